@@ -1,0 +1,69 @@
+#include "engine/clock.h"
+
+#include <chrono>
+#include <cmath>
+#include <optional>
+
+namespace engine::clock {
+
+namespace {
+double frames = 0;
+std::optional<double> ownTime;
+std::optional<int64_t> ownZone;
+} // namespace
+
+double deviceTime() {
+    if (ownTime)
+        return *ownTime;
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+int64_t deviceSeconds() {
+    return static_cast<int64_t>(std::floor(deviceTime()));
+}
+
+int64_t zoneOffset() {
+    if (ownZone)
+        return *ownZone;
+    std::time_t now = deviceSeconds();
+    std::tm wall{};
+    localtime_r(&now, &wall);
+    return wall.tm_gmtoff;
+}
+
+std::tm local(int64_t seconds) {
+    std::tm wall{};
+    std::time_t shifted = seconds;
+    if (ownZone) {
+        shifted += *ownZone;
+        gmtime_r(&shifted, &wall);
+    } else {
+        localtime_r(&shifted, &wall);
+    }
+    return wall;
+}
+
+double frameTime() {
+    return frames;
+}
+
+void setDeviceTime(double secondsSinceEpoch) {
+    ownTime = secondsSinceEpoch;
+}
+
+void setZoneOffset(int64_t seconds) {
+    ownZone = seconds;
+}
+
+void useRealTime() {
+    ownTime.reset();
+    ownZone.reset();
+}
+
+void advance(double seconds) {
+    frames += seconds;
+    if (ownTime)
+        *ownTime += seconds;
+}
+
+} // namespace engine::clock

@@ -1,0 +1,23 @@
+// The device's clock and zone, and the time that the frames have taken. Tests set all of them.
+#pragma once
+
+#include <cstdint>
+#include <ctime>
+
+namespace engine::clock {
+
+double deviceTime();            // seconds since the epoch
+int64_t deviceSeconds();        // the same, whole
+int64_t zoneOffset();           // of the device, east of UTC, in seconds, at this moment
+std::tm local(int64_t seconds); // the wall clock of the device's zone
+
+double frameTime(); // the sum of all frames since the start, in seconds: never jumps back
+
+// From now on the device's clock stands at this moment and goes only with the frames.
+void setDeviceTime(double secondsSinceEpoch);
+void setZoneOffset(int64_t seconds);
+void useRealTime();
+
+void advance(double seconds); // the loop's
+
+} // namespace engine::clock

@@ -1,0 +1,84 @@
+#include "engine/files.h"
+
+#include "engine/log.h"
+
+#include <filesystem>
+#include <fstream>
+#include <unordered_map>
+
+namespace engine::files {
+
+namespace fs = std::filesystem;
+
+namespace {
+std::vector<std::string> folders;
+std::string root = "./";
+std::unordered_map<std::string, std::string> found;
+} // namespace
+
+void setResourceFolders(std::vector<std::string> wanted) {
+    folders = std::move(wanted);
+    found.clear();
+}
+
+void setWritableRoot(std::string folder) {
+    if (folder.empty() || folder.back() != '/')
+        folder += '/';
+    std::error_code ignored;
+    fs::create_directories(folder, ignored);
+    root = std::move(folder);
+}
+
+const std::string& writableRoot() {
+    return root;
+}
+
+std::string find(const std::string& name) {
+    if (name.empty() || name.front() == '/')
+        return name;
+    if (auto known = found.find(name); known != found.end())
+        return known->second;
+    for (const std::string& folder : folders) {
+        std::string path = (fs::path(folder) / name).string();
+        if (exists(path))
+            return found[name] = path;
+    }
+    return name;
+}
+
+void forgetFound() {
+    found.clear();
+}
+
+bool exists(const std::string& path) {
+    std::error_code ignored;
+    return fs::is_regular_file(path, ignored);
+}
+
+std::optional<std::string> read(const std::string& path) {
+    if (!exists(path))
+        return std::nullopt;
+    std::ifstream file(path, std::ios::binary);
+    if (!file)
+        return std::nullopt;
+    return std::string(std::istreambuf_iterator<char>(file), {});
+}
+
+bool write(const std::string& path, const std::string& content) {
+    std::error_code error;
+    if (fs::path folder = fs::path(path).parent_path(); !folder.empty())
+        fs::create_directories(folder, error);
+    std::string aside = path + ".new";
+    {
+        std::ofstream file(aside, std::ios::binary | std::ios::trunc);
+        file.write(content.data(), static_cast<std::streamsize>(content.size()));
+        if (!file.flush()) {
+            log("cannot write {}", path);
+            return false;
+        }
+    }
+    fs::rename(aside, path, error);
+    return !error;
+}
+
+} // namespace engine::files

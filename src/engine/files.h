@@ -1,0 +1,26 @@
+// Where files are: what an update has brought goes before what the build ships.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine::files {
+
+// Folders that resource names are looked for in, the first one first.
+void setResourceFolders(std::vector<std::string> folders);
+
+// The folder that the client may write to, ending with a separator.
+void setWritableRoot(std::string folder);
+const std::string& writableRoot();
+
+// The full path of a resource name; the name itself when no folder has it. A full path stays as it is.
+std::string find(const std::string& name);
+void forgetFound(); // after an update
+
+bool exists(const std::string& path); // a file, by its full path
+std::optional<std::string> read(const std::string& path);
+// Written aside and moved into place: whoever reads sees the old content or the new one.
+bool write(const std::string& path, const std::string& content);
+
+} // namespace engine::files

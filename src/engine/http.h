@@ -1,0 +1,37 @@
+// Requests and downloads over HTTP. They run on a thread of their own; every answer arrives on a frame.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace engine::http {
+
+struct Answer {
+    int status = 0; // of HTTP; 0 when there was no answer at all
+    std::string body;
+    std::string error; // why there was none
+    bool ok() const { return status >= 200 && status < 300; }
+};
+
+using Done = std::function<void(const Answer&)>;
+using Form = std::vector<std::pair<std::string, std::string>>;
+
+void get(const std::string& url, Done done);
+void post(const std::string& url, const Form& fields, Done done);
+
+struct Progress {
+    int64_t total = 0; // 0 while it is not known
+    int64_t loaded = 0;
+    bool finished = false; // the last call: the file is whole, or there is an error
+    std::string error;
+};
+
+// Into a file that stands under its name only once it is whole.
+void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress);
+
+void close(); // ends what still runs; its answers are dropped
+
+} // namespace engine::http

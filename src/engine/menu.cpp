@@ -1,0 +1,199 @@
+#include "engine/menu.h"
+
+#include "engine/app.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Ref<MenuItem> MenuItem::create(Ref<Node> normal, Ref<Node> selected, Ref<Node> disabled) {
+    auto item = make<MenuItem>();
+    item->setNormal(std::move(normal));
+    item->setSelected(std::move(selected));
+    item->setDisabled(std::move(disabled));
+    return item;
+}
+
+Ref<MenuItem> MenuItem::ofPictures(const std::string& normal, const std::string& selected,
+                                   const std::string& disabled) {
+    auto picture = [](const std::string& file) { return file.empty() ? nullptr : Ref<Node>(Sprite::create(file)); };
+    return create(picture(normal), picture(selected), picture(disabled));
+}
+
+Ref<MenuItem> MenuItem::ofLabel(Ref<Label> label) {
+    auto item = create(label);
+    item->grows_ = true;
+    return item;
+}
+
+Ref<MenuItem> MenuItem::area(Size size) {
+    auto item = make<MenuItem>();
+    item->setContentSize(size);
+    return item;
+}
+
+MenuItem::MenuItem() {
+    setAnchor(0.5F, 0.5F);
+    setCascadesOpacity(true);
+    setTouchHandler([this](const Touch& touch) { return onTouch(touch); }, {.priority = MENU_PRIORITY, .isTap = true});
+}
+
+void MenuItem::setFace(int index, Ref<Node> face) {
+    if (faces_[index] && faces_[index]->parent() == this)
+        faces_[index]->removeFromParent();
+    faces_[index] = face;
+    if (face) {
+        face->setAnchor(0, 0);
+        addChild(face);
+    }
+    showFace();
+}
+
+void MenuItem::setNormal(Ref<Node> face) {
+    if (face)
+        setContentSize(Size{face->width() * face->scaleX(), face->height() * face->scaleY()});
+    setFace(0, std::move(face));
+}
+void MenuItem::setSelected(Ref<Node> face) {
+    setFace(1, std::move(face));
+}
+void MenuItem::setDisabled(Ref<Node> face) {
+    setFace(2, std::move(face));
+}
+
+void MenuItem::showFace() {
+    int wanted = !enabled_ ? 2 : pressed_ ? 1 : 0;
+    if (!faces_[wanted])
+        wanted = 0;
+    for (int i = 0; i < 3; ++i)
+        if (faces_[i])
+            faces_[i]->setVisible(faces_[i] == faces_[wanted]);
+}
+
+void MenuItem::onTap(std::function<void()> handler) {
+    handler_ = std::move(handler);
+}
+
+void MenuItem::tap() {
+    if (enabled_)
+        handler_.call("tap");
+}
+
+void MenuItem::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    if (!enabled)
+        unselect();
+    showFace();
+}
+
+void MenuItem::select() {
+    if (std::exchange(pressed_, true))
+        return;
+    if (grows_)
+        setScale(scale() * 1.1F);
+    showFace();
+}
+
+void MenuItem::unselect() {
+    if (!std::exchange(pressed_, false))
+        return;
+    if (grows_)
+        setScale(scale() / 1.1F);
+    showFace();
+}
+
+bool MenuItem::touchAreaHolds(Vec2 screenPoint) const {
+    return Rect{0, 0, width(), height()}.grownBy(growth_.width, growth_.height).contains(fromScreen(screenPoint));
+}
+
+int MenuItem::touchPriority() const {
+    auto* menu = dynamic_cast<Menu*>(parent());
+    return menu ? menu->touchPriority() : Node::touchPriority();
+}
+
+bool MenuItem::onTouch(const Touch& touch) {
+    auto* menu = dynamic_cast<Menu*>(parent());
+    bool takes = enabled_ && (!menu || (menu->isEnabled() && menu->isTouchEnabled()));
+    bool inside = takes && touch.phase != Touch::Cancelled && touchAreaHolds(touch.point);
+    bool wasPressed = pressed_;
+    if (touch.phase == Touch::Began || touch.phase == Touch::Moved)
+        inside ? select() : unselect();
+    else
+        unselect();
+    if (touch.phase == Touch::Ended && inside && wasPressed)
+        tap();
+    return inside;
+}
+
+void MenuItem::exited() {
+    unselect();
+}
+void MenuItem::cleaned() {
+    handler_ = nullptr;
+}
+
+Ref<ToggleItem> ToggleItem::create(std::vector<Ref<Node>> states) {
+    auto item = make<ToggleItem>();
+    item->states_ = std::move(states);
+    item->setIndex(0);
+    return item;
+}
+
+void ToggleItem::setIndex(int index) {
+    if (index < 0 || index >= static_cast<int>(states_.size()))
+        return;
+    index_ = index;
+    if (normal() && normal()->parent() == this)
+        normal()->detach(); // it comes back
+    setNormal(states_[index]);
+}
+
+void ToggleItem::tap() {
+    if (isEnabled() && !states_.empty())
+        setIndex((index_ + 1) % static_cast<int>(states_.size()));
+    MenuItem::tap();
+}
+
+Ref<Menu> Menu::create(std::vector<Ref<MenuItem>> items) {
+    auto menu = make<Menu>();
+    for (auto& item : items)
+        menu->addChild(item);
+    return menu;
+}
+
+Menu::Menu() {
+    setContentSize(screenSize());
+    setAnchor(0.5F, 0.5F);
+    setPlacedByCorner(true);
+    setTouchPriority(MENU_PRIORITY);
+}
+
+void Menu::setEnabled(bool enabled) {
+    enabled_ = enabled;
+}
+
+void Menu::alignHorizontally(float space) {
+    float whole = -space;
+    for (auto& item : children())
+        whole += item->width() * item->scaleX() + space;
+    float x = -whole / 2;
+    for (auto& item : children()) {
+        float width = item->width() * item->scaleX();
+        item->setPosition(x + width * item->anchor().x, 0);
+        x += width + space;
+    }
+}
+
+void Menu::alignVertically(float space) {
+    float whole = -space;
+    for (auto& item : children())
+        whole += item->height() * item->scaleY() + space;
+    float y = whole / 2;
+    for (auto& item : children()) {
+        float height = item->height() * item->scaleY();
+        item->setPosition(0, y - height * (1 - item->anchor().y));
+        y -= height + space;
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,42 @@
+#include "engine/textInput.h"
+
+#include "engine/callback.h"
+
+#include <SDL.h>
+
+namespace engine::textInput {
+
+namespace {
+const void* holder = nullptr;
+Callback<void(const std::string&)> onText;
+Callback<void(Key)> onKey;
+} // namespace
+
+void begin(const void* owner, Receiver receiver) {
+    holder = owner;
+    onText = std::move(receiver.typed);
+    onKey = std::move(receiver.pressed);
+    SDL_StartTextInput();
+}
+
+void end(const void* owner) {
+    if (!holder || holder != owner)
+        return;
+    holder = nullptr;
+    onText = nullptr;
+    onKey = nullptr;
+    SDL_StopTextInput();
+}
+
+bool isOpen() {
+    return holder != nullptr;
+}
+
+void typed(const std::string& text) {
+    onText.call("text input", text);
+}
+void pressed(Key key) {
+    onKey.call("text input", key);
+}
+
+} // namespace engine::textInput

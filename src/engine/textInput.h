@@ -1,0 +1,24 @@
+// The keyboard, or the phone's input method, types into the one field that has asked for it.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine::textInput {
+
+enum class Key { Backspace, Return };
+
+struct Receiver {
+    std::function<void(const std::string& text)> typed;
+    std::function<void(Key)> pressed;
+};
+
+// Opens the keyboard for the receiver; the one before hears nothing more. The owner names who asked.
+void begin(const void* owner, Receiver receiver);
+void end(const void* owner); // nothing unless this one has the keyboard
+bool isOpen();
+
+void typed(const std::string& text); // the window's
+void pressed(Key key);
+
+} // namespace engine::textInput

@@ -1,0 +1,217 @@
+#include "engine/touch.h"
+
+#include "engine/node.h"
+#include "engine/scene.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+struct Holder {
+    Weak<Node> node;
+    bool watches; // a list, as against one that claimed the touch
+    bool isTap;
+};
+
+struct Finger {
+    int id;
+    Touch touch;
+    std::vector<Holder> holders;
+};
+
+std::vector<Finger> fingers;
+
+Finger* find(int id) {
+    auto at = std::find_if(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; });
+    return at == fingers.end() ? nullptr : &*at;
+}
+
+bool isHeld(const Node& node) {
+    return std::any_of(fingers.begin(), fingers.end(), [&](const Finger& finger) {
+        return std::any_of(finger.holders.begin(), finger.holders.end(),
+                           [&](const Holder& holder) { return holder.node == &node; });
+    });
+}
+
+} // namespace
+
+// One beginning touch: who could take it, in which order, and who does.
+struct TouchRound {
+    struct Target {
+        Weak<Node> node;
+        int order; // of drawing
+        int priority;
+    };
+
+    Touch touch;
+    std::vector<Target> claimers;
+    std::vector<Target> watchers;
+    int drawn = 0;
+    int modalStart = -1; // the topmost modal layer and all in it were drawn between these
+    int modalEnd = -1;
+    int modalOwn = -1;
+
+    void collect(Node& node, const Transform& outer, bool inClip) {
+        if (!node.visible_)
+            return;
+        Transform toScreen = node.toParent().then(outer);
+        bool inside = false;
+        if (node.clips_ || node.watcher_)
+            inside = Rect{0, 0, node.size_.width, node.size_.height}.contains(toScreen.inverse().apply(touch.point));
+        bool childrenInClip = inClip && (!node.clips_ || inside);
+        int start = drawn;
+        auto child = node.children_.begin();
+        for (; child != node.children_.end() && (*child)->z_ < 0; ++child)
+            collect(**child, toScreen, childrenInClip);
+        int own = drawn++;
+        if (node.touchEnabled_ && inClip && !isHeld(node)) {
+            if (node.touchHandler_)
+                claimers.push_back({&node, own, node.touchPriority()});
+            if (node.watcher_ && inside)
+                watchers.push_back({&node, own, 0});
+        }
+        for (; child != node.children_.end(); ++child)
+            collect(**child, toScreen, childrenInClip);
+        if (node.modal_ && own > modalOwn) {
+            modalStart = start;
+            modalOwn = own;
+            modalEnd = drawn;
+        }
+    }
+
+    // 0: above the topmost modal layer; 1: in it; 2: its own handler; 3: beneath.
+    int group(int order) const {
+        if (modalOwn < 0 || order >= modalEnd)
+            return 0;
+        if (order == modalOwn)
+            return 2;
+        return order >= modalStart ? 1 : 3;
+    }
+
+    std::vector<Holder> offer() {
+        std::erase_if(claimers, [&](const Target& t) { return group(t.order) == 3; });
+        std::erase_if(watchers, [&](const Target& t) { return group(t.order) == 3; });
+        std::sort(claimers.begin(), claimers.end(), [&](const Target& a, const Target& b) {
+            int groupA = group(a.order), groupB = group(b.order);
+            if (groupA != groupB)
+                return groupA < groupB;
+            return a.priority != b.priority ? a.priority < b.priority : a.order > b.order;
+        });
+        std::vector<Holder> holders;
+        Weak<Node> swallower;
+        int swallowedAt = -1;
+        for (const Target& target : claimers) {
+            Ref<Node> node(target.node.get());
+            if (!node || !node->isRunning() || !node->touchHandler_) // an earlier handler took it away
+                continue;
+            TouchRules rules = node->touchRules_;
+            if (!node->touchHandler_.call("touch", touch))
+                continue;
+            holders.push_back({node, false, rules.isTap});
+            if (rules.swallows) {
+                swallower = node;
+                swallowedAt = target.order;
+                break;
+            }
+        }
+        // A list sees every touch in it, unless something that lies over the list has taken it. Lists come first, so
+        // that a swipe takes the tap away before the button hears of the release.
+        for (const Target& target : watchers) {
+            Node* list = target.node.get();
+            if (!list || !list->isRunning())
+                continue;
+            bool covered = swallowedAt > target.order && (!swallower || !swallower->isInside(*list));
+            if (!covered && list->watcher_.call("list touch", touch))
+                holders.insert(holders.begin(), {list, true, false});
+        }
+        return holders;
+    }
+
+    // Passes a later event on; false when the node is to lose the touch.
+    static bool pass(const Holder& holder, const Touch& touch) {
+        Ref<Node> node(holder.node.get());
+        if (!node)
+            return false;
+        bool takes = node->isRunning() && node->touchEnabled_ && node->isShown();
+        Touch told = touch;
+        if (!takes)
+            told.phase = Touch::Cancelled;
+        (holder.watches ? node->watcher_ : node->touchHandler_).call("touch", told);
+        return takes;
+    }
+};
+
+namespace touches {
+
+namespace {
+void tell(int id, Touch::Phase phase, Vec2 point) {
+    Finger* finger = find(id);
+    if (!finger)
+        return;
+    finger->touch.previous = finger->touch.point;
+    finger->touch.point = point;
+    finger->touch.phase = phase;
+    Touch touch = finger->touch;
+    for (const Holder& holder : std::vector<Holder>(finger->holders)) {
+        finger = find(id);
+        if (!finger)
+            return;
+        auto holds = [&](const Holder& h) { return h.node == holder.node; };
+        if (std::none_of(finger->holders.begin(), finger->holders.end(), holds))
+            continue; // a list has just taken the tap away
+        if (!TouchRound::pass(holder, touch) && (finger = find(id)))
+            std::erase_if(finger->holders, holds);
+    }
+}
+} // namespace
+
+void began(int id, Vec2 point) {
+    if (find(id))
+        ended(id, point); // its release got lost
+    if (!runningScene())
+        return;
+    TouchRound round;
+    round.touch = {Touch::Began, point, point, point, id};
+    round.collect(*runningScene(), {}, true);
+    // Known before it is offered: a handler may cancel it.
+    fingers.push_back({id, round.touch, {}});
+    auto holders = round.offer();
+    if (Finger* finger = find(id))
+        finger->holders = std::move(holders);
+}
+
+void moved(int id, Vec2 point) {
+    if (Finger* finger = find(id); finger && !(finger->touch.point == point))
+        tell(id, Touch::Moved, point);
+}
+
+void ended(int id, Vec2 point) {
+    tell(id, Touch::Ended, point);
+    std::erase_if(fingers, [&](const Finger& finger) { return finger.id == id; });
+}
+
+void cancelAll() {
+    for (const Finger& finger : std::vector<Finger>(fingers))
+        tell(finger.id, Touch::Cancelled, finger.touch.point);
+    fingers.clear();
+}
+
+void cancelTaps(int id) {
+    Finger* finger = find(id);
+    if (!finger)
+        return;
+    Touch touch = finger->touch;
+    touch.phase = Touch::Cancelled;
+    std::vector<Holder> taps;
+    std::copy_if(finger->holders.begin(), finger->holders.end(), std::back_inserter(taps),
+                 [](const Holder& holder) { return holder.isTap; });
+    std::erase_if(finger->holders, [](const Holder& holder) { return holder.isTap; });
+    for (const Holder& tap : taps)
+        TouchRound::pass(tap, touch);
+}
+
+} // namespace touches
+
+} // namespace engine

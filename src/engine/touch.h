@@ -1,0 +1,51 @@
+// Touches and who gets them.
+//
+// A touch is offered in this order, and a handler that claims and swallows it ends the round:
+//  1. what is drawn above the topmost modal layer,
+//  2. the content of that layer, its own handler last,
+//  3. nothing beneath it.
+// Without a modal layer the scene is one such group. Within a group the lower priority number goes first, then what is
+// drawn on top. Hidden and disabled nodes, and all beneath a hidden one, take nothing.
+#pragma once
+
+#include "engine/geometry.h"
+
+#include <functional>
+
+namespace engine {
+
+class Node;
+
+struct Touch {
+    enum Phase { Began, Moved, Ended, Cancelled };
+
+    Phase phase = Began;
+    Vec2 point;    // on the screen
+    Vec2 start;    // where it began
+    Vec2 previous; // where it was the last time
+    int finger = 0;
+};
+
+// Answers a beginning touch with whether it wants the rest of it; other answers do not count.
+using TouchHandler = std::function<bool(const Touch&)>;
+
+struct TouchRules {
+    int priority = 0;
+    bool swallows = true; // a claimed touch goes no further
+    bool isTap = false;   // a swipe of a list takes the touch away from it
+};
+
+namespace touches {
+
+// What the window, or the tests' player, tells. Each finger is a touch of its own.
+void began(int finger, Vec2 point);
+void moved(int finger, Vec2 point);
+void ended(int finger, Vec2 point);
+void cancelAll(); // the client goes to the background
+
+// A list has begun to move with this finger: buttons that hold the touch let go.
+void cancelTaps(int finger);
+
+} // namespace touches
+
+} // namespace engine

@@ -1,0 +1,28 @@
+// The shape of a packet on the socket, written down once for the client and the local server.
+//
+// A frame is a u32 length of what follows it, a u16 packet id and the fields. All numbers are little-endian. A text is
+// a u16 length in bytes and that many bytes of UTF-8.
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace native::wire {
+
+constexpr size_t HEADER_SIZE = 6;
+constexpr size_t MAX_FRAME = 1 << 20; // a longer frame ends the connection
+
+void appendFrame(std::string& out, int64_t packetId, std::string_view fields);
+
+struct FrameView {
+    int64_t packetId;
+    std::string_view fields;
+    size_t size; // of the whole frame
+};
+// The first frame of what has come in so far; none while it is not whole. Throws for one that can't be right.
+std::optional<FrameView> firstFrame(std::string_view received);
+
+} // namespace native::wire
