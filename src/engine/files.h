@@ -17,6 +17,8 @@ const std::string& writableRoot();
 // The full path of a resource name; the name itself when no folder has it. A full path stays as it is.
 std::string find(const std::string& name);
 void forgetFound(); // after an update
+// The full paths of the files of a resource folder, by name; of two with one name the first folder's.
+std::vector<std::string> list(const std::string& folder);
 
 bool exists(const std::string& path); // a file, by its full path
 std::optional<std::string> read(const std::string& path);

@@ -1,0 +1,32 @@
+// The message box that every screen uses, the banner at the top, and the boxes that say what is missing.
+//
+//     showMessage(text("Bag_full"));                                      a notice that goes by itself
+//     showMessage(text("Bag_sell"), {.confirm = sell});                   a question with OK and Cancel
+//     showMessage(text("Bag_locked"), {.confirm = open, .onlyOk = true}); only OK
+#pragma once
+
+#include "engine/geometry.h"
+
+#include <functional>
+#include <string>
+
+class LButton;
+
+struct MessageOptions {
+    std::function<void()> confirm;    // absent: a notice
+    std::function<void()> cancel;     // absent: Cancel only closes
+    bool onlyOk = false;              // no Cancel button
+    std::function<void()> neverAgain; // shows the check box; called after confirm when it is ticked
+    bool startUnchecked = false;
+    engine::Vec2 offset; // from the middle of the screen
+};
+
+void showMessage(const std::string& text, MessageOptions options = {});
+void showMessageRemove();                   // the box that was opened last, at once
+void removeSceneNotice();                   // the running scene's notice, at once
+LButton* getMessageConfirmBtn();            // of the latest question, for the novice guide; none once it is gone
+void screenNotice(const std::string& text); // fades away at the top of the screen
+
+void DG_NotEnoughWindow(const std::string& text, MessageOptions options = {});
+void Gold_NotEnoughWindow(const std::string& text, MessageOptions options = {});
+void AP_NotEnoughWindow(const std::string& text, MessageOptions options = {});

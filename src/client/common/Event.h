@@ -1,0 +1,28 @@
+// The names of the events on the buses of the player model and of a few data modules, with what each carries.
+#pragma once
+
+namespace Event {
+
+constexpr const char* Event_TILi = "Event_TILi";         // stamina (action points) changes
+constexpr const char* Event_Vip = "Event_Vip";           // the VIP packet (`kLookPlayerVIPInfoID`) is read (Part 0.4)
+constexpr const char* Event_JinBi = "Event_JinBi";       // gold changes, before it is stored
+constexpr const char* Event_LongBi = "Event_LongBi";     // dragon coins change, before they are stored
+constexpr const char* Event_ExpLevel = "Event_ExpLevel"; // the level changes
+constexpr const char* Event_ExpVal = "Event_ExpVal";     // experience changes
+constexpr const char* Event_HeroCrystal = "Event_HeroCrystal";             // hero crystals change
+constexpr const char* Event_GuideConfig = "Event_GuideConfig";             // a feature is newly unlocked (Part 0.4)
+constexpr const char* Event_ClanName = "Event_ClanName";                   // the guild name changes
+constexpr const char* Event_ShengWang = "Event_ShengWang";                 // prestige changes, before it is stored
+constexpr const char* Event_Fighting_Capacity = "Event_Fighting_Capacity"; // the main city updates the combat power
+constexpr const char* Event_Process_Connect_Server =
+    "Event_Process_Connect_Server"; // client 0 has connected (Part 1.103)
+constexpr const char* Event_Special_Helper =
+    "Event_Special_Helper"; // the colosseum sweep list or the heroic-instance records change (the main city refreshes
+                            // its helper label)
+constexpr const char* Event_Practice = "Event_Practice";                   // meditation state changes
+constexpr const char* Event_PlayerGuildInfo = "Event_PlayerGuildInfo";     // the player's guild data changes
+constexpr const char* Event_GuildMemberInfo = "Event_GuildMemberInfo";     // guild members are read
+constexpr const char* Event_FindFlower = "Event_FindFlower";               // flower data is read
+constexpr const char* Event_kLookPlayerInfoID = "Event_kLookPlayerInfoID"; // another player's data is read
+
+} // namespace Event

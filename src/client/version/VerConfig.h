@@ -1,0 +1,12 @@
+// The settings of the build that the self-update goes by.
+#pragma once
+
+#include <string>
+
+namespace VerConfig {
+
+extern bool Auto_Update;          // off: no download, and the log function writes
+extern std::string Update_URL;    // ends with "/"
+extern std::string Platform_Name; // parts of it choose splash images, backgrounds and update folders
+
+} // namespace VerConfig
