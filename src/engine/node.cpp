@@ -174,6 +174,7 @@ void Node::cleanTree() {
     if (std::exchange(cleaned_, true))
         return;
     Ref<Node> self(this);
+    exitTree(); // where an exit handler above removed it all in the middle of the walk
     tell(NodeEvent::Clean);
     stopAllActions();
     // What the call-backs hold goes with them, the node itself included.

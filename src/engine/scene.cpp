@@ -66,7 +66,7 @@ void replaceScene(Ref<Scene> scene, Entry entry) {
         return;
     // No scene stands on the stack twice: going back to one that waits takes it from there.
     std::erase(stack, scene);
-    if (!stack.empty() && stack.back() == running)
+    if (!stack.empty())
         stack.back() = std::move(scene);
     else
         stack.push_back(std::move(scene));
