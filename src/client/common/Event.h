@@ -3,19 +3,18 @@
 
 namespace Event {
 
-constexpr const char* Event_TILi = "Event_TILi";         // stamina (action points) changes
-constexpr const char* Event_Vip = "Event_Vip";           // the VIP packet (`kLookPlayerVIPInfoID`) is read (Part 0.4)
-constexpr const char* Event_JinBi = "Event_JinBi";       // gold changes, before it is stored
-constexpr const char* Event_LongBi = "Event_LongBi";     // dragon coins change, before they are stored
-constexpr const char* Event_ExpLevel = "Event_ExpLevel"; // the level changes
-constexpr const char* Event_ExpVal = "Event_ExpVal";     // experience changes
-constexpr const char* Event_HeroCrystal = "Event_HeroCrystal";             // hero crystals change
-constexpr const char* Event_GuideConfig = "Event_GuideConfig";             // a feature is newly unlocked (Part 0.4)
-constexpr const char* Event_ClanName = "Event_ClanName";                   // the guild name changes
-constexpr const char* Event_ShengWang = "Event_ShengWang";                 // prestige changes, before it is stored
+constexpr const char* Event_TILi = "Event_TILi";               // stamina (action points) changes
+constexpr const char* Event_Vip = "Event_Vip";                 // the VIP packet (kLookPlayerVIPInfoID) is read
+constexpr const char* Event_JinBi = "Event_JinBi";             // gold changes, before it is stored
+constexpr const char* Event_LongBi = "Event_LongBi";           // dragon coins change, before they are stored
+constexpr const char* Event_ExpLevel = "Event_ExpLevel";       // the level changes
+constexpr const char* Event_ExpVal = "Event_ExpVal";           // experience changes
+constexpr const char* Event_HeroCrystal = "Event_HeroCrystal"; // hero crystals change
+constexpr const char* Event_GuideConfig = "Event_GuideConfig"; // a feature is newly unlocked
+constexpr const char* Event_ClanName = "Event_ClanName";       // the guild name changes
+constexpr const char* Event_ShengWang = "Event_ShengWang";     // prestige changes, before it is stored
 constexpr const char* Event_Fighting_Capacity = "Event_Fighting_Capacity"; // the main city updates the combat power
-constexpr const char* Event_Process_Connect_Server =
-    "Event_Process_Connect_Server"; // client 0 has connected (Part 1.103)
+constexpr const char* Event_Process_Connect_Server = "Event_Process_Connect_Server"; // client 0 has connected
 constexpr const char* Event_Special_Helper =
     "Event_Special_Helper"; // the colosseum sweep list or the heroic-instance records change (the main city refreshes
                             // its helper label)

@@ -211,6 +211,7 @@ void popupScene() {
 }
 
 void SlideInLPushScene(Ref<engine::Scene> scene) {
+    std::erase_if(slidOver, [](const Weak<engine::Scene>& waiting) { return !waiting; });
     slidOver.emplace_back(engine::runningScene());
     engine::pushScene(std::move(scene), engine::Entry::FromRight);
 }

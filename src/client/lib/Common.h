@@ -97,8 +97,16 @@ constexpr Color3 ccSKYBLUE{34, 193, 249};
 constexpr Color3 ccBrown{210, 105, 30};
 constexpr Color3 ccMWHITE{210, 192, 178};
 constexpr Color3 ccBUTTON{255, 185, 0};
-// five elements
-// grades
+// five elements: metal, wood, water, fire, earth
+constexpr Color3 ccJIN{255, 162, 0};
+constexpr Color3 ccMU{39, 196, 18};
+constexpr Color3 ccSHUI{38, 204, 190};
+constexpr Color3 ccHUO{255, 0, 12};
+constexpr Color3 ccTU{210, 159, 99};
+// grades: bronze, diamond, supreme
+constexpr Color3 ccQINGTONG{36, 187, 146};
+constexpr Color3 ccZUANSHI{145, 252, 251};
+constexpr Color3 ccZHIZUN{225, 133, 2};
 // numbered palette
 constexpr Color3 ccC_001{243, 238, 183};
 constexpr Color3 ccC_002{254, 209, 0};
