@@ -1,0 +1,12 @@
+#include "client/abattoir/abattoirData.h"
+
+#include "client/unbuilt.h"
+
+namespace abattoirData {
+
+void AbattoirEncourageReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirEncourageReceive"); }
+void AbattoirRewardReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirRewardReceive"); }
+void AbattoirFightOverReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirFightOverReceive"); }
+void AbattoirFightOverNumReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirFightOverNumReceive"); }
+
+} // namespace abattoirData

@@ -1,0 +1,12 @@
+#include "client/activity/PreferentiaActivity.h"
+
+#include "client/unbuilt.h"
+
+namespace PreferentiaActivity {
+
+void receiveInfoPacket(BuffPacket&) { unbuilt("PreferentiaActivity.receiveInfoPacket"); }
+bool getShowOrHide() { return unbuilt<bool>("PreferentiaActivity.getShowOrHide"); }
+bool getFlash() { return unbuilt<bool>("PreferentiaActivity.getFlash"); }
+void createWindow() { unbuilt("PreferentiaActivity.createWindow"); }
+
+} // namespace PreferentiaActivity

@@ -1,0 +1,12 @@
+#include "client/activity/PrivilegeActivity.h"
+
+#include "client/unbuilt.h"
+
+namespace PrivilegeActivity {
+
+void receiveInfoPacket(BuffPacket&) { unbuilt("PrivilegeActivity.receiveInfoPacket"); }
+bool getShowOrHide() { return unbuilt<bool>("PrivilegeActivity.getShowOrHide"); }
+bool getFlash() { return unbuilt<bool>("PrivilegeActivity.getFlash"); }
+void createWindow() { unbuilt("PrivilegeActivity.createWindow"); }
+
+} // namespace PrivilegeActivity

@@ -1,0 +1,12 @@
+#include "client/activity/ValentinesActivity.h"
+
+#include "client/unbuilt.h"
+
+namespace ValentinesActivity {
+
+bool getIsOpen() { return unbuilt<bool>("ValentinesActivity.getIsOpen"); }
+bool getMenuFlahing() { return unbuilt<bool>("ValentinesActivity.getMenuFlahing"); }
+void setMenuFlahing(bool) { unbuilt("ValentinesActivity.setMenuFlahing"); }
+void SendRequestPackte() { unbuilt("ValentinesActivity.SendRequestPackte"); }
+
+} // namespace ValentinesActivity

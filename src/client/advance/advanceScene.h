@@ -1,0 +1,8 @@
+// The advancement challenge.
+#pragma once
+
+namespace advanceScene {
+
+void pushScene();
+
+} // namespace advanceScene

@@ -1,0 +1,12 @@
+#include "client/altar/altarData.h"
+
+#include "client/unbuilt.h"
+
+namespace altarData {
+
+void receiveAltarData(BuffPacket&) { unbuilt("altarData.receiveAltarData"); }
+void receiveQuality(BuffPacket&) { unbuilt("altarData.receiveQuality"); }
+int64_t getOpenedPillarsNum() { return unbuilt<int64_t>("altarData.getOpenedPillarsNum"); }
+int64_t getSummonedOrCoolDownPillarsNum() { return unbuilt<int64_t>("altarData.getSummonedOrCoolDownPillarsNum"); }
+
+} // namespace altarData

@@ -1,0 +1,10 @@
+#include "client/arena/arenaLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace arenaLayer {
+
+bool IsInit() { return unbuilt<bool>("arenaLayer.IsInit"); }
+void changeTimesLabel() { unbuilt("arenaLayer.changeTimesLabel"); }
+
+} // namespace arenaLayer

@@ -1,0 +1,20 @@
+// The countdown to the next online-stamina reward.
+#pragma once
+
+#include "engine/node.h"
+
+using engine::Node;
+using engine::Ref;
+
+namespace CountDown {
+
+Ref<Node> create(); // the badge under its menu entry
+void startTime();
+void stopTime();
+void release();
+void removeTime();
+void receiveOnlineTiLiReward(); // the entry was tapped
+bool getAwarding();
+void setAwarding(bool awarding);
+
+} // namespace CountDown

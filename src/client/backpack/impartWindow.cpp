@@ -1,0 +1,10 @@
+#include "client/backpack/impartWindow.h"
+
+#include "client/unbuilt.h"
+
+namespace impartWindow {
+
+bool isImparting() { return unbuilt<bool>("impartWindow.isImparting"); }
+void setImpartState(bool) { unbuilt("impartWindow.setImpartState"); }
+
+} // namespace impartWindow

@@ -1,0 +1,9 @@
+// The impart window.
+#pragma once
+
+namespace impartWindow {
+
+bool isImparting();
+void setImpartState(bool imparting);
+
+} // namespace impartWindow

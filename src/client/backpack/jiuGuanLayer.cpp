@@ -1,0 +1,9 @@
+#include "client/backpack/jiuGuanLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace jiuGuanLayer {
+
+void pushScene() { unbuilt("jiuGuanLayer.pushScene"); }
+
+} // namespace jiuGuanLayer

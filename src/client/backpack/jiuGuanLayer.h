@@ -1,0 +1,8 @@
+// The tavern.
+#pragma once
+
+namespace jiuGuanLayer {
+
+void pushScene();
+
+} // namespace jiuGuanLayer

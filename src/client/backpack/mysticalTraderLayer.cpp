@@ -1,0 +1,10 @@
+#include "client/backpack/mysticalTraderLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace mysticalTraderLayer {
+
+void requestUpdate() { unbuilt("mysticalTraderLayer.requestUpdate"); }
+void updateRefreshTime() { unbuilt("mysticalTraderLayer.updateRefreshTime"); }
+
+} // namespace mysticalTraderLayer

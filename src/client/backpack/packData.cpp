@@ -1,0 +1,14 @@
+#include "client/backpack/packData.h"
+
+#include "client/unbuilt.h"
+
+namespace packData {
+
+void setIsEnterBack(bool) { unbuilt("packData.setIsEnterBack"); }
+bool getIsInviteing() { return unbuilt<bool>("packData.getIsInviteing"); }
+void setIsInviteing(bool) { unbuilt("packData.setIsInviteing"); }
+void setRoleCurrPage(int64_t) { unbuilt("packData.setRoleCurrPage"); }
+void setRefindRoleId(int64_t) { unbuilt("packData.setRefindRoleId"); }
+void setRefindEquipId(int64_t) { unbuilt("packData.setRefindEquipId"); }
+
+} // namespace packData

@@ -1,0 +1,15 @@
+// The item model.
+#pragma once
+
+#include <cstdint>
+
+namespace packData {
+
+void setIsEnterBack(bool back);
+bool getIsInviteing();
+void setIsInviteing(bool inviting);
+void setRoleCurrPage(int64_t page);
+void setRefindRoleId(int64_t templeId);
+void setRefindEquipId(int64_t slot);
+
+} // namespace packData

@@ -1,0 +1,8 @@
+// The partner overview.
+#pragma once
+
+namespace roleLayer {
+
+void pushScene();
+
+} // namespace roleLayer

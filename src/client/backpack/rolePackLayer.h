@@ -1,0 +1,10 @@
+// The bag.
+#pragma once
+
+namespace rolePackLayer {
+
+void pushScene();
+void popScene();
+bool isOpen();
+
+} // namespace rolePackLayer

@@ -1,0 +1,8 @@
+// Crystal inlay.
+#pragma once
+
+namespace besetScene {
+
+void requestScene();
+
+} // namespace besetScene

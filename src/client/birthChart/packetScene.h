@@ -1,0 +1,10 @@
+// The horoscope bag.
+#pragma once
+
+#include <cstdint>
+
+namespace packetScene {
+
+void requestPacket(int64_t roleId);
+
+} // namespace packetScene

@@ -1,0 +1,11 @@
+// The strip of world chat beside its button.
+#pragma once
+
+#include "engine/scene.h"
+
+namespace chatWorldLayer {
+
+void createScene(engine::Scene& scene);
+void setVisible(bool visible);
+
+} // namespace chatWorldLayer

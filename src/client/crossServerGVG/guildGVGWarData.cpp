@@ -1,0 +1,9 @@
+#include "client/crossServerGVG/guildGVGWarData.h"
+
+#include "client/unbuilt.h"
+
+namespace guildGVGWarData {
+
+int64_t getActivityNoticeStatus() { return unbuilt<int64_t>("guildGVGWarData.getActivityNoticeStatus"); }
+
+} // namespace guildGVGWarData

@@ -1,0 +1,12 @@
+#include "client/crossServerGVG/guildGVGWarDataPack.h"
+
+#include "client/unbuilt.h"
+
+namespace guildGVGWarDataPack {
+
+void receiveGVGOpenPack(BuffPacket&) { unbuilt("guildGVGWarDataPack.receiveGVGOpenPack"); }
+void receiveGVGReportPack(BuffPacket&) { unbuilt("guildGVGWarDataPack.receiveGVGReportPack"); }
+void receiveWeedOutListPack(BuffPacket&) { unbuilt("guildGVGWarDataPack.receiveWeedOutListPack"); }
+void receiveGVGPushPack(BuffPacket&) { unbuilt("guildGVGWarDataPack.receiveGVGPushPack"); }
+
+} // namespace guildGVGWarDataPack

@@ -1,0 +1,9 @@
+#include "client/downloadGift/DownloadGiftDlg.h"
+
+#include "client/unbuilt.h"
+
+namespace DownloadGiftDlg {
+
+void openDWGiftDlg() { unbuilt("DownloadGiftDlg.openDWGiftDlg"); }
+
+} // namespace DownloadGiftDlg

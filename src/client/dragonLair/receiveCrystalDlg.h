@@ -1,0 +1,8 @@
+// The daily crystal.
+#pragma once
+
+namespace receiveCrystalDlg {
+
+void openCrystalInterface();
+
+} // namespace receiveCrystalDlg

@@ -1,0 +1,10 @@
+#include "client/email/emailScene.h"
+
+#include "client/unbuilt.h"
+
+namespace emailScene {
+
+void requestScene() { unbuilt("emailScene.requestScene"); }
+void closeScene() { unbuilt("emailScene.closeScene"); }
+
+} // namespace emailScene

@@ -1,0 +1,9 @@
+// The mailbox.
+#pragma once
+
+namespace emailScene {
+
+void requestScene();
+void closeScene();
+
+} // namespace emailScene

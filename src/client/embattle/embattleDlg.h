@@ -1,0 +1,8 @@
+// The formation dialog.
+#pragma once
+
+namespace embattleScene {
+
+void show();
+
+} // namespace embattleScene

@@ -1,0 +1,12 @@
+#include "client/equip/equipStrengthenLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace equipStrengthenLayer {
+
+void pushScene() { unbuilt("equipStrengthenLayer.pushScene"); }
+void quickJumpInlayWin() { unbuilt("equipStrengthenLayer.quickJumpInlayWin"); }
+void quickJumpEnchantWin() { unbuilt("equipStrengthenLayer.quickJumpEnchantWin"); }
+void sendBackpackInfoToPack() { unbuilt("equipStrengthenLayer.sendBackpackInfoToPack"); }
+
+} // namespace equipStrengthenLayer

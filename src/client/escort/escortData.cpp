@@ -1,0 +1,9 @@
+#include "client/escort/escortData.h"
+
+#include "client/unbuilt.h"
+
+namespace escortData {
+
+void setGuWu(int64_t) { unbuilt("escortData.setGuWu"); }
+
+} // namespace escortData

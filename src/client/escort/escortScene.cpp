@@ -1,0 +1,15 @@
+#include "client/escort/escortScene.h"
+
+#include "client/unbuilt.h"
+
+namespace escortScene {
+
+void receiveBeBuddha(BuffPacket&) { unbuilt("escortScene.receiveBeBuddha"); }
+void receiveLanjie(BuffPacket&) { unbuilt("escortScene.receiveLanjie"); }
+void receiveLanjieLog(BuffPacket&) { unbuilt("escortScene.receiveLanjieLog"); }
+void receiveSuccessHusong(BuffPacket&) { unbuilt("escortScene.receiveSuccessHusong"); }
+void receiveBeLanjie(BuffPacket&) { unbuilt("escortScene.receiveBeLanjie"); }
+void receiveRepelLanjie(BuffPacket&) { unbuilt("escortScene.receiveRepelLanjie"); }
+int64_t getCallToQueen() { return unbuilt<int64_t>("escortScene.getCallToQueen"); }
+
+} // namespace escortScene

@@ -1,0 +1,20 @@
+// The escort.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+#include <cstdint>
+
+using native::BuffPacket;
+
+namespace escortScene {
+
+void receiveBeBuddha(BuffPacket& packet);
+void receiveLanjie(BuffPacket& packet);
+void receiveLanjieLog(BuffPacket& packet);
+void receiveSuccessHusong(BuffPacket& packet);
+void receiveBeLanjie(BuffPacket& packet);
+void receiveRepelLanjie(BuffPacket& packet);
+int64_t getCallToQueen();
+
+} // namespace escortScene

@@ -1,0 +1,13 @@
+#include "client/eventNew/EventNewData.h"
+
+#include "client/unbuilt.h"
+
+namespace EventNewData {
+
+void receiveEventList(BuffPacket&) { unbuilt("EventNewData.receiveEventList"); }
+void receivePick(BuffPacket&) { unbuilt("EventNewData.receivePick"); }
+bool getMenuOpen() { return unbuilt<bool>("EventNewData.getMenuOpen"); }
+bool getMenuFlahing() { return unbuilt<bool>("EventNewData.getMenuFlahing"); }
+void sendEventList() { unbuilt("EventNewData.sendEventList"); }
+
+} // namespace EventNewData

@@ -1,0 +1,9 @@
+#include "client/faction/factionData.h"
+
+#include "client/unbuilt.h"
+
+namespace factionData {
+
+void setInspireValue(int64_t, int64_t) { unbuilt("factionData.setInspireValue"); }
+
+} // namespace factionData

@@ -1,0 +1,10 @@
+#include "client/fight/FightScene.h"
+
+#include "client/unbuilt.h"
+
+namespace FightScene {
+
+void groupfightDataCallback(BuffPacket&) { unbuilt("FightScene.groupfightDataCallback"); }
+void pushScene(std::function<void()>, int64_t, float, int64_t) { unbuilt("FightScene.pushScene"); }
+
+} // namespace FightScene

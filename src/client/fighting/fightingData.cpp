@@ -1,0 +1,10 @@
+#include "client/fighting/fightingData.h"
+
+#include "client/unbuilt.h"
+
+namespace fightingData {
+
+void receiveTrainingData(BuffPacket&) { unbuilt("fightingData.receiveTrainingData"); }
+void receiveHoroscopData(BuffPacket&) { unbuilt("fightingData.receiveHoroscopData"); }
+
+} // namespace fightingData

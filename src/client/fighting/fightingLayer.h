@@ -1,0 +1,8 @@
+// The combat-power window.
+#pragma once
+
+namespace fightingLayer {
+
+void pushScene();
+
+} // namespace fightingLayer

@@ -1,0 +1,9 @@
+#include "client/flower/FlowerPackData.h"
+
+#include "client/unbuilt.h"
+
+namespace FlowerPackData {
+
+void findFlowerPack(BuffPacket&) { unbuilt("FlowerPackData.findFlowerPack"); }
+
+} // namespace FlowerPackData

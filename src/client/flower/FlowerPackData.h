@@ -1,0 +1,12 @@
+// Readers of the flower messages.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace FlowerPackData {
+
+void findFlowerPack(BuffPacket& packet);
+
+} // namespace FlowerPackData

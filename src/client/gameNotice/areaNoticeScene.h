@@ -1,0 +1,10 @@
+// The update notice.
+#pragma once
+
+#include "engine/scene.h"
+
+namespace areaNoticeScene {
+
+void createScene(engine::Scene& scene);
+
+} // namespace areaNoticeScene

@@ -1,0 +1,11 @@
+#include "client/gameNotice/noticeScene.h"
+
+#include "client/unbuilt.h"
+
+namespace noticeScene {
+
+void getRollNotice(const std::string&) { unbuilt("noticeScene.getRollNotice"); }
+void sendNoticeVersionPack(const std::string&) { unbuilt("noticeScene.sendNoticeVersionPack"); }
+void openCalendar() { unbuilt("noticeScene.openCalendar"); }
+
+} // namespace noticeScene

@@ -1,0 +1,8 @@
+// The publisher's notice, once a day.
+#pragma once
+
+namespace pvNoticeScene {
+
+void createScene();
+
+} // namespace pvNoticeScene

@@ -1,0 +1,12 @@
+#include "client/goals/goalsSubnavDlg.h"
+
+#include "client/unbuilt.h"
+
+namespace goalsSubnavDlg {
+
+void createPopupSubnav(engine::Scene&) { unbuilt("goalsSubnavDlg.createPopupSubnav"); }
+void releaseResource() { unbuilt("goalsSubnavDlg.releaseResource"); }
+void diagnosisStatu() { unbuilt("goalsSubnavDlg.diagnosisStatu"); }
+void setGoalsVisible(bool) { unbuilt("goalsSubnavDlg.setGoalsVisible"); }
+
+} // namespace goalsSubnavDlg

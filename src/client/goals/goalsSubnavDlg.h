@@ -1,0 +1,13 @@
+// The goals button of the city.
+#pragma once
+
+#include "engine/scene.h"
+
+namespace goalsSubnavDlg {
+
+void createPopupSubnav(engine::Scene& scene);
+void releaseResource();
+void diagnosisStatu();
+void setGoalsVisible(bool visible);
+
+} // namespace goalsSubnavDlg

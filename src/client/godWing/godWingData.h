@@ -1,0 +1,9 @@
+// State and messages of the wings.
+#pragma once
+
+namespace godWingData {
+
+void networkRegister();
+void wingBeginRequest();
+
+} // namespace godWingData

@@ -1,0 +1,11 @@
+#include "client/grabGame/grabGameWindow.h"
+
+#include "client/unbuilt.h"
+
+namespace grabGameWindow {
+
+bool getFlashingStatus() { return unbuilt<bool>("grabGameWindow.getFlashingStatus"); }
+void setFlashingStatus(bool) { unbuilt("grabGameWindow.setFlashingStatus"); }
+void pushScene() { unbuilt("grabGameWindow.pushScene"); }
+
+} // namespace grabGameWindow

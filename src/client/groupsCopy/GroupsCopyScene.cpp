@@ -1,0 +1,11 @@
+#include "client/groupsCopy/GroupsCopyScene.h"
+
+#include "client/unbuilt.h"
+
+namespace GroupsCopyScene {
+
+void MyTeam(engine::Scene&) { unbuilt("GroupsCopyScene.MyTeam"); }
+void MyTeamRemove() { unbuilt("GroupsCopyScene.MyTeamRemove"); }
+void RequestEnter() { unbuilt("GroupsCopyScene.RequestEnter"); }
+
+} // namespace GroupsCopyScene

@@ -1,0 +1,12 @@
+// The map of the team instances and the my-team button.
+#pragma once
+
+#include "engine/scene.h"
+
+namespace GroupsCopyScene {
+
+void MyTeam(engine::Scene& scene);
+void MyTeamRemove();
+void RequestEnter();
+
+} // namespace GroupsCopyScene

@@ -1,0 +1,10 @@
+#include "client/guild/playerGuildInfo.h"
+
+#include "client/unbuilt.h"
+
+namespace playerGuildInfo {
+
+void receivePlayerGuildInfo(BuffPacket&) { unbuilt("playerGuildInfo.receivePlayerGuildInfo"); }
+void requestPlayerGuildInfo() { unbuilt("playerGuildInfo.requestPlayerGuildInfo"); }
+
+} // namespace playerGuildInfo

@@ -1,0 +1,13 @@
+// The player's own guild.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace playerGuildInfo {
+
+void receivePlayerGuildInfo(BuffPacket& packet);
+void requestPlayerGuildInfo();
+
+} // namespace playerGuildInfo

@@ -1,0 +1,8 @@
+// The captives.
+#pragma once
+
+namespace henchmanWindow {
+
+void showHenchmanWindow();
+
+} // namespace henchmanWindow

@@ -1,0 +1,10 @@
+#include "client/instance/HeroicInstanceRecord.h"
+
+#include "client/unbuilt.h"
+
+namespace HeroicInstanceRecord {
+
+void receiveHeroicInstanceRecord(BuffPacket&) { unbuilt("HeroicInstanceRecord.receiveHeroicInstanceRecord"); }
+void receiveCityRefreshRecord(BuffPacket&) { unbuilt("HeroicInstanceRecord.receiveCityRefreshRecord"); }
+
+} // namespace HeroicInstanceRecord

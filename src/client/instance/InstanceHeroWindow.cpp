@@ -1,0 +1,11 @@
+#include "client/instance/InstanceHeroWindow.h"
+
+#include "client/unbuilt.h"
+
+namespace InstanceHeroWindow {
+
+void open(int64_t) { unbuilt("InstanceHeroWindow.open"); }
+bool getChallengeStatu() { return unbuilt<bool>("InstanceHeroWindow.getChallengeStatu"); }
+void setChallengeStatu(bool) { unbuilt("InstanceHeroWindow.setChallengeStatu"); }
+
+} // namespace InstanceHeroWindow

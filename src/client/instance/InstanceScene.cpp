@@ -1,0 +1,9 @@
+#include "client/instance/InstanceScene.h"
+
+#include "client/unbuilt.h"
+
+namespace InstanceScene {
+
+void receiveInstancePro(BuffPacket&) { unbuilt("InstanceScene.receiveInstancePro"); }
+
+} // namespace InstanceScene

@@ -1,0 +1,12 @@
+// The walk through an instance.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace InstanceScene {
+
+void receiveInstancePro(BuffPacket& packet);
+
+} // namespace InstanceScene

@@ -1,0 +1,9 @@
+#include "client/instance/InstanceWindow.h"
+
+#include "client/unbuilt.h"
+
+namespace InstanceWindow {
+
+void open(int64_t) { unbuilt("InstanceWindow.open"); }
+
+} // namespace InstanceWindow

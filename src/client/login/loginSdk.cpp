@@ -1,0 +1,9 @@
+#include "client/login/loginSdk.h"
+
+#include "client/unbuilt.h"
+
+namespace loginSdk {
+
+void sourceDOVType() { unbuilt("loginSdk.sourceDOVType"); }
+
+} // namespace loginSdk

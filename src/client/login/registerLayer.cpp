@@ -1,0 +1,9 @@
+#include "client/login/registerLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace registerLayer {
+
+void initAndPush() { unbuilt("registerLayer.initAndPush"); }
+
+} // namespace registerLayer

@@ -1,0 +1,8 @@
+// The registration form.
+#pragma once
+
+namespace registerLayer {
+
+void initAndPush();
+
+} // namespace registerLayer

@@ -1,0 +1,163 @@
+#include "client/login/sessionReaders.h"
+
+#include "client/abattoir/abattoirData.h"
+#include "client/activity/ChristmasActivity.h"
+#include "client/activity/PreferentiaActivity.h"
+#include "client/activity/PrivilegeActivity.h"
+#include "client/altar/altarData.h"
+#include "client/arena/arenaData.h"
+#include "client/backpack/packReceive.h"
+#include "client/championship/championshipData.h"
+#include "client/chat/chatScene.h"
+#include "client/common/ServerTime.h"
+#include "client/continuousLogin/continuousData.h"
+#include "client/crossServerCS/CrossServerData.h"
+#include "client/crossServerGVG/guildGVGWarDataPack.h"
+#include "client/downloadGift/DownloadGiftPackData.h"
+#include "client/email/emailData.h"
+#include "client/escort/escortScene.h"
+#include "client/eventNew/EventNewData.h"
+#include "client/fight/FightScene.h"
+#include "client/fighting/fightingData.h"
+#include "client/gameAccess/gameCircle.h"
+#include "client/gameNotice/noticePackData.h"
+#include "client/instance/HeroicInstanceRecord.h"
+#include "client/lifeTree/lifeTreeData.h"
+#include "client/login/loginLayer.h"
+#include "client/login/newFunction.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
+#include "client/mineWarfare/mineWarPackData.h"
+#include "client/monthCard/monthCardDlg.h"
+#include "client/navigation/MenuAgainGiftBag.h"
+#include "client/navigation/MenuFeedback.h"
+#include "client/navigation/MenuFirstBag.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/openServer/OpenServerData.h"
+#include "client/pet/petData.h"
+#include "client/practice/practiceDetail.h"
+#include "client/ranking/rankingData.h"
+#include "client/staticData/instanceData.h"
+#include "client/staticData/taskData.h"
+#include "client/stunt/sPackData.h"
+#include "client/superValue/superValueData.h"
+#include "client/thaumaturgy/tPackData.h"
+#include "client/vip/rechargeOrderVerify.h"
+#include "client/worldBoss/dailyDlg.h"
+#include "client/zodiac/zodiacPackData.h"
+
+namespace {
+
+struct SessionReader {
+    int64_t packetId;
+    NetEventListeners::Reader read;
+};
+
+using namespace NetPacketID;
+
+const SessionReader readers[] = {
+    {kServerListPacketID, loginLayer::showServerListLayer},
+    {kKickPlayerID, loginLayer::onKicked},
+    {kMatrixMethodID, loginLayer::receiveEmbattle},
+    {kLoginPacketID, loginLayer::receiveLoginInfo},
+    {kPlayerDataID, loginLayer::receiveUserDataInfo},
+    {kUpdatePlayerFragonCrystalID, loginLayer::receivePlayerHeroCrystalNum},
+    {KfbShareCountID, loginLayer::facebookShareCount},
+    {kExtraMobilityID, playerInfo::receivedExtActionPoint},
+    {kLookPlayerVIPInfoID, newFunction::receivePlayerVIP},
+    {kOpenedSysListID, newFunction::receivePlayerFun},
+    {kOpenedNewSysID, newFunction::receiveNewFun},
+    {PID_UPDATE_COMBATEFFECTIVENESS, MainScene::updateCombatEffectiveness},
+    {kUpdatePetsID, MainScene::receivePetUpdate},
+    {kGodWingUpdateImageID, MainScene::receiveWingUpdate},
+    {kIssueRewardNotice, continuousData::receiveLoginRewardNotice},
+    {kFightgroupID, FightScene::groupfightDataCallback},
+    {kHeartbeatID, ServerTime::receiveHeartPacket},
+    {kPartnerListID, packReceive::receivePartnerInfo},
+    {kItemsListID, packReceive::receiveRoleGoodInfo},
+    {kRoleEquipmentListID, packReceive::receiveRoleEquipmentInfo},
+    {kMedicateRecordID, packReceive::receiveUsePotionRecord},
+    {kRewoardListID, packReceive::receiveAwardList},
+    {kOnlineStrengthRewordID, packReceive::receiveOnlineStrengthReword},
+    {kShapesShiftChangeID, packReceive::receiveShapesShiftChange},
+    {kShapesShiftUseID, packReceive::receiveShapesShiftUse},
+    {kShapesShiftNoticeID, packReceive::receiveShapesShiftNotice},
+    {kUpdateAdvanceAttriID, packReceive::receiveAdvancePacket},
+    {kAcceptTaskID, taskData::acceptTaskInfo},
+    {kSubmitTaskID, taskData::submitTaskInfo},
+    {KHasSubmitedNormalTaskID, taskData::hasSubmitedNormalTaskInfo},
+    {kSendCurrentTaskID, taskData::updateCurrentTaskInfo},
+    {kGiveupCurrentTaskID, taskData::giveupCurrentTaskInfo},
+    {kCopySceneScoreID, instanceData::receiveEnterFubenScore},
+    {kEliteCopyRecordID, HeroicInstanceRecord::receiveHeroicInstanceRecord},
+    {kRefreshHeroicInstanceID, HeroicInstanceRecord::receiveCityRefreshRecord},
+    {KPetChuZhanOrXiuXiID, petData::receiveChuZhanOrXiuXi},
+    {kTalentListPacket, tPackData::receivingInfo},
+    {kStuntCurInfoPacket, sPackData::playerStuntInfo},
+    {kPracticeDetailID, practiceDetail::receivePracticeDetail},
+    {kLifeTreeLifeTreeLvID, lifeTreeData::receiveLifeTreeLv},
+    {kZodiacToCheckpointID, zodiacPackData::receivePassCheckPoint},
+    {kTrainingRequestData, fightingData::receiveTrainingData},
+    {kRoleHoroscope, fightingData::receiveHoroscopData},
+    {kGVGactivityNoticeID, guildGVGWarDataPack::receiveGVGOpenPack},
+    {kCSPhaseID, championshipData::receiveOnGamePacket},
+    {kCSSignID, championshipData::receiveSignPacket},
+    {kCSStartGameID, championshipData::receiveStartPacket},
+    {kCSGambleID, championshipData::receiveGamblePacket},
+    {kCSMyRecordID, championshipData::receiveMyRecordPacket},
+    {kCSUpgradeID, championshipData::receiveUpgradePacket},
+    {kCSRewardTipID, championshipData::receivePickRewardPacket},
+    {PID_RANKING_QUERY_ACTIVE_RANKINGS_ID, rankingData::receiveActiveRankings},
+    {kCrossCSPhaseID, CrossServerData::receiveOnGamePacket},
+    {kCrossCSSignID, CrossServerData::receiveSignPacket},
+    {kCrossCSStartGameID, CrossServerData::receiveStartPacket},
+    {kCrossCSGambleID, CrossServerData::receiveGamblePacket},
+    {kCrossCSMyRecordID, CrossServerData::receiveMyRecordPacket},
+    {kCrossCSUpgradeID, CrossServerData::receiveUpgradePacket},
+    {kActivityTimeID, dailyDlg::dailyActPacket},
+    {kStartActivityID, dailyDlg::dailyActStart},
+    {kEscortBeBuddhaID, escortScene::receiveBeBuddha},
+    {kMineNullID, mineWarPackData::receiveNullPlacePack},
+    {kAbattoirFightOverID, abattoirData::AbattoirFightOverReceive},
+    {kAbattoirFightOverNumID, abattoirData::AbattoirFightOverNumReceive},
+    {kAltarRefreshStatusID, altarData::receiveAltarData},
+    {kAltarGetQualityID, altarData::receiveQuality},
+    {kEmailSummaryID, emailData::receiveEmailSummary},
+    {kSigninCurMonthID, noticePackData::reciveCurrentMonthSignPack},
+    {kFriendFocuseToID, chatScene::callbackReceivePacket},
+    {mNoticeExplain, noticePackData::reciveNewExplainPack},
+    {mNoticeForthwithPublish, noticePackData::reciveForthwithPack},
+    {mNoticeLoopUpdate, noticePackData::updateLoopPack},
+    {mNoticeLoopDel, noticePackData::deleteLoopPack},
+    {kEventNewListID, EventNewData::receiveEventList},
+    {kEventNewPickID, EventNewData::receivePick},
+    {kOpenServerTimeID, OpenServerData::receiveOpenTime},
+    {kOpenServerValueID, OpenServerData::receiveRechargeValue},
+    {kOpenServerListID, OpenServerData::receiveEventList},
+    {Privilege_AllInfoID, PrivilegeActivity::receiveInfoPacket},
+    {Preferentia_AllInfoID, PreferentiaActivity::receiveInfoPacket},
+    {kRequestRebateListID, ChristmasActivity::receiveRebateList},
+    {kDownloadListID, DownloadGiftPackData::downloadGiftListPack},
+    {kSuperValueBuyListID, superValueData::recieveLimitInit},
+    {kSuperValueBuyID, superValueData::recieveBuy},
+    {kSuperValueRankListID, superValueData::recieveRechargeInit},
+    {kSuperValueRankPickID, superValueData::recievePick},
+    {kAchievementReachedID, gameCircle::receiveAchievementReached},
+    {kAchievementValChangeID, gameCircle::receiveAchievementValChange},
+    {kRechargeServerVerify1, rechargeOrderVerify::receiveServerVerify1},
+    {KagainGiftBagID, MenuAgainGiftBag::receiveAgainGiftBagInfo},
+    {kFirstGiftPackageID, MenuFirstBag::receiveFistBag},
+    {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},
+    {KMonthcardEnterSystemID, monthCardDlg::receiveEnterPacket},
+    {kFriendListID, chatScene::callbackReceivePacket},
+};
+
+} // namespace
+
+void registerSessionReaders() {
+    for (const SessionReader& reader : readers)
+        NetEventListeners::addEventListeners(reader.packetId, reader.read);
+    MainScene::receiveInspireStatu();
+    arenaData::regNetHandler();
+}

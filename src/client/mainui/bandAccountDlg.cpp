@@ -1,0 +1,9 @@
+#include "client/mainui/bandAccountDlg.h"
+
+#include "client/unbuilt.h"
+
+namespace bandAccountDlg {
+
+void createPopupSubnav(engine::Scene&, int64_t) { unbuilt("bandAccountDlg.createPopupSubnav"); }
+
+} // namespace bandAccountDlg

@@ -1,0 +1,12 @@
+// The entry that binds a guest account.
+#pragma once
+
+#include "engine/scene.h"
+
+#include <cstdint>
+
+namespace bandAccountDlg {
+
+void createPopupSubnav(engine::Scene& scene, int64_t kind);
+
+} // namespace bandAccountDlg

@@ -1,0 +1,123 @@
+#include "client/mainui/cityReaders.h"
+
+#include "client/abattoir/abattoirData.h"
+#include "client/backpack/packReceive.h"
+#include "client/birthChart/birthChartScene.h"
+#include "client/birthChart/huntScene.h"
+#include "client/crossServerGVG/guildGVGWarDataPack.h"
+#include "client/dragonLair/dragonLairPackData.h"
+#include "client/escort/escortScene.h"
+#include "client/faction/factionWindow.h"
+#include "client/flower/FlowerPackData.h"
+#include "client/gem/gemPackData.h"
+#include "client/groupsCopy/GroupsCopyData.h"
+#include "client/guild/allGuildsInfo.h"
+#include "client/guild/guildDlg.h"
+#include "client/guild/playerGuildInfo.h"
+#include "client/instance/InstanceScene.h"
+#include "client/mainui/MainScene.h"
+#include "client/mainui/PlayerPopupMenu.h"
+#include "client/mineWarfare/mineWarPackData.h"
+#include "client/navigation/MenuFeedback.h"
+#include "client/navigation/MenuFirstBag.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/ReceiveNoticePack.h"
+#include "client/smashEgg/smashEggData.h"
+#include "client/stunt/sPackData.h"
+#include "client/task/taskDialogBoxLayer.h"
+#include "client/worldFindDragon/wFindDragonData.h"
+#include "client/zodiac/zodiacPackData.h"
+
+namespace {
+
+struct SessionReader {
+    int64_t packetId;
+    NetEventListeners::Reader read;
+};
+
+using namespace NetPacketID;
+
+const SessionReader readers[] = {
+    {kEnterSceneID, MainScene::receiveEnterScene},
+    {kAddOtherPlayerOnMapID, MainScene::receiveNewPlayerEnter},
+    {kLeaveMapID, MainScene::receivePlayerLeveve},
+    {kSCPlayerMoveID, MainScene::receivePlayerMove},
+    {kPlayerDirectJumpID, MainScene::receivePlayerJump},
+    {kUpdatePlayerLevelID, taskDialogBoxLayer::updateJingYan},
+    {kUpdatePlayerStrengthID, taskDialogBoxLayer::updateTiLi},
+    {kUpdatePlayerPrestigeID, taskDialogBoxLayer::updateShengWang},
+    {kUpdatePlayerExpID, taskDialogBoxLayer::updateYueLi},
+    {kUpdatePlayerGoldID, packReceive::receiveUpdatePlayerGold},
+    {kUpdatePlayerSoulID, sPackData::updateWuHunInfo},
+    {kUpdatePlayerDragonCoinID, packReceive::receiveUpdatePlayerDragonCoin},
+    {kUpdatePlayerHPID, packReceive::receiveUpdatePlayerHP},
+    {kUpdatePlayerBodyID, packReceive::receiveUpdatePlayerBodyID},
+    {kUpdateTodayCaveID, dragonLairPackData::updateTodayDragon},
+    {kUpdateCaveMaxID, dragonLairPackData::updateMaxRecord},
+    {kItemsListID, packReceive::receiveRoleGoodInfo},
+    {kItemsInventoryChangeID, packReceive::receiveGoodInventoryChange},
+    {kDestroyItemsID, packReceive::receiveDestroyItems},
+    {kEquipmentChangeID, packReceive::receiveEquipmentChange},
+    {kCommodityListID, packReceive::receiveCommodityList},
+    {kBackBuyListID, packReceive::receiveBackBuyList},
+    {kMysticalTraderID, packReceive::receiveMysticalTrader},
+    {kMysticalBuyRecordID, packReceive::receiveMysticalBuyRecord},
+    {kReceiveRewoardID, packReceive::receiveRewoard},
+    {kArenaGiftBagID, packReceive::receiveArenaGiftBag},
+    {kRecvOnlineStrengthRewordID, packReceive::receiveGetOnlineStrengthReward},
+    {kLookPlayerInfoID, PlayerPopupMenu::receivePlaerAllInfo},
+    {kReceiveFirstGiftPackageID, MenuFirstBag::receiveGetFistBagResult},
+    {kReceiveRechargeFeedbackID, MenuFeedback::receiveRechargeFeedback},
+    {kRFeedbackInfoChangeID, MenuFeedback::receiveFeedbackInfoChange},
+    {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},
+    {kLookRoleBattleInfoID, packReceive::receiveRoleFightInfo},
+    {kUpdateClientCopyProgressID, InstanceScene::receiveInstancePro},
+    {kUpdatePacket, huntScene::callbackReceivePacket},
+    {PID_WORLDBOSS_WASKILLED, MainScene::receiveBossWasKilled},
+    {PID_GUILD_2272, MainScene::receiveGuildBossTime},
+    {kAstrologyFragmentID, birthChartScene::callbackReceivePacket},
+    {kResetConnectionID, MainScene::receiveReconnection},
+    {kAbattoirEncourageID, abattoirData::AbattoirEncourageReceive},
+    {kAbattoirRewardID, abattoirData::AbattoirRewardReceive},
+    {PID_DRAGON_DAILY_CRYSTAL, dragonLairPackData::receiveDragonDailyCrystal},
+    {PID_DRAGON_EARNINGS, dragonLairPackData::receiveDragonEarnings},
+    {PID_DRAGON_NOTICE, ReceiveNoticePack::dragonLairNotice},
+    {kUpdateCardID, wFindDragonData::receiveUpdateCard},
+    {kChangeLuckUseTimesID, wFindDragonData::receiveChangeLuckUseTimes},
+    {kUpdateEnterPointID, wFindDragonData::receiveEnterPoint},
+    {kUpdateEnterExpID, wFindDragonData::receiveEnterExp},
+    {kUpdateEnterLevelID, wFindDragonData::receiveEnterLevel},
+    {kZodiacEarningsID, zodiacPackData::receiveEarningsPack},
+    {KsmashEggRadioAwardInfoID, smashEggData::receiveSmashEggRadioAwardInfo},
+    {Gem_LookBackpackID, gemPackData::receviedPlayerknapsackPack},
+    {KTeamFullID, GroupsCopyData::receiveTeamFull},
+    {KTeammessageID, GroupsCopyData::receiveTeammessage},
+    {kEscortLanjieID, escortScene::receiveLanjie},
+    {kEscortLanjieLogID, escortScene::receiveLanjieLog},
+    {kEscortSuccessHusongID, escortScene::receiveSuccessHusong},
+    {kEscortBeLanjieID, escortScene::receiveBeLanjie},
+    {kEscortRepelLanjieID, escortScene::receiveRepelLanjie},
+    {kEscortSummonPellamNoticeID, ReceiveNoticePack::pellamNotice},
+    {kInspireID, MainScene::receiveInspire},
+    {kUpdateDoubleExpID, MainScene::receiveDoubleExp},
+    {kUpdateDoubleGoldID, MainScene::receiveDoubleGold},
+    {PID_GUILD_2265, MainScene::receiveGuildTop16},
+    {PID_GUILD_2204, playerGuildInfo::receivePlayerGuildInfo},
+    {PID_GUILD_2203, allGuildsInfo::receiveGuildMemberInfo},
+    {PID_GUILD_2205, guildScene::callbackReceivePacket},
+    {PID_WORLDBOSS_END, MainScene::cleanInspireBuff},
+    {PID_FACTION_END_ID, factionWindow::endFaction},
+    {PID_FIND_FLOWER, FlowerPackData::findFlowerPack},
+    {kMineAttackNoticeID, mineWarPackData::receiveAttackedNoticePack},
+    {kGVGReportNoticeID, guildGVGWarDataPack::receiveGVGReportPack},
+    {kGVGWeedOutListID, guildGVGWarDataPack::receiveWeedOutListPack},
+    {kGVGPushNoticeID, guildGVGWarDataPack::receiveGVGPushPack},
+};
+
+} // namespace
+
+void registerCityReaders() {
+    for (const SessionReader& reader : readers)
+        NetEventListeners::addEventListeners(reader.packetId, reader.read);
+}

@@ -1,0 +1,10 @@
+#include "client/mineWarfare/mineWarPackData.h"
+
+#include "client/unbuilt.h"
+
+namespace mineWarPackData {
+
+void receiveNullPlacePack(BuffPacket&) { unbuilt("mineWarPackData.receiveNullPlacePack"); }
+void receiveAttackedNoticePack(BuffPacket&) { unbuilt("mineWarPackData.receiveAttackedNoticePack"); }
+
+} // namespace mineWarPackData

@@ -1,0 +1,8 @@
+// The mine war.
+#pragma once
+
+namespace mineWarScene {
+
+void createScene();
+
+} // namespace mineWarScene

@@ -1,0 +1,17 @@
+// Rewards for the recharge total.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace MenuFeedback {
+
+void receiveRechargeFeedbackList(BuffPacket& packet);
+void receiveRechargeFeedback(BuffPacket& packet);
+void receiveFeedbackInfoChange(BuffPacket& packet);
+bool getFlashingStatus();
+void setFlashingStatus(bool flashing);
+void createWindow();
+
+} // namespace MenuFeedback

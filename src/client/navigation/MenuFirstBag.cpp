@@ -1,0 +1,14 @@
+#include "client/navigation/MenuFirstBag.h"
+
+#include "client/unbuilt.h"
+
+namespace MenuFirstBag {
+
+void receiveFistBag(BuffPacket&) { unbuilt("MenuFirstBag.receiveFistBag"); }
+void receiveGetFistBagResult(BuffPacket&) { unbuilt("MenuFirstBag.receiveGetFistBagResult"); }
+bool isShowFirstPackage() { return unbuilt<bool>("MenuFirstBag.isShowFirstPackage"); }
+bool getFlashingStatus() { return unbuilt<bool>("MenuFirstBag.getFlashingStatus"); }
+void setFlashingStatus(bool) { unbuilt("MenuFirstBag.setFlashingStatus"); }
+void createWindow() { unbuilt("MenuFirstBag.createWindow"); }
+
+} // namespace MenuFirstBag

@@ -1,0 +1,6 @@
+// Opens a feature by its function id, from the menu and from tips.
+#pragma once
+
+#include <cstdint>
+
+void menuItemCallback(int64_t functionId);

@@ -1,0 +1,8 @@
+// Writers of the mail messages.
+#pragma once
+
+namespace EmailRequestHandler {
+
+void SendRequestEmailSummary();
+
+} // namespace EmailRequestHandler

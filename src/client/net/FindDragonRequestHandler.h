@@ -1,0 +1,8 @@
+// Writers of the card game.
+#pragma once
+
+namespace FindDragonRequestHandler {
+
+void SendLookCardStatusPacket();
+
+} // namespace FindDragonRequestHandler

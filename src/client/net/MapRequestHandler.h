@@ -1,0 +1,11 @@
+// Writers of the map messages. Positions are points of the map layer.
+#pragma once
+
+#include <cstdint>
+
+namespace MapRequestHandler {
+
+void SendEnterScenePacket(int64_t sceneId, float x, float y, bool store = false); // store: it is the player's place now
+void SendCSPlayerMovePacket(float x, float y);
+
+} // namespace MapRequestHandler

@@ -1,0 +1,10 @@
+#include "client/noInterface/iosRankInterface.h"
+
+#include "client/unbuilt.h"
+
+namespace iosRankInterface {
+
+void updateRankData(int64_t, int64_t) { unbuilt("iosRankInterface.updateRankData"); }
+void openRankWindows() { unbuilt("iosRankInterface.openRankWindows"); }
+
+} // namespace iosRankInterface

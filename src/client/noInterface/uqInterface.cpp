@@ -1,0 +1,11 @@
+#include "client/noInterface/uqInterface.h"
+
+#include "client/unbuilt.h"
+
+namespace uqInterface {
+
+void statisticsSelectArea(int64_t) { unbuilt("uqInterface.statisticsSelectArea"); }
+void statisticsEnterGame() { unbuilt("uqInterface.statisticsEnterGame"); }
+void statisticsExitGame() { unbuilt("uqInterface.statisticsExitGame"); }
+
+} // namespace uqInterface

@@ -1,0 +1,10 @@
+// Gift codes.
+#pragma once
+
+#include <cstdint>
+
+namespace noviceCardDlg {
+
+void openNoviceScene(int64_t kind);
+
+} // namespace noviceCardDlg

@@ -1,0 +1,8 @@
+// The window of the server-opening events.
+#pragma once
+
+namespace OpenServerWin {
+
+void createWindow();
+
+} // namespace OpenServerWin

@@ -1,0 +1,8 @@
+// State of the tower.
+#pragma once
+
+namespace pandemoniumData {
+
+bool isOpen();
+
+} // namespace pandemoniumData

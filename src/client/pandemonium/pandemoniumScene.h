@@ -1,0 +1,8 @@
+// The tower.
+#pragma once
+
+namespace pandemoniumScene {
+
+void requestScene();
+
+} // namespace pandemoniumScene

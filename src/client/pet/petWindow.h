@@ -1,0 +1,8 @@
+// The pet window.
+#pragma once
+
+namespace petWindow {
+
+void requestWindow();
+
+} // namespace petWindow

@@ -1,0 +1,8 @@
+// The meditation dialog.
+#pragma once
+
+namespace practiceDialogBoxLayer {
+
+void showPracticeDialog();
+
+} // namespace practiceDialogBoxLayer

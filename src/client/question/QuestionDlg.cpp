@@ -1,0 +1,10 @@
+#include "client/question/QuestionDlg.h"
+
+#include "client/unbuilt.h"
+
+namespace QuestionDlg {
+
+Ref<Node> coolingTimesLabel() { return unbuilt<Ref<Node>>("QuestionDlg.coolingTimesLabel"); }
+void openQuestionDlg() { unbuilt("QuestionDlg.openQuestionDlg"); }
+
+} // namespace QuestionDlg

@@ -1,0 +1,12 @@
+// The weekly ranking.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace rankingData {
+
+void receiveActiveRankings(BuffPacket& packet);
+
+} // namespace rankingData

@@ -1,0 +1,9 @@
+#include "client/signPics/DailyEvent.h"
+
+#include "client/unbuilt.h"
+
+namespace DailyEvent {
+
+void pushScene() { unbuilt("DailyEvent.pushScene"); }
+
+} // namespace DailyEvent

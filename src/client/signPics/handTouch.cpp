@@ -1,0 +1,10 @@
+#include "client/signPics/handTouch.h"
+
+#include "client/unbuilt.h"
+
+namespace handTouch {
+
+void creatLayer() { unbuilt("handTouch.creatLayer"); }
+void btnClose() { unbuilt("handTouch.btnClose"); }
+
+} // namespace handTouch

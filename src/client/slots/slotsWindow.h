@@ -1,0 +1,8 @@
+// The slot machine.
+#pragma once
+
+namespace slotsWindow {
+
+void pushScene();
+
+} // namespace slotsWindow

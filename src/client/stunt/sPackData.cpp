@@ -1,0 +1,10 @@
+#include "client/stunt/sPackData.h"
+
+#include "client/unbuilt.h"
+
+namespace sPackData {
+
+void playerStuntInfo(BuffPacket&) { unbuilt("sPackData.playerStuntInfo"); }
+void updateWuHunInfo(BuffPacket&) { unbuilt("sPackData.updateWuHunInfo"); }
+
+} // namespace sPackData

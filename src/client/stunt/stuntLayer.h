@@ -1,0 +1,8 @@
+// The martial-soul scene.
+#pragma once
+
+namespace stuntLayer {
+
+void pushScene();
+
+} // namespace stuntLayer

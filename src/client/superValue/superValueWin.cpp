@@ -1,0 +1,12 @@
+#include "client/superValue/superValueWin.h"
+
+#include "client/unbuilt.h"
+
+namespace superValueWin {
+
+bool getShowOrHide() { return unbuilt<bool>("superValueWin.getShowOrHide"); }
+bool getFlash() { return unbuilt<bool>("superValueWin.getFlash"); }
+bool getInited() { return unbuilt<bool>("superValueWin.getInited"); }
+void createWindow() { unbuilt("superValueWin.createWindow"); }
+
+} // namespace superValueWin

@@ -1,0 +1,8 @@
+// Analytics, switched off.
+#pragma once
+
+namespace talkingData {
+
+void setUserInfo();
+
+} // namespace talkingData

@@ -1,0 +1,18 @@
+#include "client/task/taskAutomaticLayer.h"
+
+#include "client/unbuilt.h"
+
+namespace taskAutomaticLayer {
+
+void AutomaticPathfinding(engine::Scene&) { unbuilt("taskAutomaticLayer.AutomaticPathfinding"); }
+void followClearup() { unbuilt("taskAutomaticLayer.followClearup"); }
+void setExistFollow(bool) { unbuilt("taskAutomaticLayer.setExistFollow"); }
+Node* getPathfindingIcon() { return unbuilt<Node*>("taskAutomaticLayer.getPathfindingIcon"); }
+int64_t getNpcID() { return unbuilt<int64_t>("taskAutomaticLayer.getNpcID"); }
+void setDirecting(bool) { unbuilt("taskAutomaticLayer.setDirecting"); }
+void setIsFightEnd(bool) { unbuilt("taskAutomaticLayer.setIsFightEnd"); }
+void TaskDataBinding() { unbuilt("taskAutomaticLayer.TaskDataBinding"); }
+void removeAllWithCleanup() { unbuilt("taskAutomaticLayer.removeAllWithCleanup"); }
+void createTaskNewGuide() { unbuilt("taskAutomaticLayer.createTaskNewGuide"); }
+
+} // namespace taskAutomaticLayer

@@ -1,0 +1,23 @@
+// The quest tracker and the automatic walk.
+#pragma once
+
+#include "engine/scene.h"
+
+#include <cstdint>
+
+using engine::Node;
+
+namespace taskAutomaticLayer {
+
+void AutomaticPathfinding(engine::Scene& scene);
+void followClearup();
+void setExistFollow(bool exists);
+Node* getPathfindingIcon();
+int64_t getNpcID();
+void setDirecting(bool on);
+void setIsFightEnd(bool ended);
+void TaskDataBinding();
+void removeAllWithCleanup();
+void createTaskNewGuide();
+
+} // namespace taskAutomaticLayer

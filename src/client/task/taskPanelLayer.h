@@ -1,0 +1,8 @@
+// The quest panel.
+#pragma once
+
+namespace taskPanelLayer {
+
+void open();
+
+} // namespace taskPanelLayer

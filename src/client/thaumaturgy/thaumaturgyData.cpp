@@ -1,0 +1,10 @@
+#include "client/thaumaturgy/thaumaturgyData.h"
+
+#include "client/unbuilt.h"
+
+namespace thaumaturgyData {
+
+bool getTalentCanUpgradeStatus() { return unbuilt<bool>("thaumaturgyData.getTalentCanUpgradeStatus"); }
+void setTalentCanUpgradeStatus(bool) { unbuilt("thaumaturgyData.setTalentCanUpgradeStatus"); }
+
+} // namespace thaumaturgyData

@@ -1,0 +1,8 @@
+// The talent screen.
+#pragma once
+
+namespace thaumaturgyLayer {
+
+void pushScene();
+
+} // namespace thaumaturgyLayer

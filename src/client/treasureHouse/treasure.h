@@ -1,0 +1,8 @@
+// The treasure house.
+#pragma once
+
+namespace treasure {
+
+void createWindow();
+
+} // namespace treasure

@@ -1,0 +1,8 @@
+// The VIP window.
+#pragma once
+
+namespace VipRechargeDlg {
+
+void VipRecharge();
+
+} // namespace VipRechargeDlg

@@ -1,0 +1,9 @@
+#include "client/vip/VipScene.h"
+
+#include "client/unbuilt.h"
+
+namespace VipScene {
+
+void settingDlg() { unbuilt("VipScene.settingDlg"); }
+
+} // namespace VipScene

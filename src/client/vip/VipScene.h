@@ -1,0 +1,8 @@
+// The settings.
+#pragma once
+
+namespace VipScene {
+
+void settingDlg();
+
+} // namespace VipScene

@@ -1,0 +1,8 @@
+// Inviting friends.
+#pragma once
+
+namespace inviteFriendWin {
+
+void createScene();
+
+} // namespace inviteFriendWin

@@ -1,0 +1,10 @@
+#include "client/vip/rechargeOrderVerify.h"
+
+#include "client/unbuilt.h"
+
+namespace rechargeOrderVerify {
+
+void receiveServerVerify1(BuffPacket&) { unbuilt("rechargeOrderVerify.receiveServerVerify1"); }
+void judgeOrderNeedVerify() { unbuilt("rechargeOrderVerify.judgeOrderNeedVerify"); }
+
+} // namespace rechargeOrderVerify

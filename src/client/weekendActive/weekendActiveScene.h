@@ -1,0 +1,8 @@
+// The weekend rewards.
+#pragma once
+
+namespace weekendActiveScene {
+
+void requestScene();
+
+} // namespace weekendActiveScene

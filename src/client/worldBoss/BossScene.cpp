@@ -1,0 +1,11 @@
+#include "client/worldBoss/BossScene.h"
+
+#include "client/unbuilt.h"
+
+namespace BossScene {
+
+void release() { unbuilt("BossScene.release"); }
+void OnEnter() { unbuilt("BossScene.OnEnter"); }
+void bossBattleEnd() { unbuilt("BossScene.bossBattleEnd"); }
+
+} // namespace BossScene

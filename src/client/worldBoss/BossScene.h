@@ -1,0 +1,10 @@
+// The boss map.
+#pragma once
+
+namespace BossScene {
+
+void release();
+void OnEnter();
+void bossBattleEnd();
+
+} // namespace BossScene

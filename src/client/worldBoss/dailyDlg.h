@@ -1,0 +1,18 @@
+// The daily schedule.
+#pragma once
+
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
+
+namespace dailyDlg {
+
+struct DailyState { // which activities the server has announced as started
+    bool morningBoss = false, afternoonBoss = false, guildBoss = false, guildBattle = false, factionBattle = false;
+};
+
+void dailyActPacket(BuffPacket& packet);
+void dailyActStart(BuffPacket& packet);
+DailyState dailyState();
+
+} // namespace dailyDlg

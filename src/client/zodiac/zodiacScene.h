@@ -1,0 +1,8 @@
+// The zodiac palaces.
+#pragma once
+
+namespace zodiacScene {
+
+void createScene();
+
+} // namespace zodiacScene
