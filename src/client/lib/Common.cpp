@@ -11,6 +11,7 @@
 #include <cctype>
 #include <cmath>
 #include <fstream>
+#include <random>
 
 Size winSize;
 float DEFAULT_SCREEN_W, DEFAULT_SCREEN_H;
@@ -25,6 +26,7 @@ namespace {
 
 float widthRatio = 1, heightRatio = 1, fitScale = 1;
 std::vector<Weak<engine::Scene>> slidOver; // what SlideInRPopScene() goes back to
+std::mt19937_64 dice;
 
 constexpr double SLIDE_FADE = 0.3, BUBBLE = 0.2;
 
@@ -290,6 +292,13 @@ bool IsillegalString(std::string_view text) {
 int compareFloat(double a, double b) {
     constexpr double BAND = 0.000001;
     return a < b - BAND ? -1 : a > b + BAND ? 1 : 0;
+}
+
+int64_t randomBetween(int64_t lowest, int64_t highest) {
+    return std::uniform_int_distribution<int64_t>(lowest, std::max(lowest, highest))(dice);
+}
+void seedRandom(int64_t seed) {
+    dice.seed(static_cast<uint64_t>(seed));
 }
 
 Time VxCalculateTime(int64_t seconds) {

@@ -258,6 +258,9 @@ std::vector<Record> dataSort(std::vector<Record> records, Field field, bool desc
     return records;
 }
 
+int64_t randomBetween(int64_t lowest, int64_t highest); // both included
+void seedRandom(int64_t seed);
+
 struct Time {
     int64_t hours = 0, minutes = 0, seconds = 0;
 };

@@ -29,10 +29,8 @@ void dispatchNetPacket(BuffPacket& packet) {
         CCLog("packet %d has no reader", packet.GetPacketID());
         return;
     }
-    if (!engine::guarded("packet", [&] { reader(packet); }))
-        CCLog("packet %d dropped", packet.GetPacketID());
-    else
-        CCLog("packet %d", packet.GetPacketID());
+    CCLog("packet %d", packet.GetPacketID());
+    engine::guarded("packet " + std::to_string(packet.GetPacketID()), [&] { reader(packet); });
 }
 
 Reader readerOf(int64_t packetId) {
