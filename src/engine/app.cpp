@@ -3,6 +3,7 @@
 #include "engine/action.h"
 #include "engine/callback.h"
 #include "engine/clock.h"
+#include "engine/font.h"
 #include "engine/log.h"
 #include "engine/painter.h"
 #include "engine/scene.h"
@@ -154,6 +155,7 @@ void closeWindow() {
         posted.clear();
     }
     freeReleasedObjects();
+    fonts::drop();
     dropGraphics();
     SDL_DestroyRenderer(std::exchange(sdlRenderer, nullptr));
     if (sdlWindow)

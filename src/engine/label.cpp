@@ -1,59 +1,157 @@
 #include "engine/label.h"
 
 #include "engine/painter.h"
+#include "engine/textLayout.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace engine {
 
-struct Label::Layout {};
-struct BitmapLabel::Layout {};
+namespace {
+
+FontKey keyOf(const TextStyle& style) {
+    return {style.font, static_cast<int>(std::lround(style.size)), 0, style.bold};
+}
+
+// Glyphs that are neither turned nor scaled stand on whole pixels: between them they blur.
+Transform onPixels(Transform t) {
+    if (t.a == 1 && t.b == 0 && t.c == 0 && t.d == 1)
+        t.tx = std::round(t.tx), t.ty = std::round(t.ty);
+    return t;
+}
+
+void drawGlyph(Painter& painter, const Glyph& glyph, Vec2 pen, const Transform& toScreen, Color4 color) {
+    if (glyph.frame)
+        painter.picture(glyph.frame, {pen.x + glyph.box.x, pen.y + glyph.box.y, glyph.box.width, glyph.box.height},
+                        toScreen, color);
+}
+
+} // namespace
+
+struct Label::Layout {
+    std::shared_ptr<Font> font;
+    std::shared_ptr<Font> outline; // none without one
+    TextLayout text;
+};
 
 Ref<Label> Label::create(std::string text, TextStyle style) {
     auto label = make<Label>();
     label->style_ = std::move(style);
-    label->setText(std::move(text));
+    label->text_ = std::move(text);
+    label->chooseFonts();
     return label;
 }
+
 Ref<Label> Label::create(std::string text, const std::string& font, float size) {
     return create(std::move(text), TextStyle{.font = font, .size = size});
 }
+
 Ref<Label> Label::create(std::string text, TextStyle style, Size box, Align align, VerticalAlign vertical) {
-    auto label = create(std::move(text), std::move(style));
-    label->setAlign(align, vertical);
-    label->setBox(box);
+    auto label = make<Label>();
+    label->style_ = std::move(style);
+    label->text_ = std::move(text);
+    label->box_ = box;
+    label->align_ = align;
+    label->vertical_ = vertical;
+    label->chooseFonts();
     return label;
 }
-Label::Label() {
+
+Label::Label()
+    : layout_(std::make_unique<Layout>()) {
     setAnchor(0.5F, 0.5F);
 }
 Label::~Label() = default;
+
 void Label::setText(std::string text) {
-    text_ = std::move(text), layOut();
+    if (text == text_)
+        return;
+    text_ = std::move(text);
+    layOut();
 }
+
 void Label::setStyle(TextStyle style) {
-    style_ = std::move(style), layOut();
+    if (style == style_)
+        return;
+    style_ = std::move(style);
+    chooseFonts();
 }
+
 void Label::setFontSize(float size) {
-    style_.size = size, layOut();
+    TextStyle style = style_;
+    style.size = size;
+    setStyle(std::move(style));
 }
+
 void Label::setOutline(std::optional<Color3> outline) {
-    style_.outline = outline, layOut();
+    TextStyle style = style_;
+    style.outline = outline;
+    setStyle(std::move(style));
 }
+
 void Label::setBox(Size box) {
-    box_ = box, layOut();
+    if (box == box_)
+        return;
+    box_ = box;
+    layOut();
 }
+
 void Label::setAlign(Align align, VerticalAlign vertical) {
-    align_ = align, vertical_ = vertical, layOut();
+    if (align == align_ && vertical == vertical_)
+        return;
+    align_ = align;
+    vertical_ = vertical;
+    layOut();
 }
+
 int Label::lineCount() const {
-    return 1;
+    return static_cast<int>(layout_->text.lines.size());
 }
-Size Label::measure(const std::string& text, const TextStyle& style, float) {
-    return {static_cast<float>(text.size()) * style.size / 2, style.size * 1.2F};
+
+Size Label::measure(const std::string& text, const TextStyle& style, float wrapWidth) {
+    TextLayout layout;
+    engine::layOut(layout, *fonts::system(keyOf(style)), text, {wrapWidth, 0});
+    return layout.size;
 }
+
+void Label::chooseFonts() {
+    FontKey key = keyOf(style_);
+    layout_->font = fonts::system(key);
+    layout_->outline = nullptr;
+    if (style_.outline && style_.outlineWidth > 0) {
+        key.outline = std::max(1, static_cast<int>(std::lround(style_.outlineWidth)));
+        layout_->outline = fonts::system(key);
+    }
+    layOut();
+}
+
 void Label::layOut() {
-    setContentSize(measure(text_, style_));
+    if (!layout_->font) // not yet given its text
+        return;
+    engine::layOut(layout_->text, *layout_->font, text_, box_, align_, vertical_);
+    setContentSize(layout_->text.size);
 }
-void Label::draw(Painter&) {}
+
+void Label::draw(Painter& painter) {
+    Transform toScreen = onPixels(drawnAt());
+    Color4 color = drawnColor();
+    const TextLayout& text = layout_->text;
+    if (layout_->outline) {
+        Color4 around{style_.outline->r, style_.outline->g, style_.outline->b, color.a};
+        for (const auto& placed : text.glyphs)
+            drawGlyph(painter, layout_->outline->glyph(placed.character), placed.pen, toScreen, around);
+    }
+    for (const auto& placed : text.glyphs)
+        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, color);
+    if (style_.underline) {
+        float thickness = std::max(1.0F, std::round(style_.size / 16));
+        for (const auto& line : text.lines)
+            painter.fill({line.start.x, line.start.y - 2 * thickness, line.width, thickness}, toScreen, color);
+    }
+}
+
+struct BitmapLabel::Layout {};
 
 Ref<BitmapLabel> BitmapLabel::create(std::string text, const std::string& fontFile) {
     auto label = make<BitmapLabel>();

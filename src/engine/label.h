@@ -51,6 +51,7 @@ class Label : public Node {
     void draw(Painter& painter) override;
 
   private:
+    void chooseFonts();
     void layOut();
 
     struct Layout;

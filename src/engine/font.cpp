@@ -1,0 +1,160 @@
+#include "engine/font.h"
+
+#include "engine/files.h"
+#include "engine/log.h"
+
+#include <SDL_ttf.h>
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+namespace engine {
+
+const Glyph& Font::glyph(char32_t character) {
+    if (character < latin_.size() && latin_[character])
+        return *latin_[character];
+    auto known = glyphs_.find(character);
+    if (known == glyphs_.end())
+        known = glyphs_.emplace(character, make(character)).first;
+    if (character < latin_.size())
+        latin_[character] = &known->second;
+    return known->second;
+}
+
+namespace {
+
+struct FaceFile {
+    std::string name;
+    int face = 0; // some files hold several
+    bool isBold = false;
+};
+
+const std::vector<FaceFile> PLAIN = {{"LiberationSans-Regular.ttf"}};
+const std::vector<FaceFile> BOLD = {{"LiberationSans-Bold.ttf", 0, true}};
+const std::vector<FaceFile> CHINESE = {{"NotoSansCJK-Regular.ttc", 2}, {"wqy-microhei.ttc"}};
+
+std::string pathOf(const std::string& file) {
+    std::string path = files::find("fonts/" + file);
+    if (files::exists(path))
+        return path;
+    for (const char* folder : {"truetype/liberation", "truetype/liberation2", "opentype/noto", "truetype/wqy"}) {
+        path = std::string("/usr/share/fonts/") + folder + "/" + file;
+        if (files::exists(path))
+            return path;
+    }
+    return "";
+}
+
+struct CloseFace {
+    void operator()(TTF_Font* face) const { TTF_CloseFont(face); }
+};
+using Face = std::unique_ptr<TTF_Font, CloseFace>;
+
+// The first of the files that there is; none without any.
+Face openFace(const std::vector<FaceFile>& wanted, const FontKey& key) {
+    for (const FaceFile& file : wanted) {
+        std::string path = pathOf(file.name);
+        if (path.empty())
+            continue;
+        Face face(TTF_OpenFontIndex(path.c_str(), std::max(1, key.size), file.face));
+        if (!face)
+            continue;
+        if (key.bold && !file.isBold)
+            TTF_SetFontStyle(face.get(), TTF_STYLE_BOLD);
+        TTF_SetFontOutline(face.get(), key.outline);
+        return face;
+    }
+    return nullptr;
+}
+
+Face openMainFace(const FontKey& key) {
+    if (Face own = openFace({{key.name}, {key.name + ".ttf"}, {key.name + ".otf"}}, key))
+        return own;
+    if (Face face = key.bold ? openFace(BOLD, key) : nullptr)
+        return face;
+    return openFace(PLAIN, key);
+}
+
+class SystemFont : public Font {
+  public:
+    explicit SystemFont(const FontKey& key)
+        : key_(key)
+        , face_(openMainFace(key)) {
+        if (!face_ && !(face_ = openFace(CHINESE, key)))
+            throw std::runtime_error("no font file: neither in fonts/ nor in the system");
+        ascent_ = static_cast<float>(TTF_FontAscent(face_.get()) - key.outline);
+        lineHeight_ = static_cast<float>(TTF_FontLineSkip(face_.get()));
+    }
+
+  private:
+    Glyph make(char32_t character) override {
+        TTF_Font* face = faceWith(character);
+        int left = 0, right = 0, bottom = 0, top = 0, advance = 0;
+        TTF_GlyphMetrics32(face, character, &left, &right, &bottom, &top, &advance);
+        Glyph glyph;
+        glyph.advance = static_cast<float>(advance);
+        SDL_Surface* surface = TTF_RenderGlyph32_Blended(face, character, {255, 255, 255, 255});
+        if (!surface)
+            return glyph;
+        // The picture is as high as a line; only the glyph itself is worth keeping.
+        SDL_Rect ink{std::max(0, left), std::max(0, TTF_FontAscent(face) - top), right - left, top - bottom};
+        SDL_Rect whole{0, 0, surface->w, surface->h};
+        if (SDL_IntersectRect(&ink, &whole, &ink) && character != U' ')
+            glyph.frame = wholeOf(cut(surface, ink));
+        SDL_FreeSurface(surface);
+        // Outlined glyphs are counted from the outline's lower left corner.
+        glyph.box = {static_cast<float>(left - key_.outline), static_cast<float>(bottom - key_.outline),
+                     static_cast<float>(ink.w), static_cast<float>(ink.h)};
+        return glyph;
+    }
+
+    TTF_Font* faceWith(char32_t character) {
+        if (TTF_GlyphIsProvided32(face_.get(), character))
+            return face_.get();
+        if (!triedChinese_)
+            chinese_ = openFace(CHINESE, key_);
+        triedChinese_ = true;
+        return chinese_ && TTF_GlyphIsProvided32(chinese_.get(), character) ? chinese_.get() : face_.get();
+    }
+
+    static Ref<Texture> cut(SDL_Surface* surface, const SDL_Rect& part) {
+        std::vector<uint8_t> pixels;
+        pixels.reserve(static_cast<size_t>(part.w) * static_cast<size_t>(part.h) * 4);
+        for (int y = part.y; y < part.y + part.h; ++y) {
+            auto* row = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(surface->pixels) +
+                                                          static_cast<ptrdiff_t>(y) * surface->pitch);
+            for (int x = part.x; x < part.x + part.w; ++x)
+                pixels.insert(pixels.end(), {255, 255, 255, static_cast<uint8_t>(row[x] >> 24)});
+        }
+        return Texture::fromPixels(part.w, part.h, pixels.data());
+    }
+
+    FontKey key_;
+    Face face_;
+    Face chinese_;
+    bool triedChinese_ = false;
+};
+
+std::map<FontKey, std::shared_ptr<Font>> systemFonts;
+
+} // namespace
+
+namespace fonts {
+
+std::shared_ptr<Font> system(const FontKey& key) {
+    auto& font = systemFonts[key];
+    if (!font) {
+        if (!TTF_WasInit())
+            TTF_Init();
+        font = std::make_shared<SystemFont>(key);
+    }
+    return font;
+}
+
+void drop() {
+    systemFonts.clear();
+}
+
+} // namespace fonts
+
+} // namespace engine

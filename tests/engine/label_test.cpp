@@ -1,0 +1,87 @@
+#include "engine/stage.h"
+
+#include "engine/files.h"
+#include "engine/label.h"
+
+#include <filesystem>
+
+using namespace engine;
+
+namespace {
+
+class LabelTest : public StageTest {
+  protected:
+    // What the screen shows with nothing but the label.
+    std::string picture(const std::string& text, TextStyle style = {}) {
+        auto label = Label::create(text, std::move(style));
+        label->setPosition(500, 400);
+        scene().removeAllChildren();
+        scene().addChild(label);
+        frames(1);
+        std::string file = std::filesystem::temp_directory_path() / ("label" + std::to_string(getpid()) + ".png");
+        EXPECT_TRUE(saveScreen(file));
+        std::string content = files::read(file).value_or("");
+        std::filesystem::remove(file);
+        return content;
+    }
+};
+
+TextStyle sized(float size) {
+    return {.size = size};
+}
+
+} // namespace
+
+TEST_F(LabelTest, KnowsItsSizeAtOnce) {
+    auto label = Label::create("Selamat datang", sized(24));
+    EXPECT_EQ(label->contentSize(), Label::measure("Selamat datang", sized(24)));
+    EXPECT_GT(label->width(), 100);
+    float line = label->height();
+    EXPECT_GE(line, 24);
+
+    label->setText("Привет\n龙城");
+    EXPECT_EQ(label->height(), 2 * line);
+    label->setText("");
+    EXPECT_EQ(label->contentSize(), (Size{0, line}));
+    label->setFontSize(48);
+    EXPECT_NEAR(label->height(), 2 * line, 2);
+    label->setBox({300, 100});
+    EXPECT_EQ(label->contentSize(), (Size{300, 100}));
+}
+
+TEST_F(LabelTest, WrapsWithinItsBox) {
+    float word = Label::measure("kuda", sized(20)).width, sign = Label::measure("龙", sized(20)).width;
+    struct {
+        std::string text;
+        float width;
+        int lines;
+    } cases[] = {
+        {"kuda kuda kuda", 0, 1},
+        {"kuda kuda kuda", word + 1, 3},
+        {"kuda    ", word + 1, 1},        // blanks hang over the edge
+        {"kudakuda", word + 1, 2},        // longer than a line
+        {"a kudakuda", word + 1, 3},      // begins on a line of its own
+        {"龙城龙城龙", 2 * sign + 1, 3},  // anywhere
+        {"kuda龙城", word + sign + 1, 2}, // also after a word
+        {"kuda", 1, 4},                   // one character a line at least
+        {"kuda\n\nkuda\n", word + 1, 4},  // empty lines count
+        {"kuda\r\nkuda", word + 1, 2},    //
+        {"ab\xFF\xC3 \xE9\xBE", 500, 1},  // broken UTF-8, cut off at the end
+    };
+    for (const auto& c : cases) {
+        auto label = Label::create(c.text, sized(20), {c.width, 0}, Align::Center);
+        EXPECT_EQ(label->lineCount(), c.lines) << c.text << " in " << c.width;
+    }
+}
+
+TEST_F(LabelTest, ShowsEachScript) {
+    std::string empty = picture("");
+    std::string shown[] = {picture("a"), picture("ж"), picture("щ"), picture("龙"), picture("城")};
+    for (auto& one : shown) {
+        EXPECT_NE(one, empty);
+        EXPECT_EQ(std::count(std::begin(shown), std::end(shown), one), 1);
+    }
+    EXPECT_EQ(picture("龙", {.font = "Helvetica"}), picture("龙", {.font = "No such font"}));
+    EXPECT_NE(picture("a", {.outline = Color3{255, 0, 0}}), picture("a"));
+    EXPECT_NE(picture("a", {.underline = true}), picture("a"));
+}
