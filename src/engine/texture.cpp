@@ -86,6 +86,13 @@ Ref<Texture> find(const std::string& file) {
     return known == loaded.end() ? nullptr : known->second;
 }
 
+std::string nameOf(const Texture& texture) {
+    for (auto& [path, one] : loaded)
+        if (one.get() == &texture)
+            return path;
+    return "";
+}
+
 void remove(const std::string& file) {
     loaded.erase(files::find(file));
 }

@@ -67,6 +67,7 @@ class Animation : public Object {
 namespace textures {
 Ref<Texture> load(const std::string& file);
 Ref<Texture> find(const std::string& file); // none unless it is loaded
+std::string nameOf(const Texture& texture); // the full path of its file; none unless it is loaded
 void remove(const std::string& file);       // it stays where it is shown
 void removeUnused();
 size_t count();
