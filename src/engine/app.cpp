@@ -116,6 +116,10 @@ void runPumps() {
 SDL_Renderer* renderer() {
     return sdlRenderer;
 }
+bool drawsInSoftware() {
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(sdlRenderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+}
 
 void openWindow(const WindowSettings& wanted) {
     settings = wanted;

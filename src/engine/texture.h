@@ -19,7 +19,6 @@ class Texture : public Object {
     float width() const { return size_.width; }
     float height() const { return size_.height; }
     Size size() const { return size_; }
-    void setSmooth(bool smooth); // how it looks when it is scaled; smooth unless told otherwise
 
     // The same picture without its colours; made once.
     Ref<Texture> grey();
