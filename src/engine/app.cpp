@@ -1,9 +1,11 @@
 #include "engine/app.h"
 
 #include "engine/action.h"
+#include "engine/audio.h"
 #include "engine/callback.h"
 #include "engine/clock.h"
 #include "engine/font.h"
+#include "engine/http.h"
 #include "engine/log.h"
 #include "engine/painter.h"
 #include "engine/scene.h"
@@ -144,14 +146,18 @@ void openWindow(const WindowSettings& wanted) {
     }
     if (!sdlRenderer)
         throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    if (!settings.silent)
+        audio::open();
 }
 
 void closeWindow() {
     if (!sdlRenderer)
         return;
+    http::close();
     touches::cancelAll();
     dropScenes();
     dropTimers();
+    audio::close();
     pumps.clear();
     appHandlers.clear();
     {
