@@ -16,7 +16,6 @@ void playEffect(const std::string& file);
 void setEffectVolume(float volume);
 float effectVolume();
 
-void open(); // the window's, unless it is silent
-void close();
+void close(); // the end of the client
 
 } // namespace engine::audio

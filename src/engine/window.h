@@ -6,7 +6,6 @@ struct SDL_Renderer;
 namespace engine {
 
 SDL_Renderer* renderer();
-bool drawsInSoftware();
 void dropGraphics(); // textures, fonts and all else that lives in the renderer
 
 } // namespace engine
