@@ -1,9 +1,11 @@
 #include "engine/app.h"
 
 #include "engine/action.h"
+#include "engine/audio.h"
 #include "engine/callback.h"
 #include "engine/clock.h"
 #include "engine/font.h"
+#include "engine/http.h"
 #include "engine/log.h"
 #include "engine/painter.h"
 #include "engine/scene.h"
@@ -116,6 +118,10 @@ void runPumps() {
 SDL_Renderer* renderer() {
     return sdlRenderer;
 }
+bool drawsInSoftware() {
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(sdlRenderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+}
 
 void openWindow(const WindowSettings& wanted) {
     settings = wanted;
@@ -140,14 +146,18 @@ void openWindow(const WindowSettings& wanted) {
     }
     if (!sdlRenderer)
         throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    if (!settings.silent)
+        audio::open();
 }
 
 void closeWindow() {
     if (!sdlRenderer)
         return;
+    http::close();
     touches::cancelAll();
     dropScenes();
     dropTimers();
+    audio::close();
     pumps.clear();
     appHandlers.clear();
     {

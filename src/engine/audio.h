@@ -16,6 +16,7 @@ void playEffect(const std::string& file);
 void setEffectVolume(float volume);
 float effectVolume();
 
-void close(); // the end of the client
+void open(); // the window's, unless it is silent
+void close();
 
 } // namespace engine::audio

@@ -15,6 +15,12 @@ namespace {
 std::vector<std::string> folders;
 std::string root = "./";
 std::unordered_map<std::string, std::string> found;
+
+std::vector<std::string> searchedFolders() {
+    std::vector<std::string> all = {updatedResources()};
+    all.insert(all.end(), folders.begin(), folders.end());
+    return all;
+}
 } // namespace
 
 void setResourceFolders(std::vector<std::string> wanted) {
@@ -28,18 +34,19 @@ void setWritableRoot(std::string folder) {
     std::error_code ignored;
     fs::create_directories(folder, ignored);
     root = std::move(folder);
+    found.clear();
 }
 
-const std::string& writableRoot() {
-    return root;
-}
+const std::string& writableRoot() { return root; }
+
+std::string updatedResources() { return root + "res/"; }
 
 std::string find(const std::string& name) {
     if (name.empty() || name.front() == '/')
         return name;
     if (auto known = found.find(name); known != found.end())
         return known->second;
-    for (const std::string& folder : folders) {
+    for (const std::string& folder : searchedFolders()) {
         std::string path = (fs::path(folder) / name).string();
         if (exists(path))
             return found[name] = path;
@@ -47,8 +54,20 @@ std::string find(const std::string& name) {
     return name;
 }
 
-void forgetFound() {
-    found.clear();
+void forgetFound() { found.clear(); }
+
+std::vector<std::string> list(const std::string& folder) {
+    std::map<std::string, std::string> files;
+    for (const std::string& place : searchedFolders()) {
+        std::error_code missing;
+        for (const auto& entry : fs::directory_iterator(fs::path(place) / folder, missing))
+            if (entry.is_regular_file())
+                files.try_emplace(entry.path().filename().string(), entry.path().string());
+    }
+    std::vector<std::string> paths;
+    for (const auto& [name, path] : files)
+        paths.push_back(path);
+    return paths;
 }
 
 bool exists(const std::string& path) {

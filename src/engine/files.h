@@ -7,12 +7,13 @@
 
 namespace engine::files {
 
-// Folders that resource names are looked for in, the first one first.
+// Folders that resource names are looked for in after those of updates, the first one first.
 void setResourceFolders(std::vector<std::string> folders);
 
 // The folder that the client may write to, ending with a separator.
 void setWritableRoot(std::string folder);
 const std::string& writableRoot();
+std::string updatedResources(); // the folder in it that updates fill; resources are looked for here first
 
 // The full path of a resource name; the name itself when no folder has it. A full path stays as it is.
 std::string find(const std::string& name);

@@ -1,4 +1,4 @@
-// Requests and downloads over HTTP. They run on a thread of their own; every answer arrives on a frame.
+// Requests and downloads over HTTP. Each runs on a thread of its own; every answer arrives on a frame.
 #pragma once
 
 #include <cstdint>
@@ -27,10 +27,15 @@ struct Progress {
     int64_t loaded = 0;
     bool finished = false; // the last call: the file is whole, or there is an error
     std::string error;
+    int code = 0; // what an error is told apart by: the status of HTTP, or below 100 the connection's own number
 };
 
-// Into a file that stands under its name only once it is whole.
-void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress);
+// Looks at a whole file, on the download's thread, before it gets its name; the answer is what is wrong with it.
+using Inspect = std::function<std::string(const std::string& file)>;
+
+// Into a file that stands under its name only once it is whole and sound.
+void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress,
+              Inspect inspect = {});
 
 void close(); // ends what still runs; its answers are dropped
 

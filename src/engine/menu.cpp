@@ -103,7 +103,8 @@ void MenuItem::unselect() {
 }
 
 bool MenuItem::touchAreaHolds(Vec2 screenPoint) const {
-    return Rect{0, 0, width(), height()}.grownBy(growth_.width, growth_.height).contains(fromScreen(screenPoint));
+    Rect area = touchArea_.value_or(Rect{0, 0, width(), height()});
+    return area.grownBy(growth_.width, growth_.height).contains(fromScreen(screenPoint));
 }
 
 int MenuItem::touchPriority() const {
@@ -115,18 +116,19 @@ bool MenuItem::onTouch(const Touch& touch) {
     auto* menu = dynamic_cast<Menu*>(parent());
     bool takes = enabled_ && (!menu || (menu->isEnabled() && menu->isTouchEnabled()));
     bool inside = takes && touch.phase != Touch::Cancelled && touchAreaHolds(touch.point);
+    if (touch.phase == Touch::Began && !inside)
+        return false;
     bool wasPressed = pressed_;
-    if (touch.phase == Touch::Began || touch.phase == Touch::Moved)
-        inside ? select() : unselect();
-    else
-        unselect();
+    held_ = inside && (touch.phase == Touch::Began || touch.phase == Touch::Moved);
+    held_ ? select() : unselect();
     if (touch.phase == Touch::Ended && inside && wasPressed)
         tap();
     return inside;
 }
 
 void MenuItem::exited() {
-    unselect();
+    if (std::exchange(held_, false))
+        unselect();
 }
 void MenuItem::cleaned() {
     handler_ = nullptr;

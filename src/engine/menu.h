@@ -5,6 +5,7 @@
 #include "engine/node.h"
 #include "engine/sprite.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -36,6 +37,7 @@ class MenuItem : public Node {
     void select(); // show the pressed face without a tap
     void unselect();
     bool isSelected() const { return pressed_; }
+    void setTouchArea(Rect area) { touchArea_ = area; }    // in its own units; otherwise its size
     void setTouchGrowth(Size growth) { growth_ = growth; } // added to the touch area on every side
     bool touchAreaHolds(Vec2 screenPoint) const;
 
@@ -55,7 +57,9 @@ class MenuItem : public Node {
     Ref<Node> faces_[3];
     bool enabled_ = true;
     bool pressed_ = false;
+    bool held_ = false; // by a finger
     bool grows_ = false;
+    std::optional<Rect> touchArea_;
     Size growth_;
     Callback<void()> handler_;
 };

@@ -1,128 +1,261 @@
 #include "engine/painter.h"
 
 #include "engine/app.h"
-#include "engine/log.h"
 #include "engine/texturePlace.h"
 #include "engine/window.h"
 
 #include <SDL.h>
 #include <cmath>
+#include <numbers>
 #include <vector>
 
 namespace engine {
 
+// Everything here counts from the upper left corner of the target, as SDL does.
 namespace {
-std::vector<Rect> clips;
-SDL_BlendMode blendMode = SDL_BLENDMODE_BLEND;
-float targetHeight = 0;
 
-void triangles(SDL_Texture* texture, const SDL_Vertex* vertices, int count, const int* order, int orders) {
-    if (texture)
-        SDL_SetTextureBlendMode(texture, blendMode);
-    SDL_SetRenderDrawBlendMode(renderer(), blendMode);
-    SDL_RenderGeometry(renderer(), texture, vertices, count, order, orders);
+struct Clip {
+    float left = 0, top = 0, right = 0, bottom = 0;
+    int id = 0; // 0: the whole target
+};
+
+struct Target {
+    Ref<Texture> texture; // none: the screen
+    float height = 0;
+    std::vector<Clip> clips; // the first is the whole target
+    int lastClip = 0;
+};
+Target target;
+Target screen; // set aside while a texture is drawn into
+
+// The quads that wait to be drawn in one go share these.
+struct State {
+    SDL_Texture* page = nullptr;
+    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+    int clip = 0;
+    friend bool operator==(const State&, const State&) = default;
+};
+State collected;
+
+constexpr size_t MOST_QUADS = 16384;
+std::vector<SDL_Vertex> corners;
+std::vector<int> order;
+size_t quads = 0;
+
+SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+bool software = false;
+
+void aimAt(const Ref<Texture>& texture, Size size) {
+    if (corners.empty()) {
+        corners.resize(MOST_QUADS * 4);
+        for (int first = 0; order.size() < MOST_QUADS * 6; first += 4)
+            order.insert(order.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+    }
+    software = drawsInSoftware();
+    target.texture = texture;
+    target.height = size.height;
+    target.clips.assign(1, {0, 0, size.width, size.height, 0});
+    target.lastClip = 0;
+    collected = {};
+    SDL_RenderSetClipRect(renderer(), nullptr);
 }
 
-SDL_Vertex vertex(Vec2 point, const Transform& toScreen, Color4 color, float u = 0, float v = 0) {
-    Vec2 p = toScreen.apply(point);
-    return {{p.x, targetHeight - p.y}, {color.r, color.g, color.b, color.a}, {u, v}};
+void flush() {
+    if (quads == 0)
+        return;
+    if (collected.page)
+        SDL_SetTextureBlendMode(collected.page, collected.blend);
+    SDL_SetRenderDrawBlendMode(renderer(), collected.blend);
+    SDL_RenderGeometry(renderer(), collected.page, corners.data(), static_cast<int>(quads * 4), order.data(),
+                       static_cast<int>(quads * 6));
+    quads = 0;
 }
 
-void applyClip() {
-    if (clips.empty()) {
-        SDL_RenderSetClipRect(renderer(), nullptr);
+void change(const State& next) {
+    flush();
+    if (next.clip != collected.clip) {
+        const Clip& clip = target.clips.back();
+        const SDL_Rect box{static_cast<int>(clip.left), static_cast<int>(clip.top),
+                           static_cast<int>(clip.right - clip.left), static_cast<int>(clip.bottom - clip.top)};
+        SDL_RenderSetClipRect(renderer(), next.clip == 0 ? nullptr : &box);
+    }
+    collected = next;
+}
+
+// Room for the four corners of one more quad, clockwise from the upper left.
+inline SDL_Vertex* addQuad(SDL_Texture* page) {
+    const State next{page, blend, target.clips.back().id};
+    if (next != collected || quads == MOST_QUADS)
+        change(next);
+    return &corners[4 * quads++];
+}
+
+SDL_FPoint toTarget(Vec2 point, const Transform& toScreen) {
+    const Vec2 p = toScreen.apply(point);
+    return {p.x, target.height - p.y};
+}
+
+// The sides of a box on a page, in its texture coordinates.
+struct Span {
+    float left, top, right, bottom;
+};
+
+void drawBox(SDL_Texture* page, Span part, const Rect& box, const Transform& toScreen, Color4 color) {
+    const SDL_Color tint{color.r, color.g, color.b, color.a};
+    if (toScreen.b != 0 || toScreen.c != 0) {
+        SDL_Vertex* corner = addQuad(page);
+        corner[0] = {toTarget({box.x, box.y + box.height}, toScreen), tint, {part.left, part.top}};
+        corner[1] = {toTarget({box.x + box.width, box.y + box.height}, toScreen), tint, {part.right, part.top}};
+        corner[2] = {toTarget({box.x + box.width, box.y}, toScreen), tint, {part.right, part.bottom}};
+        corner[3] = {toTarget({box.x, box.y}, toScreen), tint, {part.left, part.bottom}};
         return;
     }
-    const Rect& c = clips.back();
-    SDL_Rect box{static_cast<int>(std::lround(c.x)), static_cast<int>(std::lround(targetHeight - c.y - c.height)),
-                 static_cast<int>(std::lround(c.width)), static_cast<int>(std::lround(c.height))};
-    SDL_RenderSetClipRect(renderer(), &box);
+    float left = toScreen.a * box.x + toScreen.tx, right = left + toScreen.a * box.width;
+    float bottom = target.height - toScreen.d * box.y - toScreen.ty, top = bottom - toScreen.d * box.height;
+    if (left > right) {
+        std::swap(left, right);
+        std::swap(part.left, part.right);
+    }
+    if (top > bottom) {
+        std::swap(top, bottom);
+        std::swap(part.top, part.bottom);
+    }
+    const Clip& clip = target.clips.back();
+    if (right <= clip.left || left >= clip.right || bottom <= clip.top || top >= clip.bottom)
+        return;
+    if (software) { // it cuts places and sizes down, each by itself, and would leave gaps
+        left = std::nearbyint(left);
+        right = std::nearbyint(right);
+        top = std::nearbyint(top);
+        bottom = std::nearbyint(bottom);
+    }
+    SDL_Vertex* corner = addQuad(page);
+    corner[0] = {{left, top}, tint, {part.left, part.top}};
+    corner[1] = {{right, top}, tint, {part.right, part.top}};
+    corner[2] = {{right, bottom}, tint, {part.right, part.bottom}};
+    corner[3] = {{left, bottom}, tint, {part.left, part.bottom}};
 }
+
+// In software a turned picture is faster and smoother as a copy than as triangles. False for one that is slanted, too.
+bool copyTurned(const Frame& frame, const Rect& box, const Transform& toScreen, Color4 color, Flip flip) {
+    const Vec2 across{toScreen.a, toScreen.b}, up{toScreen.c, toScreen.d};
+    const float scaleX = std::hypot(across.x, across.y), scaleY = std::hypot(up.x, up.y);
+    if (std::abs(across.x * up.x + across.y * up.y) > 0.001F * scaleX * scaleY)
+        return false;
+    const Texture::Place& place = frame.texture->place();
+    change({place.page, blend, target.clips.back().id});
+    SDL_SetTextureBlendMode(place.page, blend);
+    SDL_SetTextureColorMod(place.page, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(place.page, color.a);
+    const SDL_Rect part{static_cast<int>(place.x + frame.part.x), static_cast<int>(place.y + frame.part.y),
+                        static_cast<int>(frame.part.width), static_cast<int>(frame.part.height)};
+    const SDL_FPoint centre = toTarget({box.x + box.width / 2, box.y + box.height / 2}, toScreen);
+    const float width = scaleX * box.width, height = scaleY * box.height;
+    const SDL_FRect onTarget{centre.x - width / 2, centre.y - height / 2, width, height};
+    const double degrees = std::atan2(-across.y, across.x) * 180 / std::numbers::pi;
+    const bool mirrored = across.x * up.y < across.y * up.x;
+    const int flips = (flip.x ? SDL_FLIP_HORIZONTAL : 0) | (flip.y != mirrored ? SDL_FLIP_VERTICAL : 0);
+    SDL_RenderCopyExF(renderer(), place.page, &part, &onTarget, degrees, nullptr, static_cast<SDL_RendererFlip>(flips));
+    SDL_SetTextureColorMod(place.page, 255, 255, 255);
+    SDL_SetTextureAlphaMod(place.page, 255);
+    return true;
+}
+
 } // namespace
 
 void Painter::picture(const Frame& frame, const Rect& box, const Transform& toScreen, Color4 color, Flip flip) {
     if (!frame || color.a == 0)
         return;
-    float w = frame.texture->width(), h = frame.texture->height();
-    float u0 = frame.part.x / w, u1 = (frame.part.x + frame.part.width) / w;
-    float v0 = frame.part.y / h, v1 = (frame.part.y + frame.part.height) / h;
+    if (software && (toScreen.b != 0 || toScreen.c != 0) && copyTurned(frame, box, toScreen, color, flip))
+        return;
+    const Texture::Place& place = frame.texture->place();
+    const float left = place.x + frame.part.x, top = place.y + frame.part.y;
+    Span part{left * place.unitX, top * place.unitY, (left + frame.part.width) * place.unitX,
+              (top + frame.part.height) * place.unitY};
     if (flip.x)
-        std::swap(u0, u1);
+        std::swap(part.left, part.right);
     if (flip.y)
-        std::swap(v0, v1);
-    SDL_Vertex corners[4] = {vertex({box.x, box.y + box.height}, toScreen, color, u0, v0),
-                             vertex({box.x + box.width, box.y + box.height}, toScreen, color, u1, v0),
-                             vertex({box.x + box.width, box.y}, toScreen, color, u1, v1),
-                             vertex({box.x, box.y}, toScreen, color, u0, v1)};
-    static const int order[] = {0, 1, 2, 0, 2, 3};
-    triangles(frame.texture->place().texture, corners, 4, order, 6);
-}
-
-void Painter::fill(const Rect& box, const Transform& toScreen, Color4 color) {
-    SDL_Vertex corners[4] = {vertex({box.x, box.y + box.height}, toScreen, color),
-                             vertex({box.x + box.width, box.y + box.height}, toScreen, color),
-                             vertex({box.x + box.width, box.y}, toScreen, color),
-                             vertex({box.x, box.y}, toScreen, color)};
-    static const int order[] = {0, 1, 2, 0, 2, 3};
-    triangles(nullptr, corners, 4, order, 6);
-}
-
-void Painter::triangle(const Vec2 (&points)[3], const Transform& toScreen, Color4 color) {
-    SDL_Vertex corners[3];
-    for (int i = 0; i < 3; ++i)
-        corners[i] = vertex(points[i], toScreen, color);
-    triangles(nullptr, corners, 3, nullptr, 0);
+        std::swap(part.top, part.bottom);
+    drawBox(place.page, part, box, toScreen, color);
 }
 
 void Painter::triangle(const Frame& frame, const Vec2 (&points)[3], const Vec2 (&texturePoints)[3],
                        const Transform& toScreen, Color4 color) {
-    SDL_Vertex corners[3];
+    const Texture::Place& place = frame.texture->place();
+    SDL_Vertex* corner = addQuad(place.page);
     for (int i = 0; i < 3; ++i)
-        corners[i] = vertex(points[i], toScreen, color, texturePoints[i].x / frame.texture->width(),
-                            texturePoints[i].y / frame.texture->height());
-    triangles(frame.texture->place().texture, corners, 3, nullptr, 0);
+        corner[i] = {toTarget(points[i], toScreen),
+                     {color.r, color.g, color.b, color.a},
+                     {(place.x + texturePoints[i].x) * place.unitX, (place.y + texturePoints[i].y) * place.unitY}};
+    corner[3] = corner[2];
 }
 
-void Painter::setBlend(Blend blend) {
-    blendMode = blend == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+// Plain colours go with the pictures around them, by the white spot on their page. Software fills faster without.
+static SDL_Texture* pageForColors() {
+    return !software && atlas::isShared(collected.page) ? collected.page : nullptr;
+}
+
+void Painter::fill(const Rect& box, const Transform& toScreen, Color4 color) {
+    if (color.a > 0)
+        drawBox(pageForColors(), {atlas::WHITE, atlas::WHITE, atlas::WHITE, atlas::WHITE}, box, toScreen, color);
+}
+
+void Painter::triangle(const Vec2 (&points)[3], const Transform& toScreen, Color4 color) {
+    SDL_Vertex* corner = addQuad(pageForColors());
+    for (int i = 0; i < 3; ++i)
+        corner[i] = {toTarget(points[i], toScreen), {color.r, color.g, color.b, color.a}, {atlas::WHITE, atlas::WHITE}};
+    corner[3] = corner[2];
+}
+
+void Painter::setBlend(Blend wanted) {
+    blend = wanted == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
 }
 
 void Painter::pushClip(const Rect& onScreen) {
-    clips.push_back(clips.empty() ? onScreen : clips.back().cutTo(onScreen));
-    applyClip();
+    const Clip& outer = target.clips.back();
+    Clip clip;
+    clip.left = std::max(outer.left, std::round(onScreen.x));
+    clip.right = std::max(clip.left, std::min(outer.right, std::round(onScreen.x + onScreen.width)));
+    clip.top = std::max(outer.top, std::round(target.height - onScreen.y - onScreen.height));
+    clip.bottom = std::max(clip.top, std::min(outer.bottom, std::round(target.height - onScreen.y)));
+    clip.id = ++target.lastClip;
+    target.clips.push_back(clip);
 }
 
 void Painter::popClip() {
-    clips.pop_back();
-    applyClip();
+    target.clips.pop_back();
 }
 
 bool Painter::clipsAway(const Rect& onScreen) const {
-    Rect shown = (clips.empty() ? Rect{0, 0, screenSize().width, screenSize().height} : clips.back()).cutTo(onScreen);
-    return shown.width <= 0 || shown.height <= 0;
+    const Clip& clip = target.clips.back();
+    return onScreen.x >= clip.right || onScreen.x + onScreen.width <= clip.left ||
+           target.height - onScreen.y <= clip.top || target.height - onScreen.y - onScreen.height >= clip.bottom;
 }
 
-void Painter::beginTexture(const Ref<Texture>& target, std::optional<Color4> background) {
-    SDL_SetRenderTarget(renderer(), target->place().texture);
-    targetHeight = target->height();
-    if (!background)
-        return;
-    SDL_SetRenderDrawColor(renderer(), background->r, background->g, background->b, background->a);
-    SDL_RenderClear(renderer());
+void Painter::beginTexture(const Ref<Texture>& texture, std::optional<Color4> background) {
+    flush();
+    screen = std::exchange(target, {});
+    texture->place().openCanvas(*texture, background);
+    aimAt(texture, texture->size());
 }
 
 void Painter::endTexture() {
-    SDL_SetRenderTarget(renderer(), nullptr);
-    targetHeight = screenSize().height;
+    flush();
+    target.texture->place().closeCanvas(*target.texture);
+    const Target former = std::exchange(screen, {});
+    aimAt(nullptr, screenSize());
+    target = former;
 }
 
 void Painter::beginFrame() {
-    targetHeight = screenSize().height;
+    quads = 0;
+    aimAt(nullptr, screenSize());
     SDL_SetRenderDrawColor(renderer(), 0, 0, 0, 255);
     SDL_RenderClear(renderer());
 }
 
 void Painter::endFrame() {
+    flush();
     SDL_RenderFlush(renderer());
 }
 

@@ -52,6 +52,7 @@ class NineSlice : public Node {
     static Ref<NineSlice> create(const Frame& frame, Rect centre = {}, Size size = {});
 
     void setFrame(const Frame& frame, Rect centre = {});
+    const Frame& frame() const { return frame_; }
     Size pictureSize() const { return {frame_.part.width, frame_.part.height}; }
     void setGrey(bool grey);
 

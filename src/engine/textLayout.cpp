@@ -49,7 +49,7 @@ class LineBreaker {
     }
 
     void endLine() {
-        endLineAt(layout_.glyphs.size(), inkEnd_);
+        endLineAt(layout_.glyphs.size(), limit_ > 0 ? inkEnd_ : x_);
         x_ = 0;
     }
 
@@ -83,7 +83,7 @@ class LineBreaker {
     TextLayout& layout_;
     float limit_;
     float x_ = 0;
-    float inkEnd_ = 0; // without the blanks at the end
+    float inkEnd_ = 0; // without the blanks at the end, which count where nothing wraps
     size_t lineStart_ = 0;
     size_t breakAt_ = 0;
     float widthAtBreak_ = 0;
@@ -101,7 +101,7 @@ void layOut(TextLayout& layout, Font& font, std::string_view text, Size box, Ali
         char32_t character = next(at, end);
         if (character == U'\n')
             breaker.endLine();
-        else if (character != U'\r')
+        else if (character >= U' ' || character == U'\t') // other control characters show as nothing
             breaker.add(character == U'\t' ? U' ' : character, font.glyph(character == U'\t' ? U' ' : character));
     }
     breaker.endLine();

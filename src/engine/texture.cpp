@@ -32,11 +32,6 @@ Ref<Texture> missingMark() {
 }
 } // namespace
 
-Texture::Place::~Place() {
-    if (texture && renderer())
-        SDL_DestroyTexture(texture);
-}
-
 Texture::Texture(Size size)
     : size_(size)
     , place_(std::make_unique<Place>()) {}
@@ -45,18 +40,19 @@ Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromPixels(int width, int height, const void* rgba) {
     auto texture = make<Texture>(Size{static_cast<float>(width), static_cast<float>(height)});
-    texture->place().texture =
-        SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
-    SDL_UpdateTexture(texture->place().texture, nullptr, rgba, width * 4);
+    texture->place().put(width, height, rgba);
     return texture;
 }
 
-void Texture::setSmooth(bool smooth) {
-    SDL_SetTextureScaleMode(place_->texture, smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
-}
-
 Ref<Texture> Texture::grey() {
-    return Ref<Texture>(this);
+    if (!grey_) {
+        std::vector<uint32_t> pixels = pixelsOf(*this);
+        auto* byte = reinterpret_cast<uint8_t*>(pixels.data());
+        for (auto* end = byte + pixels.size() * 4; byte != end; byte += 4)
+            byte[0] = byte[1] = byte[2] = static_cast<uint8_t>((byte[0] * 77 + byte[1] * 150 + byte[2] * 29) >> 8);
+        grey_ = fromPixels(static_cast<int>(width()), static_cast<int>(height()), pixels.data());
+    }
+    return grey_;
 }
 
 Frame wholeOf(const Ref<Texture>& texture) {
@@ -84,6 +80,13 @@ Ref<Texture> load(const std::string& file) {
 Ref<Texture> find(const std::string& file) {
     auto known = loaded.find(files::find(file));
     return known == loaded.end() ? nullptr : known->second;
+}
+
+std::string nameOf(const Texture& texture) {
+    for (auto& [path, one] : loaded)
+        if (one.get() == &texture)
+            return path;
+    return "";
 }
 
 void remove(const std::string& file) {
@@ -123,6 +126,7 @@ void dropGraphics() {
     loaded.clear();
     namedAnimations.clear();
     freeReleasedObjects();
+    atlas::drop();
 }
 
 } // namespace engine

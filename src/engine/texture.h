@@ -19,7 +19,6 @@ class Texture : public Object {
     float width() const { return size_.width; }
     float height() const { return size_.height; }
     Size size() const { return size_; }
-    void setSmooth(bool smooth); // how it looks when it is scaled; smooth unless told otherwise
 
     // The same picture without its colours; made once.
     Ref<Texture> grey();
@@ -67,6 +66,7 @@ class Animation : public Object {
 namespace textures {
 Ref<Texture> load(const std::string& file);
 Ref<Texture> find(const std::string& file); // none unless it is loaded
+std::string nameOf(const Texture& texture); // the full path of its file; none unless it is loaded
 void remove(const std::string& file);       // it stays where it is shown
 void removeUnused();
 size_t count();

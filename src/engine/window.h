@@ -6,6 +6,7 @@ struct SDL_Renderer;
 namespace engine {
 
 SDL_Renderer* renderer();
+bool drawsInSoftware();
 void dropGraphics(); // textures, fonts and all else that lives in the renderer
 
 } // namespace engine

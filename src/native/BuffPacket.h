@@ -45,6 +45,8 @@ class BuffPacket {
     const std::string& fields() const { return fields_; }
 
   private:
+    std::string_view take(size_t bytes);
+
     int64_t id_ = 0;
     size_t at_ = 0;
     std::string fields_;

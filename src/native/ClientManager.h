@@ -20,8 +20,9 @@ class NetClient {
 
     // Packets sent while a connect is under way wait for it, heartbeats excepted.
     void ConnectServer(const std::string& address, int port);
-    void ReconnectServer(); // to the last address; nothing when there was none
-    void Stop();            // what was sent before still leaves
+    // To the last address; nothing when there was none, or while a connect is under way already.
+    void ReconnectServer();
+    void Stop(); // what was sent before still leaves
     bool IsConnected() const;
 
     void send(const BuffPacket& packet);
@@ -33,7 +34,7 @@ class NetClient {
 
   private:
     struct Connection;
-    std::unique_ptr<Connection> connection_;
+    std::shared_ptr<Connection> connection_; // shared with the frame that it is at work in
 };
 
 class ClientManager {

@@ -5,7 +5,7 @@
 
 namespace native::Loger {
 
-void open(const std::string& path); // lines go nowhere before
+void open(const std::string& path); // lines go nowhere before; the last session's stay in "<path>.old"
 void WriteLog(const std::string& line);
 
 } // namespace native::Loger

@@ -10,6 +10,7 @@ namespace native::crypto {
 std::string md5(std::string_view data); // digests in small hexadecimal letters
 std::string sha1(std::string_view data);
 std::string sha256(std::string_view data);
+std::string sha256OfFile(const std::string& path);
 std::string base64(std::string_view data);
 std::optional<std::string> fromBase64(std::string_view text);
 

@@ -49,6 +49,9 @@ bool callAndroid(const std::string& className, const std::string& method, std::v
                  const std::string& signature);
 bool callIos(const std::string& className, const std::string& method, Fields fields = {}, FieldsReply reply = {});
 
+// A web or store page: what the system may be asked to open. It would open far more.
+bool isPage(const std::string& url);
+
 // For tests and the desktop: writes every call down, with secrets masked, and answers as it was told to.
 class ScriptedShell : public Shell {
   public:

@@ -15,6 +15,9 @@ namespace native::wire {
 constexpr size_t HEADER_SIZE = 6;
 constexpr size_t MAX_FRAME = 1 << 20; // a longer frame ends the connection
 
+void appendNumber(std::string& out, int64_t value, size_t bytes); // only what fits
+uint32_t numberAt(std::string_view in, size_t at, size_t bytes);  // the caller has made sure that they are there
+
 void appendFrame(std::string& out, int64_t packetId, std::string_view fields);
 
 struct FrameView {

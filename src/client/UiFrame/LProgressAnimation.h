@@ -1,0 +1,14 @@
+// The spinner that says the client waits for the server. It takes every touch and goes with its scene.
+#pragma once
+
+#include "client/lib/Common.h"
+
+struct ProgressAnimationOptions {
+    std::string text;        // under the wheel; a later call changes it without a new start
+    bool addPercent = false; // appends "%"
+    std::optional<Vec2> centre;
+};
+
+void showProgressAnimation(const ProgressAnimationOptions& options = {});
+void clearProgressAnimation();
+bool isProgressAnimationShown();

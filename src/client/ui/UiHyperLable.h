@@ -1,0 +1,32 @@
+// Rich text: a short text with inline markup, placed by its lower left corner. Lines break only where the text does.
+//
+//     <font size='10' color='#00FF00'>green</font>   <u>underlined</u>   <img src='ui/common/jinBi.png'>
+//
+// Sizes are half of what is drawn. Any text is laid out, whoever wrote it: what is no markup is shown as it stands,
+// pictures come from the resources only, and the work grows with the length alone.
+#pragma once
+
+#include "client/lib/Common.h"
+
+#include <string>
+#include <string_view>
+
+class HyperLable : public Node {
+  public:
+    static Ref<HyperLable> create(const std::string& text = "", float size = 10);
+
+    void setText(const std::string& text);
+    const std::string& getText() const { return text_; }
+
+  private:
+    void layOut();
+
+    std::string text_;
+    float size_ = 10; // outside of font tags
+};
+
+// Names and chat lines that are put into a marked-up text pass this first; they then show as they were typed.
+std::string plain(std::string_view typed);
+
+// Whether a text needs a HyperLable; every other one goes into a label.
+bool isMarkedUp(std::string_view text);

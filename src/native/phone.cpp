@@ -1,0 +1,118 @@
+#include "native/phone.h"
+
+#include "engine/app.h"
+#include "engine/log.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <array>
+#include <cctype>
+#include <regex>
+
+namespace native::phone {
+
+namespace {
+
+std::string describe(const Argument& argument) {
+    struct {
+        std::string operator()(const std::string& text) const { return text; }
+        std::string operator()(int64_t number) const { return fmt::format("{}", number); }
+        std::string operator()(double number) const { return fmt::format("{}", number); }
+        std::string operator()(bool flag) const { return flag ? "true" : "false"; }
+        std::string operator()(const Reply&) const { return "<reply>"; }
+    } words;
+    return std::visit(words, argument);
+}
+
+// Values that a name, in a field, a form or JSON, gives away as a secret.
+std::string withoutSecrets(const std::string& text) {
+    static const std::regex secret(
+        R"re(((?:[a-z]*(?:pass|token|secret|receipt|sign|session)[a-z]*|pwd?|key)"?\s*[=:]\s*)("[^"]*"|[^,&}\)]*))re",
+        std::regex::icase);
+    return std::regex_replace(text, secret, "$1***");
+}
+
+std::string describe(const Call& call) {
+    std::string arguments;
+    auto add = [&](const std::string& text) { arguments += (arguments.empty() ? "" : ", ") + text; };
+    for (const Argument& argument : call.arguments)
+        add(describe(argument));
+    for (const auto& [name, value] : call.fields)
+        add(name + "=" + value);
+    return fmt::format("{}.{}({})", call.className, call.method, withoutSecrets(arguments));
+}
+
+// Stands for an iPad at home. It opens pages and knows nothing else of a phone.
+class DesktopShell : public Shell {
+  public:
+    Platform platform() override { return Platform::IPad; }
+    Network network() override { return Network::Wifi; }
+    std::string language() override { return "en_US"; }
+    bool call(const Call& call) override {
+        engine::log("phone: {}", describe(call));
+        if (call.method == "openUrl" && call.fields.contains("url"))
+            return open(call.fields.at("url"));
+        if (call.method.starts_with("openBrowser") && !call.arguments.empty())
+            return open(describe(call.arguments[0]));
+        return false;
+    }
+
+  private:
+    static bool open(const std::string& url) { return isPage(url) && SDL_OpenURL(url.c_str()) == 0; }
+};
+
+std::unique_ptr<Shell> current;
+
+// An answer may come at any time, even inside the call; the game hears it on a frame of its own.
+template <typename Answer>
+std::function<void(const Answer&)> onFrame(std::function<void(const Answer&)> reply) {
+    if (!reply)
+        return reply;
+    auto kept = std::make_shared<std::function<void(const Answer&)>>(std::move(reply));
+    return [kept](const Answer& answer) { engine::post([kept, answer] { (*kept)(answer); }); };
+}
+
+} // namespace
+
+void setShell(std::unique_ptr<Shell> shell) { current = std::move(shell); }
+
+Shell& shell() {
+    if (!current)
+        current = std::make_unique<DesktopShell>();
+    return *current;
+}
+
+bool callAndroid(const std::string& className, const std::string& method, std::vector<Argument> arguments,
+                 const std::string& signature) {
+    for (Argument& argument : arguments)
+        if (auto* reply = std::get_if<Reply>(&argument))
+            *reply = onFrame(std::move(*reply));
+    return shell().call(
+        {.className = className, .method = method, .signature = signature, .arguments = std::move(arguments)});
+}
+
+bool callIos(const std::string& className, const std::string& method, Fields fields, FieldsReply reply) {
+    return shell().call(
+        {.className = className, .method = method, .fields = std::move(fields), .reply = onFrame(std::move(reply))});
+}
+
+bool isPage(const std::string& url) {
+    static constexpr std::array SCHEMES = {"https", "http", "market", "itms-apps", "itms-appss", "itms"};
+    size_t end = url.find("://");
+    std::string scheme = url.substr(0, end);
+    std::ranges::transform(scheme, scheme.begin(), [](unsigned char c) { return std::tolower(c); });
+    return end != url.npos && std::ranges::find(SCHEMES, scheme) != SCHEMES.end();
+}
+
+void ScriptedShell::answer(const std::string& classAndMethod, std::function<void(const Call&)> script) {
+    scripts_[classAndMethod] = std::move(script);
+}
+
+bool ScriptedShell::call(const Call& call) {
+    calls.push_back(describe(call));
+    if (auto script = scripts_.find(call.className + "." + call.method); script != scripts_.end())
+        script->second(call);
+    return true;
+}
+
+} // namespace native::phone

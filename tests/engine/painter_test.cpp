@@ -1,0 +1,45 @@
+#include "engine/pixels.h"
+
+using namespace engine;
+
+namespace {
+
+using PainterTest = PixelTest;
+
+TEST_F(PainterTest, PicturesStandUprightAndMirrorTurnAndTintAsTold) {
+    const auto picture = fields(2, {RED, GREEN, BLUE, WHITE});
+    struct Case {
+        const char* name;
+        std::function<void(Sprite&)> change;
+        Color4 upperLeft, upperRight, lowerLeft, lowerRight;
+    };
+    const Case cases[] = {
+        {"as it is", [](Sprite&) {}, RED, GREEN, BLUE, WHITE},
+        {"mirrored", [](Sprite& s) { s.setFlippedX(true); }, GREEN, RED, WHITE, BLUE},
+        {"upside down", [](Sprite& s) { s.setFlippedY(true); }, BLUE, WHITE, RED, GREEN},
+        {"by its scale", [](Sprite& s) { s.setScaleX(-1); }, GREEN, RED, WHITE, BLUE},
+        {"turned", [](Sprite& s) { s.setRotation(90); }, BLUE, RED, WHITE, GREEN},
+        {"turned and mirrored", [](Sprite& s) { s.setRotation(90), s.setScaleX(-1); }, WHITE, GREEN, BLUE, RED},
+        {"tinted",
+         [](Sprite& s) {
+             s.setColor({255, 0, 0});
+         },
+         RED, BLACK, BLACK, RED},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        scene().removeAllChildren();
+        auto sprite = Sprite::create(picture);
+        sprite->setPosition(200, 300);
+        c.change(*sprite);
+        scene().addChild(sprite);
+        frames(1);
+        EXPECT_EQ(at(196, 304), c.upperLeft);
+        EXPECT_EQ(at(204, 304), c.upperRight);
+        EXPECT_EQ(at(196, 296), c.lowerLeft);
+        EXPECT_EQ(at(204, 296), c.lowerRight);
+        EXPECT_EQ(at(189, 300), BLACK);
+    }
+}
+
+} // namespace
