@@ -1,10 +1,23 @@
 #include "client/Main.h"
 
-#include "engine/log.h"
+#include "client/common/GameString.h"
+#include "client/lib/Common.h"
+#include "client/version/BootScene.h"
+#include "client/version/VerConfig.h"
+#include "engine/app.h"
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/timers.h"
+#include "native/ClientManager.h"
 #include "native/Loger.h"
 #include "native/Utils.h"
+#include "native/phone.h"
+#include "native/settings.h"
 
 #include <charconv>
+#include <execinfo.h>
+#include <fstream>
+#include <unistd.h>
 
 std::string STORE = "NO";
 int64_t STOREID = 10;
@@ -12,9 +25,7 @@ int64_t PLATFORM = 5;
 bool DEBUG = true;
 GlobalConfig GLOBAL_CONFIG;
 
-bool GlobalConfig::has(const std::string& name) const {
-    return !text(name).empty();
-}
+bool GlobalConfig::has(const std::string& name) const { return !text(name).empty(); }
 
 std::string GlobalConfig::text(const std::string& name) const {
     auto item = items_.find(name);
@@ -35,9 +46,115 @@ int64_t GlobalConfig::whole(const std::string& name, int64_t absent) const {
     return value ? FormatValue(*value).whole() : absent;
 }
 
-void GlobalConfig::set(const std::string& name, const FormatValue& value) {
-    items_[name] = value.text();
+void GlobalConfig::set(const std::string& name, const FormatValue& value) { items_[name] = value.text(); }
+void GlobalConfig::remove(const std::string& name) { items_.erase(name); }
+
+void G_TRACKBACK(const std::string& message) {
+    auto write = [](const std::string& line) {
+        native::Utils::Debug(line);
+        native::Loger::WriteLog(line);
+    };
+    static const std::string rule(40, '-');
+    void* calls[32];
+    int count = backtrace(calls, 32);
+    char** names = backtrace_symbols(calls, count);
+    write(rule);
+    write("ERROR: " + message);
+    for (int i = 0; names && i < count; ++i)
+        write(names[i]);
+    std::free(names);
+    write(rule);
 }
-void GlobalConfig::remove(const std::string& name) {
-    items_.erase(name);
+
+namespace Main {
+
+namespace {
+
+constexpr double MEMORY_LOG_SECONDS = 20;
+
+void applySettings() {
+    namespace settings = native::settings;
+    settings::load();
+    STORE = settings::text("store").value_or("NO");
+    STOREID = settings::number("storeId").value_or(10);
+    DEBUG = settings::flag("debug").value_or(true);
+    VerConfig::Auto_Update = settings::flag("autoUpdate").value_or(true);
+    VerConfig::Update_URL = settings::text("updateUrl").value_or("");
+    VerConfig::Platform_Name = settings::text("platformName").value_or("pvesk1");
+    VerConfig::savedLoginKey = settings::text("savedLoginKey").value_or("");
+
+    GLOBAL_CONFIG = {};
+    for (const char* name : {"serverIP", "pack2Path", "contactUrl"})
+        GLOBAL_CONFIG.set(name, settings::text(name).value_or(""));
+    GLOBAL_CONFIG.set("serverPort", settings::number("serverPort").value_or(0));
+    GLOBAL_CONFIG.set("gift", 1);
+    GLOBAL_CONFIG.set("TimeZone", 0);
+    GLOBAL_CONFIG.set("CrossServerTimeZone", 0);
+    GLOBAL_CONFIG.set("netStatus", 0);
+    GLOBAL_CONFIG.set("PinTaiName", "ks");
 }
+
+void readPlatform() {
+    auto platform = native::phone::shell().platform();
+    // The desktop stands for a tablet.
+    PLATFORM =
+        static_cast<int64_t>(platform == native::phone::Platform::Desktop ? native::phone::Platform::IPad : platform);
+}
+
+void logMemory() {
+    int64_t pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    CCLog("memory: %.2f KB after %.2f s", static_cast<double>(resident * getpagesize()) / 1024,
+          engine::clock::frameTime());
+}
+
+void showFirstScene() {
+    BootScene::create({{"mbqm", {"ui/loading/bqmpz.png"}},
+                       {"bqmpz", {"ui/loading/bqmpz.png"}},
+                       {"bqmwm", {"ui/loading/bqmwm.png"}},
+                       {"bqmrt", {"ui/loading/bqmpz.png"}},
+                       {"bqmhva", {"ui/loading/bqmhva.png"}}, // before the shorter name that it contains
+                       {"bqmhv", {"ui/loading/bqmpz.png"}},
+                       {"bqmkc", {"ui/loading/bqmpz.png"}},
+                       {"bqmfa", {"ui/loading/bqmpz.png"}},
+                       {"bqmsav", {"ui/loading/bqmpz.png"}},
+                       {"bqmlup", {"ui/loading/bqmpz.png"}},
+                       {"bqmgw", {"ui/loading/bqmpz.png", "ui/loading/gwenti.png"}},
+                       {"bqmmi", {"ui/loading/bqmpz.png"}},
+                       {"bqmel", {"ui/loading/bqmpz.png"}},
+                       {"bqmne", {"ui/loading/bqmpz.png"}},
+                       {"bqmpu", {"ui/loading/bqmpz.png"}},
+                       {"pvesk", {"ui/loading/Verticalwhite.png"}}});
+}
+
+} // namespace
+
+void start(const Options& options) {
+    engine::files::setWritableRoot(options.writableRoot);
+    engine::files::setResourceFolders(options.resources);
+    native::Loger::open(engine::files::writableRoot() + "log.txt");
+    engine::setErrorHook(G_TRACKBACK);
+    applySettings();
+    readPlatform();
+    CCLog("platform %d, store %s", PLATFORM, STORE);
+    seedRandom(engine::clock::deviceSeconds());
+
+    engine::openWindow({.title = "Morvessa",
+                        .width = options.width,
+                        .height = options.height,
+                        .hidden = options.hidden,
+                        .silent = options.hidden});
+    readScreen();
+    GameString::load();
+    if (DEBUG)
+        engine::startTimer(MEMORY_LOG_SECONDS, logMemory);
+    engine::guarded("start", showFirstScene);
+}
+
+void end() {
+    native::ClientManager::shared().close();
+    engine::closeWindow();
+    engine::setErrorHook(nullptr);
+}
+
+} // namespace Main

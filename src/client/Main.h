@@ -7,18 +7,15 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 extern std::string STORE; // the publishing channel; "NO" is the local-test channel
 extern int64_t STOREID;
 extern int64_t PLATFORM; // 3 Android, 4 iPhone, 5 iPad
 extern bool DEBUG;       // a build that logs its memory
 
-inline bool isAndroid() {
-    return PLATFORM == 3;
-}
-inline bool isIos() {
-    return PLATFORM == 4 || PLATFORM == 5;
-}
+inline bool isAndroid() { return PLATFORM == 3; }
+inline bool isIos() { return PLATFORM == 4 || PLATFORM == 5; }
 
 // The global configuration: the build's defaults, then what the downloaded file brings.
 class GlobalConfig {
@@ -43,10 +40,11 @@ struct Options {
     bool hidden = false; // no window and no sound: the tests' player
     int width = 1024;
     int height = 768;
-    std::string writableRoot; // "": the platform's place
+    std::string writableRoot;                        // a "settings.json" here goes before the build's
+    std::vector<std::string> resources{"resources"}; // the folders that the build ships, the first one first
 };
 
-void start(const Options& options); // opens the window and shows the first scene
-void end();
+void start(const Options& options); // opens the window and shows the first scene; the frames are the caller's
+void end();                         // leaves nothing behind
 
 } // namespace Main

@@ -17,6 +17,8 @@ struct Download {
     int64_t percent = 0;
     int status = LOADING;
     int error = 0;
+
+    bool hasFailed() const { return status > DONE || (status == DONE && loaded <= 0); }
 };
 
 struct Expected { // what the service says about the file, where it does

@@ -10,7 +10,9 @@ using testing::HasSubstr;
 
 namespace {
 
-BuffPacket received(const BuffPacket& written) { return {written.GetPacketID(), written.fields()}; }
+BuffPacket received(const BuffPacket& written) {
+    return {written.GetPacketID(), written.fields()};
+}
 
 TEST(BuffPacket, FieldsComeBackInTheirOrder) {
     BuffPacket packet;

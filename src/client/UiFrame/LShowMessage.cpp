@@ -69,8 +69,17 @@ void ask(Node& popup, Node& box, MessageOptions options, const Ref<LCheckBox>& c
     auto ok = answerButton(box, "IDS_CONFIRM", 0);
     ok->setX(options.onlyOk ? middle - ok->width() / 2 : middle - FSX(10) - ok->width());
     confirmButton = ok;
+    auto waits = std::make_shared<bool>(true);
+    if (options.unanswered)
+        popup.onExit([weak, waits, unanswered = options.unanswered] {
+            if (!std::exchange(*waits, false))
+                return;
+            closeBox(weak);
+            unanswered();
+        });
     // The box closes also when an answer fails.
-    ok->onTap([weak, check = Weak<LCheckBox>(check), confirm = options.confirm, never = options.neverAgain] {
+    ok->onTap([weak, waits, check = Weak<LCheckBox>(check), confirm = options.confirm, never = options.neverAgain] {
+        *waits = false;
         engine::guarded("message box", confirm);
         if (never && check && check->isSelected())
             engine::guarded("message box", never);
@@ -78,7 +87,8 @@ void ask(Node& popup, Node& box, MessageOptions options, const Ref<LCheckBox>& c
     });
     if (options.onlyOk)
         return;
-    answerButton(box, "IDS_CANCEL", middle + FSX(10))->onTap([weak, cancel = options.cancel] {
+    answerButton(box, "IDS_CANCEL", middle + FSX(10))->onTap([weak, waits, cancel = options.cancel] {
+        *waits = false;
         if (cancel)
             engine::guarded("message box", cancel);
         closeBox(weak);

@@ -15,7 +15,7 @@ class LButton;
 struct MessageOptions {
     std::function<void()> confirm;    // absent: a notice
     std::function<void()> cancel;     // absent: Cancel only closes
-    std::function<void()> unanswered; // the question went without an answer: with its scene, or removed by a screen
+    std::function<void()> unanswered; // the question left the screen without an answer, and is closed
     bool onlyOk = false;              // no Cancel button
     std::function<void()> neverAgain; // shows the check box; called after confirm when it is ticked
     bool startUnchecked = false;

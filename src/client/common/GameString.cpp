@@ -22,10 +22,10 @@ std::string_view trimmed(std::string_view part) {
 std::string unescaped(std::string_view value) {
     std::string result;
     for (size_t i = 0; i < value.size(); ++i) {
-        if (value[i] == '\\' && i + 1 < value.size() && (value[i + 1] == 'n' || value[i + 1] == '\\'))
-            result += value[++i] == 'n' ? '\n' : '\\';
-        else
-            result += value[i];
+        char next = value[i] == '\\' && i + 1 < value.size() ? value[i + 1] : 0;
+        char meant = next == 'n' ? '\n' : next == 's' ? ' ' : next == '\\' ? '\\' : 0;
+        result += meant ? meant : value[i];
+        i += meant ? 1 : 0;
     }
     return result;
 }
@@ -38,13 +38,9 @@ const std::string& text(std::string_view key) {
     return entry == texts.end() ? nothing : entry->second;
 }
 
-const std::string& text(std::string_view prefix, int64_t number) {
-    return text(prefix, std::to_string(number));
-}
+const std::string& text(std::string_view prefix, int64_t number) { return text(prefix, std::to_string(number)); }
 
-const std::string& text(std::string_view prefix, const std::string& code) {
-    return text(std::string(prefix) + code);
-}
+const std::string& text(std::string_view prefix, const std::string& code) { return text(std::string(prefix) + code); }
 
 const std::string& textList(std::string_view key, int64_t index) {
     return text(std::string(key) + "[" + std::to_string(index) + "]");
@@ -67,9 +63,7 @@ void load(const std::string& language) {
         engine::log("no texts for the language {}", language);
 }
 
-const std::string& language() {
-    return spoken;
-}
+const std::string& language() { return spoken; }
 
 void read(std::string_view content) {
     while (!content.empty()) {

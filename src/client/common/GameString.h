@@ -20,7 +20,8 @@ namespace GameString {
 void load(const std::string& language = "ms");
 const std::string& language();
 
-// A file's lines: "KEY = text" or "KEY[3] = text"; "\n" breaks a line, "#" begins a remark.
+// A file's lines: "KEY = text" or "KEY[3] = text"; "\n" breaks a line, "\s" is a blank at either end, and a line with
+// "#" a remark.
 void read(std::string_view content);
 std::vector<std::string> keys();
 

@@ -5,8 +5,6 @@
 #include "engine/log.h"
 #include "native/phone.h"
 
-#include <cctype>
-
 namespace javaInterface {
 
 namespace {
@@ -14,24 +12,13 @@ namespace {
 constexpr const char* VIEW_UTIL = "com/kestrune/Morvessa2/util/ViewUtil";
 constexpr const char* ONE_TEXT = "(Ljava/lang/String;)V";
 
-// Addresses come from the configuration and from the server; the system would open far more than pages.
-bool isPage(const std::string& url) {
-    std::string scheme = url.substr(0, url.find("://"));
-    std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
-    bool known = scheme == "https" || scheme == "http" || scheme == "market" || scheme == "itms-apps" ||
-                 scheme == "itms-appss" || scheme == "itms";
-    if (!known || scheme.size() == url.size()) {
-        engine::log("no web or store page: {}", url);
-        return false;
-    }
-    return true;
-}
-
 } // namespace
 
 bool openPage(const std::string& url) {
-    if (!isPage(url))
+    if (!native::phone::isPage(url)) {
+        engine::log("no web or store page: {}", url);
         return false;
+    }
     if (isAndroid())
         native::phone::callAndroid(VIEW_UTIL, "openBrowser", {url}, ONE_TEXT);
     else if (isIos())
@@ -47,7 +34,7 @@ void callBqmCustomerService(const std::string& url) {
 
 void openBrowserAndExit(const std::string& url) {
     CCLog("open page %s", url);
-    if (isAndroid() && isPage(url))
+    if (isAndroid() && native::phone::isPage(url))
         native::phone::callAndroid(VIEW_UTIL, "openBrowserAndExitGame", {url}, ONE_TEXT);
 }
 

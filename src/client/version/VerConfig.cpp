@@ -6,4 +6,6 @@ bool Auto_Update = true;
 std::string Update_URL;
 std::string Platform_Name = "pvesk1";
 
+std::string savedLoginKey;
+
 } // namespace VerConfig

@@ -1,0 +1,12 @@
+// Reminders that the phone shows while the game is closed.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace LocalMsg {
+
+void addMsg(int64_t delaySeconds, const std::string& content); // nothing when the phone will show the same one already
+void reg(); // after a login: from now on, going to the background schedules the player's reminders
+
+} // namespace LocalMsg

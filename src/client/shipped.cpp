@@ -1,5 +1,0 @@
-#include "client/shipped.h"
-
-std::vector<std::string> shippedFolders() {
-    return {DATA_FOLDER, ART_FOLDER};
-}

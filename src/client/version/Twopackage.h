@@ -1,0 +1,17 @@
+// The second pack of resources (pets, wings and more maps), loaded when a player comes to need it.
+#pragma once
+
+#include "native/HttpLoader.h"
+
+namespace Twopackage {
+
+extern bool isDownloading;
+extern bool isDownloaded; // pets and wings show only then
+
+void downloadPakcage(); // asks first on mobile data
+void downLoadCallback(const native::HttpLoader::Download& download);
+
+enum Reminder { OnlyConfirm = 1, ConfirmOrCancel = 2 };
+void isRemindDownload(Reminder mode); // offers the pack, unless it is on its way
+
+} // namespace Twopackage
