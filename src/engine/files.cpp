@@ -2,9 +2,12 @@
 
 #include "engine/log.h"
 
+#include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <memory>
 #include <unordered_map>
 
 namespace engine::files {
@@ -15,6 +18,11 @@ namespace {
 std::vector<std::string> folders;
 std::string root = "./";
 std::unordered_map<std::string, std::string> found;
+
+std::string platformFolder() {
+    std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath(nullptr, "client"), SDL_free);
+    return folder ? folder.get() : "./";
+}
 
 std::vector<std::string> searchedFolders() {
     std::vector<std::string> all = {updatedResources()};
@@ -29,7 +37,9 @@ void setResourceFolders(std::vector<std::string> wanted) {
 }
 
 void setWritableRoot(std::string folder) {
-    if (folder.empty() || folder.back() != '/')
+    if (folder.empty())
+        folder = platformFolder();
+    if (folder.back() != '/')
         folder += '/';
     std::error_code ignored;
     fs::create_directories(folder, ignored);

@@ -10,9 +10,9 @@ namespace engine::files {
 // Folders that resource names are looked for in after those of updates, the first one first.
 void setResourceFolders(std::vector<std::string> folders);
 
-// The folder that the client may write to, ending with a separator.
+// The folder that the client may write to; "" is the place that the platform gives it.
 void setWritableRoot(std::string folder);
-const std::string& writableRoot();
+const std::string& writableRoot(); // ends with a separator
 std::string updatedResources(); // the folder in it that updates fill; resources are looked for here first
 
 // The full path of a resource name; the name itself when no folder has it. A full path stays as it is.

@@ -17,8 +17,8 @@ std::map<std::string, std::string> values;
 std::map<std::string, std::string> parse(const std::string& text) {
     try {
         return nlohmann::json::parse(text).get<std::map<std::string, std::string>>();
-    } catch (const nlohmann::json::exception& error) {
-        log("{} starts afresh: {}", file, error.what());
+    } catch (const nlohmann::json::exception&) { // what it says would quote the texts
+        log("{} is broken and starts afresh", file);
         return {};
     }
 }
