@@ -1,6 +1,10 @@
 // A table with a header row, read by column name.
+//
+// Cells are separated by commas, rows by line ends of any kind; an empty line is no row. A cell in quotes may hold
+// both, and a quote when it is doubled.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,9 +26,9 @@ class CSVParse {
     std::string_view value(std::string_view columnName, size_t row) const;
 
   private:
-    std::string content_; // the cells point into it
+    std::unique_ptr<std::string> content_; // the cells point into it, also after a move
     std::vector<std::string_view> cells_;
-    std::vector<size_t> rows_; // where each begins in cells_
+    std::vector<size_t> rows_; // where each begins in cells_, and the end
     std::unordered_map<std::string, size_t> columns_;
 };
 

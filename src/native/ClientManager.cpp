@@ -76,11 +76,13 @@ class Link : public std::enable_shared_from_this<Link> {
 
     void beginFarewell() { endBy_ = RealTime::now() + LONGEST_FAREWELL; }
 
+    bool hasSentAll() const { return state_ == Down || (state_ == Up && unsent_.empty()); }
+
     // The other side has to see the end of what was sent before the socket may go: closing one with unread data would
     // throw that away.
     bool hasLeft() {
         step();
-        if (state_ == Up && unsent_.empty() && !saidGoodbye_) {
+        if (state_ == Up && hasSentAll() && !saidGoodbye_) {
             asio::error_code ignored;
             socket_.shutdown(tcp::socket::shutdown_send, ignored);
             saidGoodbye_ = true;
@@ -266,9 +268,12 @@ NetClient::NetClient(int number)
 
 NetClient::~NetClient() {
     connection_->stop();
-    for (auto end = RealTime::now() + LAST_FAREWELL; !connection_->leaving.empty() && RealTime::now() < end;) {
-        connection_->work();
+    auto end = RealTime::now() + LAST_FAREWELL;
+    auto hasSentAll = [](auto& link) { return link->hasSentAll(); };
+    connection_->work();
+    while (!std::ranges::all_of(connection_->leaving, hasSentAll) && RealTime::now() < end) {
         std::this_thread::sleep_for(1ms);
+        connection_->work();
     }
 }
 
@@ -297,23 +302,13 @@ void NetClient::ReconnectServer() {
     connection_->connect(1);
 }
 
-void NetClient::Stop() {
-    connection_->stop();
-}
-bool NetClient::IsConnected() const {
-    return connection_->link && connection_->link->state() == Link::Up;
-}
+void NetClient::Stop() { connection_->stop(); }
+bool NetClient::IsConnected() const { return connection_->link && connection_->link->state() == Link::Up; }
 
-void NetClient::send(const BuffPacket& packet) {
-    connection_->send(packet.GetPacketID(), packet.fields());
-}
+void NetClient::send(const BuffPacket& packet) { connection_->send(packet.GetPacketID(), packet.fields()); }
 
-void NetClient::setReconnectsByItself(bool byItself) {
-    connection_->reconnectsByItself = byItself;
-}
-void NetClient::setHeartbeatId(int64_t packetId) {
-    connection_->heartbeatId = packetId;
-}
+void NetClient::setReconnectsByItself(bool byItself) { connection_->reconnectsByItself = byItself; }
+void NetClient::setHeartbeatId(int64_t packetId) { connection_->heartbeatId = packetId; }
 
 ClientManager& ClientManager::shared() {
     static ClientManager manager;
@@ -329,9 +324,7 @@ NetClient& ClientManager::create(int number) {
     return *client;
 }
 
-NetClient* ClientManager::getClient(int number) {
-    return clients_[number == 1].get();
-}
+NetClient* ClientManager::getClient(int number) { return clients_[number == 1].get(); }
 
 void ClientManager::close() {
     for (auto& client : clients_)

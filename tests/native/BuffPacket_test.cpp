@@ -10,9 +10,7 @@ using testing::HasSubstr;
 
 namespace {
 
-BuffPacket received(const BuffPacket& written) {
-    return {written.GetPacketID(), written.fields()};
-}
+BuffPacket received(const BuffPacket& written) { return {written.GetPacketID(), written.fields()}; }
 
 TEST(BuffPacket, FieldsComeBackInTheirOrder) {
     BuffPacket packet;

@@ -1,1 +1,232 @@
-// placeholder
+#include "support/player.h"
+
+#include "client/Main.h"
+#include "client/version/VerConfig.h"
+#include "engine/app.h"
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/label.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+#include "engine/textInput.h"
+#include "native/ClientManager.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <thread>
+
+using engine::Node;
+using engine::Rect;
+using engine::Vec2;
+
+namespace {
+
+constexpr double FRAME = 1.0 / 30;
+constexpr double START_OF_TIME = 1'400'000'000; // a Tuesday in May
+constexpr auto PATIENCE = std::chrono::seconds(3);
+constexpr int FINGER = 0;
+
+std::string ownFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "player-XXXXXX").string();
+    if (!mkdtemp(name.data()))
+        throw std::runtime_error("no folder for the player");
+    return name + "/";
+}
+
+std::string textOf(const Node& node) {
+    if (auto* label = dynamic_cast<const engine::Label*>(&node))
+        return label->text();
+    if (auto* label = dynamic_cast<const engine::BitmapLabel*>(&node))
+        return label->text();
+    return "";
+}
+
+std::string pictureOf(const Node& node) {
+    engine::Frame frame;
+    if (auto* sprite = dynamic_cast<const engine::Sprite*>(&node))
+        frame = sprite->frame();
+    else if (auto* slice = dynamic_cast<const engine::NineSlice*>(&node))
+        frame = slice->frame();
+    return frame ? engine::textures::nameOf(*frame.texture) : "";
+}
+
+bool isFile(const std::string& path, const std::string& name) { return path == name || path.ends_with("/" + name); }
+
+} // namespace
+
+Target picture(std::string file) {
+    Target target("");
+    target.picture_ = std::move(file);
+    return target;
+}
+
+Player::Player(std::function<void()> start)
+    : folder_(ownFolder()) {
+    engine::clock::setDeviceTime(START_OF_TIME);
+    engine::clock::setZoneOffset(8 * 3600);
+    engine::files::setWritableRoot(folder_);
+    GLOBAL_CONFIG.set("serverIP", "127.0.0.1");
+    GLOBAL_CONFIG.set("serverPort", server.port());
+    VerConfig::Update_URL = updates.url();
+    start();
+    engine::setErrorHook([this](const std::string& message) {
+        engine::logLine(message);
+        errors_.push_back(message);
+    });
+}
+
+Player::~Player() {
+    native::ClientManager::shared().close();
+    engine::closeWindow();
+    engine::setErrorHook(nullptr);
+    for (const std::string& error : errors_)
+        ADD_FAILURE() << "the client reported an error: " << error;
+    std::error_code ignored;
+    std::filesystem::remove_all(folder_, ignored);
+}
+
+void Player::frames(int count) {
+    for (int i = 0; i < count; ++i) {
+        engine::runFrame(FRAME);
+        server.poll();
+        updates.poll();
+    }
+}
+
+void Player::wait(double seconds) { frames(static_cast<int>(seconds / FRAME + 0.5)); }
+
+// Frames go faster than real time. Sockets and files don't, so the limit is reached on both clocks.
+void Player::until(const std::function<bool()>& condition, double seconds, Here here) {
+    double lastFrame = engine::clock::frameTime() + seconds;
+    auto lastMoment = std::chrono::steady_clock::now() + PATIENCE;
+    while (!condition()) {
+        if (engine::clock::frameTime() > lastFrame && std::chrono::steady_clock::now() > lastMoment)
+            fail("waited in vain", here);
+        frames(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+void Player::until(const Target& target, double seconds, Here here) {
+    until([&] { return sees(target); }, seconds, here);
+}
+
+std::vector<Player::Sight> Player::look() const {
+    std::vector<Sight> seen;
+    std::function<void(Node&, const Rect&)> visit = [&](Node& node, const Rect& window) {
+        if (!node.isVisible())
+            return;
+        Rect box = node.boxOnScreen().cutTo(window);
+        const Rect& inner = node.clips() ? box : window;
+        auto child = node.children().begin();
+        for (; child != node.children().end() && (*child)->z() < 0; ++child)
+            visit(**child, inner);
+        if (box.width > 0 && box.height > 0 && node.opacity() > 0)
+            seen.push_back({&node, box});
+        for (; child != node.children().end(); ++child)
+            visit(**child, inner);
+    };
+    if (auto* scene = engine::runningScene())
+        visit(*scene, {0, 0, engine::screenSize().width, engine::screenSize().height});
+    return seen;
+}
+
+// A whole text goes before one that only contains it.
+std::vector<Player::Sight> Player::look(const Target& target) const {
+    std::vector<Sight> parts, whole;
+    for (const Sight& sight : look()) {
+        if (!target.picture_.empty() ? isFile(pictureOf(*sight.node), target.picture_)
+            : target.node_           ? sight.node == target.node_
+                                     : !target.text_.empty() && textOf(*sight.node) == target.text_)
+            whole.push_back(sight);
+        else if (!target.text_.empty() && textOf(*sight.node).find(target.text_) != std::string::npos)
+            parts.push_back(sight);
+    }
+    return whole.empty() ? parts : whole;
+}
+
+Node* Player::find(const Target& target) const {
+    auto seen = look(target);
+    return seen.empty() ? nullptr : seen.back().node;
+}
+
+bool Player::sees(const Target& target) const { return find(target) != nullptr; }
+
+std::vector<std::string> Player::texts() const {
+    std::vector<std::string> texts;
+    for (const Sight& sight : look())
+        if (std::string text = textOf(*sight.node); !text.empty())
+            texts.push_back(text);
+    return texts;
+}
+
+void Player::save(const std::string& name) const {
+    std::filesystem::create_directories("build/screens");
+    if (!engine::saveScreen("build/screens/" + name + ".png"))
+        throw std::runtime_error("no picture of the screen");
+}
+
+Vec2 Player::placeOf(const Target& target, Here here) {
+    if (!target.node_ && target.text_.empty() && target.picture_.empty())
+        return target.point_;
+    until(target, 10, here);
+    Rect box = look(target).back().box;
+    return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+void Player::tap(const Target& target, Here here) { hold(target, FRAME, here); }
+
+void Player::hold(const Target& target, double seconds, Here here) {
+    Vec2 point = placeOf(target, here);
+    engine::touches::began(FINGER, point);
+    wait(seconds);
+    engine::touches::ended(FINGER, point);
+    frames(1);
+}
+
+void Player::glide(Vec2 from, Vec2 to, int steps) {
+    engine::touches::began(FINGER, from);
+    for (int i = 1; i <= steps; ++i) {
+        frames(1);
+        engine::touches::moved(FINGER, from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
+    }
+}
+
+void Player::drag(const Target& from, const Target& to, double seconds, Here here) {
+    Vec2 end = placeOf(to, here);
+    glide(placeOf(from, here), end, static_cast<int>(seconds / FRAME));
+    wait(0.2); // a finger that rests throws nothing
+    engine::touches::ended(FINGER, end);
+    frames(1);
+}
+
+void Player::swipe(const Target& from, Vec2 by, Here here) {
+    Vec2 start = placeOf(from, here);
+    glide(start, start + by, 4);
+    engine::touches::ended(FINGER, start + by);
+    frames(1);
+}
+
+void Player::type(const std::string& text, Here here) {
+    if (!engine::textInput::isOpen())
+        fail("no field to type \"" + text + "\" into", here);
+    engine::textInput::typed(text);
+    frames(1);
+}
+
+void Player::erase(int characters) {
+    for (int i = 0; i < characters; ++i)
+        engine::textInput::pressed(engine::textInput::Key::Backspace);
+    frames(1);
+}
+
+std::vector<std::string> Player::takeErrors() { return std::exchange(errors_, {}); }
+
+void Player::fail(const std::string& what, Here here) const {
+    std::string message = fmt::format("{}:{}: {}. On the screen:", here.file_name(), here.line(), what);
+    for (const std::string& text : texts())
+        message += "\n  " + text;
+    throw std::runtime_error(message);
+}

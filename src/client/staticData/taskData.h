@@ -1,13 +1,44 @@
 // Quests: their records, their states and the readers that change them.
 #pragma once
 
+#include "client/staticData/shapes.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>
+#include <optional>
+#include <string>
 
 using native::BuffPacket;
 
 namespace taskData {
+
+struct TaskRecord {
+    int64_t TaskID = 0;
+    std::string TaskName;
+    std::optional<int64_t> TaskType; // GEnum::EMissionType
+    int64_t AccpetLevel = 0;
+    int64_t FrontLimitTask = 0;                                  // that must come first
+    std::optional<int64_t> TargetType1, TargetCount1, TargetID1; // GEnum::ETaskTargetType, how many, of what
+    std::optional<int64_t> TargetType2, TargetCount2, TargetID2;
+    std::string TargetDes;
+    int64_t ShengWang = 0, JingYang = 0, JinBi = 0, LongBi = 0, TiLi = 0, YueLi = 0; // rewards
+    std::string TaskDes;
+    int64_t StartNPC = 0;
+    std::string StartNPCSpeak;
+    std::string UnfinishSpeak;
+    int64_t EndNPC = 0;
+    std::string EndNPCSpeak;
+    std::optional<int64_t> StartStoryInstanceID;
+    std::optional<int64_t> StoryXML; // the drama that is played for it
+    std::optional<int64_t> TargetInstance;
+    std::optional<int64_t> heroNum;
+    std::optional<int64_t> broadcast;
+
+    mutable int64_t TaskStatus = 0; // GEnum::ETaskStatus
+    mutable int64_t CompleteCount1 = 0, CompleteCount2 = 0;
+};
+
+const ById<TaskRecord>& getTaskDataArr();
 
 void acceptTaskInfo(BuffPacket& packet);
 void submitTaskInfo(BuffPacket& packet);

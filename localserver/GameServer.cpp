@@ -1,0 +1,64 @@
+#include "localserver/GameServer.h"
+
+#include "engine/log.h"
+#include "native/wire.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace localserver {
+
+std::map<int64_t, Answer>& preparedAnswers() {
+    static std::map<int64_t, Answer> answers;
+    return answers;
+}
+
+namespace {
+std::string frameOf(const Reply& reply) {
+    std::string frame;
+    native::wire::appendFrame(frame, reply.packet().GetPacketID(), reply.packet().fields());
+    return frame;
+}
+} // namespace
+
+GameServer::GameServer(int port)
+    : listener_(port) {}
+
+void GameServer::poll() {
+    listener_.poll([this](Connection& connection) {
+        if (!engine::guarded("local server", [&] { serve(connection); }))
+            connection.cut();
+    });
+}
+
+void GameServer::serve(Connection& connection) {
+    while (auto frame = native::wire::firstFrame(connection.received)) {
+        BuffPacket request(frame->packetId, frame->fields);
+        connection.received.erase(0, frame->size);
+        received_.push_back(request);
+        auto answer = answers_.find(request.GetPacketID());
+        if (answer == answers_.end())
+            continue;
+        for (const Reply& reply : answer->second(request))
+            connection.send(frameOf(reply));
+    }
+}
+
+void GameServer::push(const Reply& packet) { pushBytes(frameOf(packet)); }
+
+void GameServer::pushBytes(const std::string& bytes) {
+    listener_.each([&](Connection& connection) { connection.send(bytes); });
+}
+
+std::vector<BuffPacket> GameServer::received(int64_t packetId) const {
+    std::vector<BuffPacket> found;
+    std::copy_if(received_.begin(), received_.end(), std::back_inserter(found),
+                 [&](const BuffPacket& packet) { return packet.GetPacketID() == packetId; });
+    return found;
+}
+
+void GameServer::dropConnections() {
+    listener_.each([](Connection& connection) { connection.cut(); });
+}
+
+} // namespace localserver

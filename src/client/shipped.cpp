@@ -1,0 +1,5 @@
+#include "client/shipped.h"
+
+std::vector<std::string> shippedFolders() {
+    return {DATA_FOLDER, ART_FOLDER};
+}

@@ -1,0 +1,76 @@
+#include "client/staticData/Table.h"
+
+#include "engine/log.h"
+
+#include <charconv>
+#include <set>
+
+namespace tables {
+
+namespace {
+
+template <typename Number>
+std::optional<Number> numberIn(std::string_view cell) {
+    constexpr std::string_view BLANKS = " \t";
+    size_t from = cell.find_first_not_of(BLANKS);
+    if (from == std::string_view::npos)
+        return std::nullopt;
+    cell = cell.substr(from, cell.find_last_not_of(BLANKS) + 1 - from);
+    Number value{};
+    auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), value);
+    return error == std::errc() && end == cell.data() + cell.size() ? std::optional(value) : std::nullopt;
+}
+
+std::vector<AnyTable*>& registry() {
+    static std::vector<AnyTable*> tables;
+    return tables;
+}
+
+} // namespace
+
+std::optional<double> number(std::string_view cell) {
+    auto value = numberIn<double>(cell);
+    return value && std::isfinite(*value) ? value : std::nullopt;
+}
+
+std::optional<int64_t> whole(std::string_view cell) {
+    if (auto value = numberIn<int64_t>(cell))
+        return value;
+    constexpr double LIMIT = 9e18; // beyond it no int64_t holds the number
+    auto value = number(cell);
+    return value && std::abs(*value) < LIMIT ? std::optional(static_cast<int64_t>(*value)) : std::nullopt;
+}
+
+AnyTable::AnyTable(std::string file, std::vector<std::string> columns)
+    : file_(std::move(file))
+    , columnNames_(std::move(columns)) {
+    registry().push_back(this);
+}
+
+const std::vector<AnyTable*>& AnyTable::described() { return registry(); }
+
+void AnyTable::load() {
+    if (std::exchange(isLoaded_, true))
+        return;
+    auto csv = native::CSVParse::open(file_);
+    std::vector<std::optional<size_t>> places;
+    for (const std::string& name : columnNames_) {
+        places.push_back(csv.column(name));
+        if (!places.back() && csv.rowCount() > 0)
+            engine::log("{} has no column {}", file_, name);
+    }
+    reserve(csv.rowCount());
+    for (size_t row = 1; row < csv.rowCount(); ++row)
+        add({*this, csv, places, row});
+}
+
+std::string_view AnyTable::Row::text(size_t column) const {
+    return places[column] ? csv.cell(number, *places[column]) : std::string_view{};
+}
+
+void AnyTable::Row::noteGap(size_t column) const {
+    if (places[column])
+        engine::log("{}, row {}: no number in {}", table.file(), number, table.columnNames()[column]);
+}
+
+} // namespace tables

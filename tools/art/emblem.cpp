@@ -1,0 +1,161 @@
+#include "emblem.h"
+
+#include "lettering.h"
+#include "list.h"
+
+#include <algorithm>
+#include <sstream>
+#include <stdexcept>
+
+namespace art {
+
+namespace {
+
+struct Entry {
+    std::string phrase, source;
+};
+std::vector<Entry> entries; // the longest phrase first
+
+struct Layer {
+    Colour colour;
+    std::string path;
+};
+
+// "gold M10 20 L30 40 Z; red O50 50 20 20": the letters are those of SVG paths, O is an ellipse, the box is 100 x 100.
+std::vector<Layer> layersOf(const std::string& source, std::optional<Colour> first) {
+    std::vector<Layer> layers;
+    std::istringstream in(source);
+    for (std::string layer; std::getline(in, layer, ';');) {
+        size_t start = layer.find_first_not_of(' '), end = layer.find(' ', start);
+        std::string name = layer.substr(start, end - start);
+        bool dark = name.starts_with("dark-"), light = name.starts_with("light-");
+        Colour colour = colourNamed(dark ? name.substr(5) : light ? name.substr(6) : name);
+        if (dark)
+            colour = colour.darker(.5);
+        if (light)
+            colour = colour.lighter(.5);
+        layers.push_back({layers.empty() && first ? *first : colour, layer.substr(end)});
+    }
+    return layers;
+}
+
+void trace(Canvas& canvas, const std::string& path, Box box) {
+    cairo_t* cairo = canvas.cairo();
+    auto x = [&](double v) { return box.x + v * box.w / 100; };
+    auto y = [&](double v) { return box.y + v * box.h / 100; };
+    cairo_new_path(cairo);
+    std::istringstream in(path);
+    for (char step; in >> step;) {
+        double v[6];
+        int count = step == 'C' ? 6 : step == 'O' ? 4 : step == 'Z' ? 0 : 2;
+        for (int i = 0; i < count; ++i)
+            in >> v[i];
+        if (step == 'M')
+            cairo_move_to(cairo, x(v[0]), y(v[1]));
+        else if (step == 'L')
+            cairo_line_to(cairo, x(v[0]), y(v[1]));
+        else if (step == 'C')
+            cairo_curve_to(cairo, x(v[0]), y(v[1]), x(v[2]), y(v[3]), x(v[4]), y(v[5]));
+        else if (step == 'O')
+            canvas.ellipse({x(v[0] - v[2]), y(v[1] - v[3]), v[2] * box.w / 50, v[3] * box.h / 50});
+        else if (step == 'Z')
+            cairo_close_path(cairo);
+        else
+            throw std::runtime_error("unknown step in the outline " + path);
+    }
+}
+
+void drawLayers(Canvas& canvas, const std::vector<Layer>& layers, Box box) {
+    double line = std::clamp(box.w * .07, 1.4, 5.);
+    box = box.inset(line / 2 + .3);
+    for (const Layer& layer : layers) {
+        trace(canvas, layer.path, box.moved(0, line * .3));
+        canvas.stroke(Colour(0x1a0c04, .9), line);
+    }
+    for (const Layer& layer : layers) {
+        trace(canvas, layer.path, box);
+        Colour c = layer.colour;
+        canvas.fill({{0, c.lighter(.55)}, {.45, c.lighter(.08)}, {1, c.darker(.35)}});
+        canvas.save();
+        canvas.clip();
+        canvas.stroke(Paint(c.lighter(.8).faded(.7), c.darker(.6).faded(.5)), line * .5);
+        canvas.restore();
+    }
+    cairo_new_path(canvas.cairo());
+}
+
+// Drawn emblems that differ from name to name are parted by "|".
+std::string oneOf(const std::string& source, const Look& look) {
+    std::vector<std::string> choices;
+    std::istringstream in(source);
+    for (std::string choice; std::getline(in, choice, '|');)
+        choices.push_back(choice);
+    return choices[look.pick(choices.size())];
+}
+
+} // namespace
+
+Pixels picked(const std::string& name) {
+    size_t at = name.find('@');
+    Pixels picture = load(name.substr(0, at));
+    if (name.starts_with("attacks/") || name.starts_with("icons/"))
+        picture = withoutBlackGround(picture);
+    if (at != name.npos) {
+        int x, y, side;
+        if (std::sscanf(name.c_str() + at, "@%d,%d,%d", &x, &y, &side) != 3)
+            throw std::runtime_error("not a part of a picture: " + name);
+        return cut(picture, x, y, side, side);
+    }
+    picture = trimmed(picture);
+    return picture.width < 40 && picture.height < 40 ? scaledTwice(picture) : picture;
+}
+
+void Emblems::read(const std::string& file) {
+    for (auto& cells : readTable(file))
+        entries.push_back({cells.at(0), cells.at(1)});
+    std::stable_sort(entries.begin(), entries.end(),
+                     [](const Entry& a, const Entry& b) { return a.phrase.size() > b.phrase.size(); });
+}
+
+const std::string* Emblems::sourceOf(const Look& look) {
+    for (const Entry& entry : entries)
+        if (look.has(entry.phrase))
+            return &entry.source;
+    return nullptr;
+}
+
+void Emblems::drawSource(Canvas& canvas, const std::string& source, const Look& look, Box box) {
+    if (source.find('/') == source.npos) {
+        if (source.starts_with("letter "))
+            write(canvas, source.substr(7), box.square(), lettering(colourNamed("gold")));
+        else
+            drawLayers(canvas, layersOf(source, {}), box.square());
+        return;
+    }
+    auto names = matching(source);
+    if (names.empty())
+        throw std::runtime_error("the art package has nothing like " + source);
+    canvas.picture(picked(names[look.pick(names.size())]), box);
+}
+
+bool Emblems::draw(Canvas& canvas, const Look& look, Box box) {
+    for (const Entry& entry : entries)
+        if (look.has(entry.phrase)) {
+            // "green arrow pointing up": the outline in the colour that stands before its name.
+            std::string source = oneOf(entry.source, look);
+            if (source.find('/') == source.npos && !source.starts_with("letter ")) {
+                std::string before = look.text.substr(0, look.text.find(entry.phrase));
+                before = before.substr(0, before.find_last_not_of(' ') + 1);
+                std::string colour = before.substr(before.rfind(' ') + 1);
+                bool known = colour != "a" && isColour(colour);
+                drawLayers(canvas, layersOf(source, known ? std::optional(colourNamed(colour)) : std::nullopt),
+                           box.square());
+            } else {
+                drawSource(canvas, source, look, box);
+            }
+            return true;
+        }
+    return false;
+}
+
+} // namespace art

@@ -1,0 +1,23 @@
+// What pictures show: swords, coins, arrows, beasts... "resources/emblems.tsv" tells for each phrase of the list's
+// descriptions what is painted: pictures of the package, or layers of drawn outlines.
+#pragma once
+
+#include "look.h"
+
+namespace art {
+
+class Emblems {
+  public:
+    static void read(const std::string& file);
+
+    // The longest phrase that the description holds; nothing when it holds none.
+    static const std::string* sourceOf(const Look& look);
+
+    static bool draw(Canvas& canvas, const Look& look, Box box);
+    static void drawSource(Canvas& canvas, const std::string& source, const Look& look, Box box);
+};
+
+// A picture of the package, or the part "name@x,y,side" of it; icons lose their black ground.
+Pixels picked(const std::string& name);
+
+} // namespace art

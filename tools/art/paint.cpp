@@ -1,0 +1,78 @@
+#include "paint.h"
+
+#include "emblem.h"
+#include "lettering.h"
+
+#include <algorithm>
+
+namespace art {
+
+namespace {
+
+// An emblem before its words, or either of them alone in the middle.
+void paintContent(Canvas& canvas, const Look& look, Box free, State state) {
+    if (state == State::Down)
+        free = free.moved(0, std::max(1., free.h * .03));
+    Lettering style = lettering(look.ink());
+    bool onButton = look.has("button|plate|ribbon");
+    style.size = onButton ? free.h * .82 : 0;
+    style.slant = look.has("slanted") ? .22 : 0;
+    style.heavy = look.has("slanted");
+    style.align = look.has("right aligned") ? 1 : .5;
+    bool emblem = Emblems::sourceOf(look);
+    if (look.words.empty()) {
+        Emblems::draw(canvas, look, free);
+    } else if (!emblem) {
+        write(canvas, look.words, free, style);
+    } else if (look.has("over")) {
+        Emblems::draw(canvas, look, free);
+        write(canvas, look.words, free.inset(0, free.h * .16), style);
+    } else {
+        double side = std::min(free.h, free.w * .4);
+        Emblems::draw(canvas, look, {free.x, free.midY() - side / 2, side, side});
+        write(canvas, look.words, {free.x + side + 2, free.y, free.w - side - 2, free.h}, style);
+    }
+}
+
+void paintThing(Canvas& canvas, const Look& look) {
+    State state = look.has("pressed in") ? State::Down : State::Up;
+    paintContent(canvas, look, paintGround(canvas, look, state), state);
+}
+
+} // namespace
+
+Pixels inGrey(const Pixels& picture) {
+    Pixels out = picture;
+    for (uint32_t& p : out.argb) {
+        uint32_t light = ((p >> 16 & 255) * 30 + (p >> 8 & 255) * 59 + (p & 255) * 11) / 100;
+        light = 28 + light * 7 / 10;
+        p = (p & 0xff000000u) | light << 16 | light << 8 | light;
+    }
+    return out;
+}
+
+Pixels paint(const Row& row) {
+    Canvas canvas(row.width, row.height);
+    Look look(row.look, row.path);
+    if (look.has("fully transparent"))
+        return canvas.pixels();
+    if (look.has("solid black")) {
+        canvas.rounded(canvas.all(), 0).fill(Colour(0x000000));
+        return canvas.pixels();
+    }
+    if (row.kind == "frame9" || row.kind == "window")
+        paintWindow(canvas, look);
+    else if (row.kind == "bar" || row.kind == "fill" || row.kind == "line")
+        paintBar(canvas, look);
+    else if (row.kind == "portrait")
+        paintPortrait(canvas, look);
+    else if (row.kind == "background" || row.path.starts_with("mapdata/"))
+        paintScene(canvas, row, look);
+    else if (row.kind == "digits")
+        paintDigit(canvas, look);
+    else
+        paintThing(canvas, look);
+    return look.has("all in grey") ? inGrey(canvas.pixels()) : canvas.pixels();
+}
+
+} // namespace art
