@@ -54,15 +54,11 @@ void MenuItem::setNormal(Ref<Node> face) {
         setContentSize(Size{face->width() * face->scaleX(), face->height() * face->scaleY()});
     setFace(0, std::move(face));
 }
-void MenuItem::setSelected(Ref<Node> face) {
-    setFace(1, std::move(face));
-}
-void MenuItem::setDisabled(Ref<Node> face) {
-    setFace(2, std::move(face));
-}
+void MenuItem::setSelected(Ref<Node> face) { setFace(1, std::move(face)); }
+void MenuItem::setDisabled(Ref<Node> face) { setFace(2, std::move(face)); }
 
 void MenuItem::showFace() {
-    int wanted = !enabled_ ? 2 : pressed_ ? 1 : 0;
+    int wanted = !enabled_ ? 2 : isSelected() ? 1 : 0;
     if (!faces_[wanted])
         wanted = 0;
     for (int i = 0; i < 3; ++i)
@@ -70,9 +66,7 @@ void MenuItem::showFace() {
             faces_[i]->setVisible(faces_[i] == faces_[wanted]);
 }
 
-void MenuItem::onTap(std::function<void()> handler) {
-    handler_ = std::move(handler);
-}
+void MenuItem::onTap(std::function<void()> handler) { handler_ = std::move(handler); }
 
 void MenuItem::tap() {
     if (enabled_)
@@ -82,23 +76,18 @@ void MenuItem::tap() {
 void MenuItem::setEnabled(bool enabled) {
     enabled_ = enabled;
     if (!enabled)
-        unselect();
+        press(chosen_, false);
     showFace();
 }
 
-void MenuItem::select() {
-    if (std::exchange(pressed_, true))
+void MenuItem::press(bool chosen, bool held) {
+    bool was = isSelected();
+    chosen_ = chosen;
+    held_ = held;
+    if (was == isSelected())
         return;
     if (grows_)
-        setScale(scale() * 1.1F);
-    showFace();
-}
-
-void MenuItem::unselect() {
-    if (!std::exchange(pressed_, false))
-        return;
-    if (grows_)
-        setScale(scale() / 1.1F);
+        setScale(was ? scale() / 1.1F : scale() * 1.1F);
     showFace();
 }
 
@@ -118,21 +107,15 @@ bool MenuItem::onTouch(const Touch& touch) {
     bool inside = takes && touch.phase != Touch::Cancelled && touchAreaHolds(touch.point);
     if (touch.phase == Touch::Began && !inside)
         return false;
-    bool wasPressed = pressed_;
-    held_ = inside && (touch.phase == Touch::Began || touch.phase == Touch::Moved);
-    held_ ? select() : unselect();
-    if (touch.phase == Touch::Ended && inside && wasPressed)
+    bool wasHeld = held_;
+    press(chosen_, inside && touch.phase != Touch::Ended);
+    if (touch.phase == Touch::Ended && inside && wasHeld)
         tap();
     return inside;
 }
 
-void MenuItem::exited() {
-    if (std::exchange(held_, false))
-        unselect();
-}
-void MenuItem::cleaned() {
-    handler_ = nullptr;
-}
+void MenuItem::exited() { press(chosen_, false); }
+void MenuItem::cleaned() { handler_ = nullptr; }
 
 Ref<ToggleItem> ToggleItem::create(std::vector<Ref<Node>> states) {
     auto item = make<ToggleItem>();
@@ -170,9 +153,7 @@ Menu::Menu() {
     setTouchPriority(MENU_PRIORITY);
 }
 
-void Menu::setEnabled(bool enabled) {
-    enabled_ = enabled;
-}
+void Menu::setEnabled(bool enabled) { enabled_ = enabled; }
 
 void Menu::alignHorizontally(float space) {
     float whole = -space;

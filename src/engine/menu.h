@@ -34,9 +34,9 @@ class MenuItem : public Node {
 
     bool isEnabled() const { return enabled_; }
     void setEnabled(bool enabled);
-    void select(); // show the pressed face without a tap
-    void unselect();
-    bool isSelected() const { return pressed_; }
+    void select() { press(true, held_); } // shows the pressed face until unselect(), with or without a finger
+    void unselect() { press(false, held_); }
+    bool isSelected() const { return chosen_ || held_; }
     void setTouchArea(Rect area) { touchArea_ = area; }    // in its own units; otherwise its size
     void setTouchGrowth(Size growth) { growth_ = growth; } // added to the touch area on every side
     bool touchAreaHolds(Vec2 screenPoint) const;
@@ -53,10 +53,11 @@ class MenuItem : public Node {
   private:
     void setFace(int index, Ref<Node> face);
     bool onTouch(const Touch& touch);
+    void press(bool chosen, bool held);
 
     Ref<Node> faces_[3];
     bool enabled_ = true;
-    bool pressed_ = false;
+    bool chosen_ = false;
     bool held_ = false; // by a finger
     bool grows_ = false;
     std::optional<Rect> touchArea_;
