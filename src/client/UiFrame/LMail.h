@@ -1,0 +1,15 @@
+// Envelopes near the bottom of the screen, each with something that the player opens by a tap. They wait through scene
+// changes and lie above everything.
+#pragma once
+
+#include <functional>
+#include <string>
+
+struct MailNotice {
+    std::string str;            // shown in a message box
+    std::function<void()> func; // what its OK does; without one the box is a notice
+    std::function<void()> call; // instead of a message box
+};
+
+void showMail(MailNotice notice);
+void pushMail(); // draws them on the running scene: for scenes that have just come up
