@@ -1,0 +1,49 @@
+#include "client/common/Record.h"
+#include "client/version/VerConfig.h"
+#include "engine/files.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+
+class RecordTest : public testing::Test {
+  protected:
+    RecordTest() {
+        engine::files::setWritableRoot(testing::TempDir() + "record/");
+        Record::Init();
+    }
+    ~RecordTest() override { std::filesystem::remove_all(testing::TempDir() + "record"); }
+
+    static std::string onDisk() { return engine::files::read(testing::TempDir() + "record/record.json").value_or(""); }
+};
+
+TEST_F(RecordTest, AsksUntilTheQuestionIsSwitchedOff) {
+    EXPECT_TRUE(Record::getBool("PetPeiYang"));
+    EXPECT_FALSE(Record::getBoolOnKey("Mute"));
+    Record::setBool("PetPeiYang", false);
+    Record::setBool("Mute", true);
+    Record::flush();
+    Record::Init();
+    EXPECT_FALSE(Record::getBool("PetPeiYang"));
+    EXPECT_TRUE(Record::getBoolOnKey("Mute"));
+}
+
+TEST_F(RecordTest, KeepsPasswordsEncipheredOrNotAtAll) {
+    Record::setString("LastLogin_Password", "rahsia123"); // by an older client
+    VerConfig::savedLoginKey = "key of this build";
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia123");
+    EXPECT_EQ(onDisk().find("rahsia123"), std::string::npos);
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia123");
+
+    VerConfig::savedLoginKey = "another key";
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
+
+    VerConfig::savedLoginKey = "";
+    Record::setSecret("LastLogin_Password", "rahsia456");
+    Record::flush();
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
+    EXPECT_EQ(onDisk().find("rahsia456"), std::string::npos);
+}
+
+} // namespace

@@ -1,0 +1,43 @@
+#include "client/Main.h"
+#include "client/common/ServerTime.h"
+#include "engine/clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int64_t NOW = 1'400'000'000; // 16:53:20 UTC
+constexpr int64_t HOUR = 3600;
+
+void heartbeat(int64_t sent, int64_t server) {
+    native::BuffPacket packet;
+    packet.WriteUInt32(sent);
+    packet.WriteUInt32(server);
+    ServerTime::receiveHeartPacket(packet);
+}
+
+TEST(ServerTime, LearnsTheServersClockFromTheHeartbeat) {
+    engine::clock::setDeviceTime(NOW);
+    EXPECT_EQ(ServerTime::getServerTime(), NOW);
+    heartbeat(NOW - 3, NOW + 100);
+    EXPECT_EQ(ServerTime::getServerTime(), NOW + 101);
+    heartbeat(NOW, NOW - 50);
+    EXPECT_EQ(ServerTime::getServerTime(), NOW - 50);
+}
+
+TEST(ServerTime, ShowsTheWallClockOfTheServersZoneWhereverThePhoneIs) {
+    engine::clock::setDeviceTime(NOW);
+    for (int64_t phone : {-5, 0, 8}) {
+        engine::clock::setZoneOffset(phone * HOUR);
+        GLOBAL_CONFIG.set("TimeZone", 7);
+        EXPECT_EQ(ServerTime::dateFormat("%H:%M"), "23:53") << phone;
+        EXPECT_EQ(ServerTime::zoneDate().tm_hour, 23) << phone;
+        EXPECT_EQ(ServerTime::getServerDate(NOW + 2 * HOUR, "%d %H"), "14 01") << phone;
+        EXPECT_EQ(ServerTime::date("%H"), "16") << phone;
+        EXPECT_EQ(ServerTime::getTimestamp(NOW), ServerTime::getZoneTime()) << phone;
+        GLOBAL_CONFIG.set("TimeZone", 8);
+        EXPECT_EQ(ServerTime::getZoneTime() - ServerTime::getServerTime(), (8 - phone) * HOUR);
+    }
+}
+
+} // namespace
