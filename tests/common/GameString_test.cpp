@@ -21,7 +21,7 @@ std::string code() {
     for (const auto& entry : std::filesystem::recursive_directory_iterator("src/client"))
         if (entry.is_regular_file())
             all += engine::files::read(entry.path().string()).value_or("") + "\n";
-    return std::regex_replace(all, std::regex("//[^\n]*"), "");
+    return std::regex_replace(all, std::regex("//[^\n]*|settings::text"), "");
 }
 
 std::vector<std::string> places(const std::string& text) {

@@ -27,6 +27,7 @@ TEST(ServerTime, LearnsTheServersClockFromTheHeartbeat) {
 
 TEST(ServerTime, ShowsTheWallClockOfTheServersZoneWhereverThePhoneIs) {
     engine::clock::setDeviceTime(NOW);
+    heartbeat(NOW, NOW);
     for (int64_t phone : {-5, 0, 8}) {
         engine::clock::setZoneOffset(phone * HOUR);
         GLOBAL_CONFIG.set("TimeZone", 7);

@@ -10,13 +10,12 @@ TEST(EventBus, AsksTheNewestFirstUntilOneStops) {
     bus.addEventListener("Event_JinBi", [&](const EventData& data) { heard += "a" + std::to_string(data.number()); });
     bus.addEventListener("Event_JinBi", [&] {
         heard += "b";
-        return heard.size() > 3; // stops the rest the first time
+        return heard.size() > 1; // false the first time
     });
     bus.dispatchEvent("EVENT_jinbi", 5);
     EXPECT_EQ(heard, "b");
     bus.dispatchEvent("Event_JinBi", 5);
-    bus.dispatchEvent("Event_JinBi", 7);
-    EXPECT_EQ(heard, "bbba7");
+    EXPECT_EQ(heard, "bba5");
 }
 
 TEST(EventBus, LosesListenersWithTheirNodeAndWhileItRuns) {

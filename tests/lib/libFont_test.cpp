@@ -13,11 +13,13 @@ class FontTest : public testing::Test {
         engine::openWindow({.hidden = true, .silent = true});
         engine::files::setResourceFolders({"resources"});
         GameString::load();
+        narrow = libFont::wordWidth(FONT_NAME, 24);
+        wide = libFont::wideWordWidth(FONT_NAME, 24);
+        line = libFont::lineHeightOfFont(FONT_NAME, 24);
     }
     ~FontTest() override { engine::closeWindow(); }
 
-    const float narrow = libFont::wordWidth(FONT_NAME, 24), wide = libFont::wideWordWidth(FONT_NAME, 24),
-                line = libFont::lineHeightOfFont(FONT_NAME, 24);
+    float narrow = 0, wide = 0, line = 0;
     int lines(const std::string& text, float width) const {
         return static_cast<int>(libFont::stringSize(text, width, FONT_NAME, 24).height / line + 0.5F);
     }
@@ -38,7 +40,8 @@ TEST_F(FontTest, CutsBetweenCharacters) {
     EXPECT_EQ(libFont::stringLength(russian), 6);
     EXPECT_EQ(libFont::stringLength2(chinese), 4);
     EXPECT_EQ(libFont::stringWithWidth(russian, 3 * wide, FONT_NAME, 24), "Дра");
-    auto [beginning, rest] = libFont::subString(russian, libFont::charSize("Д", FONT_NAME, 24).width * 2, FONT_NAME, 24);
+    auto [beginning, rest] =
+        libFont::subString(russian, libFont::charSize("Д", FONT_NAME, 24).width * 2, FONT_NAME, 24);
     EXPECT_EQ(beginning, "Др");
     EXPECT_EQ(rest, "акон");
     EXPECT_EQ(libFont::subString("ab", 1000).second, "");
