@@ -49,6 +49,12 @@ AnyTable::AnyTable(std::string file, std::vector<std::string> columns)
 
 const std::vector<AnyTable*>& AnyTable::described() { return registry(); }
 
+void AnyTable::load(const std::string& file) {
+    for (AnyTable* table : registry())
+        if (table->file() == file)
+            table->load();
+}
+
 void AnyTable::load() {
     if (std::exchange(isLoaded_, true))
         return;

@@ -42,6 +42,7 @@ class AnyTable {
     void load(); // once; a missing file leaves the table empty
 
     static const std::vector<AnyTable*>& described();
+    static void load(const std::string& file); // all that is described as being read from it
 
   protected:
     // The cells of one row, in the order of the columns.

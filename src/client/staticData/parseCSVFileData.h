@@ -2,9 +2,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 namespace parseCSVFileData {
 
-void initBaseData(int64_t startTime); // in seconds, on the device
+void initBaseData(std::optional<int64_t> startTime = {}); // seconds on the device's clock
 
 } // namespace parseCSVFileData
