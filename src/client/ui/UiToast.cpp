@@ -1,0 +1,50 @@
+#include "client/ui/UiToast.h"
+
+namespace UiToast {
+
+namespace {
+
+constexpr int TAG = 99999, Z = 99999;
+constexpr double FADE_IN = 0.5;
+
+std::function<void()> hideCallback;
+
+void comeAndGo(Node& node, double appearTime, double hideTime) {
+    node.setOpacity(0);
+    node.runAction(act::sequence(act::fadeIn(FADE_IN), act::delay(appearTime), act::fadeOut(hideTime)));
+}
+
+} // namespace
+
+void show(Node& parent, const std::string& text, double appearTime, double hideTime) {
+    parent.removeChildByTag(TAG);
+    auto toast = Node::create();
+    auto background = engine::Sprite::create("ui/common/t.png");
+    background->setAnchor(0, 0);
+    background->setScaleX(SX(250) / background->width());
+    toast->setContentSize(SX(250), background->height());
+    toast->addChild(background);
+
+    auto icon = engine::Sprite::create("headIco/1508.png");
+    icon->setPosition(35, 35);
+    icon->setFlippedX(true);
+    toast->addChild(icon);
+
+    auto label = engine::Label::create(text, FONT_NAME, FONT_SMM_SIZE);
+    label->setPosition(105 + icon->width(), toast->height() / 2);
+    toast->addChild(label);
+
+    comeAndGo(*background, appearTime, hideTime);
+    comeAndGo(*label, appearTime, hideTime);
+    toast->runAction(act::sequence(act::delay(FADE_IN + appearTime + hideTime), act::remove()));
+    toast->onExit([] {
+        if (auto callback = std::exchange(hideCallback, nullptr))
+            callback();
+    });
+    toast->setPosition((parent.width() - toast->width()) / 2, (parent.height() - toast->height()) / 2);
+    parent.addChild(toast, Z, TAG);
+}
+
+void setHideCallback(std::function<void()> callback) { hideCallback = std::move(callback); }
+
+} // namespace UiToast
