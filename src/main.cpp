@@ -1,10 +1,13 @@
+#include "client/Main.h"
+#include "client/shipped.h"
 #include "engine/app.h"
+#include "engine/log.h"
 #include "engine/scene.h"
-#include "engine/sprite.h"
 
 int main() {
-    engine::openWindow({.title = "client"});
-    engine::runScene(engine::Scene::create());
+    Main::start({.resources = shippedFolders()});
+    if (engine::runningScene())
+        engine::log("the first scene is up");
     engine::runLoop();
-    engine::closeWindow();
+    Main::end();
 }

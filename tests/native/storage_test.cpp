@@ -6,6 +6,7 @@
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 using namespace native;
 namespace files = engine::files;
@@ -13,9 +14,7 @@ namespace files = engine::files;
 class Storage : public testing::Test {
   protected:
     Storage() {
-        std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
-        folder = testing::TempDir() + "storage_" + name + "/";
-        std::filesystem::remove_all(folder);
+        folder = testing::TempDir() + "storage" + std::to_string(getpid()) + "/";
         files::setWritableRoot(folder);
     }
     ~Storage() override { std::filesystem::remove_all(folder); }

@@ -1,0 +1,157 @@
+#include "engine/app.h"
+#include "engine/files.h"
+#include "engine/http.h"
+#include "engine/scene.h"
+#include "native/HttpLoader.h"
+#include "native/archive.h"
+#include "native/crypto.h"
+#include "tests/support/player.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
+#include <zip.h>
+
+using namespace native;
+namespace files = engine::files;
+
+namespace {
+
+struct Packed {
+    std::string name;
+    std::string content;
+    mode_t mode = S_IFREG | 0644;
+};
+
+std::string zipOf(const std::vector<Packed>& packed) {
+    std::string path = testing::TempDir() + "packed" + std::to_string(getpid());
+    zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    for (const Packed& file : packed) {
+        auto* source = zip_source_buffer(zip, file.content.data(), file.content.size(), 0);
+        auto index = static_cast<zip_uint64_t>(zip_file_add(zip, file.name.c_str(), source, ZIP_FL_OVERWRITE));
+        zip_file_set_external_attributes(zip, index, 0, ZIP_OPSYS_UNIX, file.mode << 16);
+    }
+    zip_close(zip);
+    return files::read(path).value();
+}
+
+class Downloads : public testing::Test {
+  protected:
+    Player player{[] {
+        engine::openWindow({.hidden = true, .silent = true});
+        engine::runScene(engine::Scene::create());
+    }};
+    std::vector<HttpLoader::Download> told;
+
+    // What the last call of the call-back said.
+    HttpLoader::Download load(const std::string& name, localserver::Page page,
+                              const HttpLoader::Expected& expected = {}) {
+        told.clear();
+        player.updates.serve("/" + name, std::move(page));
+        HttpLoader::DownLoadFile(
+            player.updates.url("/" + name), name, [&](auto& state) { told.push_back(state); }, expected);
+        player.until([&] { return !told.empty() && told.back().status >= HttpLoader::DONE; });
+        return told.back();
+    }
+    std::vector<std::string> filesLeft() {
+        std::vector<std::string> names;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(files::writableRoot()))
+            if (entry.is_regular_file() && entry.path().filename() != "settings.json")
+                names.push_back(entry.path().lexically_relative(files::writableRoot()));
+        return names;
+    }
+};
+
+} // namespace
+
+TEST_F(Downloads, AFileIsReportedWholeOnce) {
+    std::string body(100'000, 'x');
+    auto last = load("config.xml", {.body = body, .bytesEachPoll = 10'000});
+    EXPECT_EQ(last.status, HttpLoader::DONE);
+    EXPECT_EQ(last.percent, 100);
+    EXPECT_EQ(files::read(files::writableRoot() + "config.xml"), body);
+    int64_t before = 0;
+    int whole = 0;
+    for (const auto& state : told) {
+        EXPECT_GE(state.loaded, before);
+        before = state.loaded;
+        whole += state.loaded == state.total && state.total > 0 ? 1 : 0;
+    }
+    EXPECT_EQ(whole, 1);
+}
+
+TEST_F(Downloads, WhatIsNotAsAnnouncedLeavesTheOldFile) {
+    files::write(files::writableRoot() + "a.txt", "old");
+    const std::string body = "new content";
+    struct {
+        const char* fault;
+        localserver::Page page;
+        HttpLoader::Expected expected;
+    } cases[] = {
+        {"cut off", {.body = body, .cutAt = 5}},
+        {"not there", {.status = 404, .body = body}},
+        {"empty", {}},
+        {"of another size", {.body = body}, {.size = 12}},
+        {"of another content", {.body = body}, {.sha256 = crypto::sha256("other")}},
+    };
+    for (const auto& [fault, page, expected] : cases) {
+        auto last = load("a.txt", page, expected);
+        EXPECT_EQ(last.status, HttpLoader::FAILED) << fault;
+        EXPECT_EQ(last.loaded, 0) << fault;
+        EXPECT_NE(last.error, 0) << fault;
+        EXPECT_EQ(files::read(files::writableRoot() + "a.txt"), "old") << fault;
+    }
+    EXPECT_EQ(load("a.txt", {.body = body}, {.size = 11, .sha256 = crypto::sha256(body)}).status, HttpLoader::DONE);
+}
+
+TEST_F(Downloads, AnArchiveIsInUseOnceItIsThere) {
+    EXPECT_EQ(files::find("csv/new.csv"), "csv/new.csv");
+    auto last = load("1-2.zip", {.body = zipOf({{"csv/", "", S_IFDIR | 0755}, {"csv/new.csv", "id\n1"}})});
+    EXPECT_EQ(last.status, HttpLoader::DONE);
+    EXPECT_EQ(files::read(files::find("csv/new.csv")), "id\n1");
+    EXPECT_EQ(filesLeft(), std::vector<std::string>{"res/csv/new.csv"});
+}
+
+TEST_F(Downloads, AnUnsoundArchiveChangesNothing) {
+    files::write(files::updatedResources() + "a.csv", "old");
+    files::write(files::updatedResources() + "folder/b.csv", "old");
+    auto before = filesLeft();
+    std::string damaged = zipOf({{"a.csv", std::string(1000, 'a') + "b"}});
+    damaged[38] ^= 1;
+    const std::pair<const char*, std::string> cases[] = {
+        {"no archive", "PK, but not really"},
+        {"damaged", damaged},
+        {"climbing", zipOf({{"a.csv", "new"}, {"x/../../../a.csv", "new"}})},
+        {"absolute", zipOf({{"a.csv", "new"}, {"/tmp/a.csv", "new"}})},
+        {"with a drive", zipOf({{"a.csv", "new"}, {"C:\\a.csv", "new"}})},
+        {"with a link", zipOf({{"a.csv", "new"}, {"etc", "/etc", S_IFLNK | 0777}})},
+        {"a file for a folder", zipOf({{"a.csv", "new"}, {"folder", "new"}})},
+        {"a bomb", zipOf({{"a.csv", "new"}, {"b.csv", std::string(80 << 20, '\0')}})},
+    };
+    for (const auto& [fault, body] : cases) {
+        EXPECT_EQ(load("1-2.zip", {.body = body}).status, HttpLoader::FAILED) << fault;
+        EXPECT_EQ(files::read(files::updatedResources() + "a.csv"), "old") << fault;
+        EXPECT_EQ(filesLeft(), before) << fault;
+    }
+}
+
+TEST_F(Downloads, RequestsArriveAsTheyWereMeant) {
+    player.updates.serve("/login", [](const localserver::HttpRequest& request) {
+        return localserver::Page{.body = request.method + " " + request.fields.at("name")};
+    });
+    std::vector<engine::http::Answer> answers;
+    auto keep = [&](const engine::http::Answer& answer) { answers.push_back(answer); };
+    auto ask = [&](auto request) {
+        size_t before = answers.size();
+        request();
+        player.until([&] { return answers.size() > before; });
+        return answers.back();
+    };
+    std::string url = player.updates.url("/login");
+    EXPECT_EQ(ask([&] { engine::http::get(url + "?name=Ayu", keep); }).body, "GET Ayu");
+    EXPECT_EQ(ask([&] { engine::http::post(url, {{"name", "A&b=c +é"}, {"x", ""}}, keep); }).body, "POST A&b=c +é");
+    EXPECT_EQ(ask([&] { engine::http::get(player.updates.url("/none"), keep); }).status, 404);
+    EXPECT_FALSE(ask([&] { engine::http::get("http://127.0.0.1:1/", keep); }).error.empty());
+    EXPECT_FALSE(ask([&] { engine::http::get("file:///etc/hostname", keep); }).error.empty());
+}
