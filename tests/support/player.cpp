@@ -62,6 +62,10 @@ Target picture(std::string file) {
     return target;
 }
 
+std::string Target::description() const {
+    return !text_.empty() ? '"' + text_ + '"' : !picture_.empty() ? picture_ : node_ ? "a node" : "a point";
+}
+
 Player::Player(std::function<void()> start)
     : folder_(ownFolder()) {
     engine::clock::setDeviceTime(START_OF_TIME);
@@ -98,19 +102,26 @@ void Player::frames(int count) {
 void Player::wait(double seconds) { frames(static_cast<int>(seconds / FRAME + 0.5)); }
 
 // Frames go faster than real time. Sockets and files don't, so the limit is reached on both clocks.
-void Player::until(const std::function<bool()>& condition, double seconds, Here here) {
+bool Player::comesTrue(const std::function<bool()>& condition, double seconds) {
     double lastFrame = engine::clock::frameTime() + seconds;
     auto lastMoment = std::chrono::steady_clock::now() + PATIENCE;
     while (!condition()) {
         if (engine::clock::frameTime() > lastFrame && std::chrono::steady_clock::now() > lastMoment)
-            fail("waited in vain", here);
+            return false;
         frames(1);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
+    return true;
+}
+
+void Player::until(const std::function<bool()>& condition, double seconds, Here here) {
+    if (!comesTrue(condition, seconds))
+        fail("waited in vain", here);
 }
 
 void Player::until(const Target& target, double seconds, Here here) {
-    until([&] { return sees(target); }, seconds, here);
+    if (!comesTrue([&] { return sees(target); }, seconds))
+        fail("no " + target.description() + " to be seen", here);
 }
 
 std::vector<Player::Sight> Player::look() const {

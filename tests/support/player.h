@@ -33,6 +33,8 @@ class Target {
     Target(float x, float y)
         : point_({x, y}) {}
 
+    std::string description() const;
+
   private:
     friend class Player;
     friend Target picture(std::string file);
@@ -85,6 +87,7 @@ class Player {
         engine::Node* node;
         engine::Rect box; // the part of it that shows
     };
+    bool comesTrue(const std::function<bool()>& condition, double seconds);
     std::vector<Sight> look() const;
     std::vector<Sight> look(const Target& target) const;
     engine::Vec2 placeOf(const Target& target, Here here);
