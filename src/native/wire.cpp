@@ -9,18 +9,6 @@ constexpr size_t LENGTH_SIZE = 4;
 constexpr size_t ID_SIZE = HEADER_SIZE - LENGTH_SIZE;
 } // namespace
 
-void appendNumber(std::string& out, int64_t value, size_t bytes) {
-    for (size_t i = 0; i < bytes; ++i)
-        out += static_cast<char>(value >> (8 * i));
-}
-
-uint32_t numberAt(std::string_view in, size_t at, size_t bytes) {
-    uint32_t value = 0;
-    for (size_t i = 0; i < bytes; ++i)
-        value |= static_cast<uint32_t>(static_cast<unsigned char>(in[at + i])) << (8 * i);
-    return value;
-}
-
 void appendFrame(std::string& out, int64_t packetId, std::string_view fields) {
     if (fields.size() + ID_SIZE > MAX_FRAME)
         throw std::length_error("packet " + std::to_string(packetId) + " is too long to be sent");

@@ -15,8 +15,16 @@ namespace native::wire {
 constexpr size_t HEADER_SIZE = 6;
 constexpr size_t MAX_FRAME = 1 << 20; // a longer frame ends the connection
 
-void appendNumber(std::string& out, int64_t value, size_t bytes); // only what fits
-uint32_t numberAt(std::string_view in, size_t at, size_t bytes);  // the caller has made sure that they are there
+inline void appendNumber(std::string& out, int64_t value, size_t bytes) { // only what fits
+    for (size_t i = 0; i < bytes; ++i)
+        out += static_cast<char>(value >> (8 * i));
+}
+inline uint32_t numberAt(std::string_view in, size_t at, size_t bytes) { // the caller has made sure that they are there
+    uint32_t value = 0;
+    for (size_t i = 0; i < bytes; ++i)
+        value |= static_cast<uint32_t>(static_cast<unsigned char>(in[at + i])) << (8 * i);
+    return value;
+}
 
 void appendFrame(std::string& out, int64_t packetId, std::string_view fields);
 

@@ -251,9 +251,11 @@ void delayAction(Node& node, double seconds, std::function<void()> fn) {
     node.delay(seconds, std::move(fn));
 }
 
+bool isLogSilent() {
+    return VerConfig::Auto_Update;
+}
+
 void writeLog(const std::string& line) {
-    if (VerConfig::Auto_Update)
-        return;
     native::Loger::WriteLog("[game] " + line);
     native::Utils::Debug("[game] " + line);
 }

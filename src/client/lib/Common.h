@@ -235,10 +235,12 @@ void popBubble(Node& node, std::function<void()> then = {});
 void delayAction(Node& node, double seconds, std::function<void()> fn);
 
 // --- Log and files
-void writeLog(const std::string& line); // silent in builds that update themselves
+bool isLogSilent(); // in builds that update themselves
+void writeLog(const std::string& line);
 template <typename... Values>
 void CCLog(std::string_view fmt, const Values&... values) {
-    writeLog(format(fmt, values...));
+    if (!isLogSilent())
+        writeLog(format(fmt, values...));
 }
 void LogFile(const std::string& name, const std::string& line);
 bool isFileExist(const std::string& name);

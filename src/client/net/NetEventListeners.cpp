@@ -30,7 +30,11 @@ void dispatchNetPacket(BuffPacket& packet) {
         return;
     }
     CCLog("packet %d", packet.GetPacketID());
-    engine::guarded("packet " + std::to_string(packet.GetPacketID()), [&] { reader(packet); });
+    try {
+        reader(packet);
+    } catch (...) {
+        engine::reportCurrentException("packet " + std::to_string(packet.GetPacketID()));
+    }
 }
 
 Reader readerOf(int64_t packetId) {
