@@ -170,8 +170,8 @@ void Painter::picture(const Frame& frame, const Rect& box, const Transform& toSc
         return;
     const Texture::Place& place = frame.texture->place();
     const float left = place.x + frame.part.x, top = place.y + frame.part.y;
-    Span part{left * place.unitX, top * place.unitY, (left + frame.part.width) * place.unitX,
-              (top + frame.part.height) * place.unitY};
+    Span part{left * place.unitX, top * place.unitY, std::min(1.0F, (left + frame.part.width) * place.unitX),
+              std::min(1.0F, (top + frame.part.height) * place.unitY)};
     if (flip.x)
         std::swap(part.left, part.right);
     if (flip.y)

@@ -42,4 +42,15 @@ TEST_F(PainterTest, PicturesStandUprightAndMirrorTurnAndTintAsTold) {
     }
 }
 
+// Large pictures have a page of their own, which they fill to its edge.
+TEST_F(PainterTest, PicturesOfAnySizeShowWhole) {
+    for (int size : {8, 512, 600}) {
+        const std::vector<Color4> pixels(static_cast<size_t>(size) * static_cast<size_t>(size), RED);
+        auto sprite = show(Sprite::create(Texture::fromPixels(size, size, pixels.data())));
+        EXPECT_EQ(at(100, 100), RED) << size;
+        EXPECT_EQ(at(99 + size, 99 + size), RED) << size;
+        sprite->removeFromParent();
+    }
+}
+
 } // namespace
