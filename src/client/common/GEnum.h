@@ -4,6 +4,7 @@
 #include "engine/geometry.h"
 
 #include <array>
+#include <cstddef>
 #include <cstdint>
 
 namespace GEnum {
