@@ -48,8 +48,9 @@ class LButton : public engine::MenuItem {
     void selected() { select(); } // shows the pressed face without a tap
     void unselected() { unselect(); }
 
-  private:
+  protected:
     void build(const Picture& up, const LButtonLook& look);
 
+  private:
     Ref<engine::Label> captions_[3];
 };

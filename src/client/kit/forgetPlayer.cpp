@@ -11,9 +11,7 @@ std::vector<void (*)()>& all() {
 }
 } // namespace
 
-ForgetsPlayer::ForgetsPlayer(void (*forget)()) {
-    all().push_back(forget);
-}
+ForgetsPlayer::ForgetsPlayer(void (*forget)()) { all().push_back(forget); }
 
 void forgetPlayer() {
     for (auto forget : all())

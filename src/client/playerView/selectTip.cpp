@@ -4,6 +4,9 @@
 
 namespace selectTip {
 
+void createTip(engine::Node&, int64_t, const std::string&, std::function<void()>, bool) {
+    unbuilt("selectTip.createTip");
+}
 void sendPrivateChat(int64_t) { unbuilt("selectTip.sendPrivateChat"); }
 void addFriend(const std::string&) { unbuilt("selectTip.addFriend"); }
 
