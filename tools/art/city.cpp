@@ -19,9 +19,7 @@ struct House {
     double roof; // height
 };
 
-int cityOf(const Look& look) {
-    return std::atoi(look.name.c_str());
-}
+int cityOf(const Look& look) { return std::atoi(look.name.c_str()); }
 
 std::vector<House> housesOf(int city) {
     std::mt19937 random(city * 31 + 5);

@@ -84,13 +84,18 @@ void drawLayers(Canvas& canvas, const std::vector<Layer>& layers, Box box) {
     cairo_new_path(canvas.cairo());
 }
 
-// Drawn emblems that differ from name to name are parted by "|".
-std::string oneOf(const std::string& source, const Look& look) {
-    std::vector<std::string> choices;
-    std::istringstream in(source);
-    for (std::string choice; std::getline(in, choice, '|');)
-        choices.push_back(choice);
-    return choices[look.pick(choices.size())];
+const Entry* entryOf(const Look& look) {
+    for (const Entry& entry : entries)
+        if (look.has(entry.phrase))
+            return &entry;
+    return nullptr;
+}
+
+// Icons are painted on black, with a thin frame around it.
+bool isIcon(const std::string& name) { return name.starts_with("attacks/") || name.starts_with("icons/"); }
+Pixels insideOf(const Pixels& icon) {
+    constexpr int frame = 3;
+    return cut(icon, frame, frame, icon.width - 2 * frame, icon.height - 2 * frame);
 }
 
 } // namespace
@@ -98,8 +103,8 @@ std::string oneOf(const std::string& source, const Look& look) {
 Pixels picked(const std::string& name) {
     size_t at = name.find('@');
     Pixels picture = load(name.substr(0, at));
-    if (name.starts_with("attacks/") || name.starts_with("icons/"))
-        picture = withoutBlackGround(picture);
+    if (isIcon(name))
+        picture = withoutBlackGround(insideOf(picture));
     if (at != name.npos) {
         int x, y, side;
         if (std::sscanf(name.c_str() + at, "@%d,%d,%d", &x, &y, &side) != 3)
@@ -118,44 +123,43 @@ void Emblems::read(const std::string& file) {
 }
 
 const std::string* Emblems::sourceOf(const Look& look) {
-    for (const Entry& entry : entries)
-        if (look.has(entry.phrase))
-            return &entry.source;
-    return nullptr;
+    const Entry* entry = entryOf(look);
+    return entry ? &entry->source : nullptr;
 }
 
-void Emblems::drawSource(Canvas& canvas, const std::string& source, const Look& look, Box box) {
-    if (source.find('/') == source.npos) {
-        if (source.starts_with("letter "))
-            write(canvas, source.substr(7), box.square(), lettering(colourNamed("gold")));
+std::string Emblems::oneOf(const std::string& source, const Look& look) {
+    std::vector<std::string> choices;
+    std::istringstream in(source);
+    for (std::string choice; std::getline(in, choice, '|');)
+        choices.push_back(choice);
+    return choices[look.pick(choices.size())];
+}
+
+bool Emblems::draw(Canvas& canvas, const Look& look, Box box, bool framed) {
+    const Entry* entry = entryOf(look);
+    if (!entry)
+        return false;
+    std::string source = oneOf(entry->source, look);
+    if (source.starts_with("letter ")) {
+        write(canvas, source.substr(7), framed ? box.inset(box.w * .15) : box.square(), lettering(colourNamed("gold")));
+    } else if (source.find('/') != source.npos) {
+        auto names = matching(source);
+        if (names.empty())
+            throw std::runtime_error("the art package has nothing like " + source);
+        std::string name = names[look.pick(names.size())];
+        if (framed && isIcon(name))
+            canvas.cover(insideOf(load(name)), box);
         else
-            drawLayers(canvas, layersOf(source, {}), box.square());
-        return;
+            canvas.picture(picked(name), framed ? box.inset(box.w * .1) : box);
+    } else {
+        // "green arrow pointing up": the outline in the colour that stands before its name.
+        std::string before = look.text.substr(0, look.text.find(entry->phrase));
+        before = before.substr(0, before.find_last_not_of(' ') + 1);
+        std::string colour = before.substr(before.rfind(' ') + 1);
+        drawLayers(canvas, layersOf(source, isColour(colour) ? std::optional(colourNamed(colour)) : std::nullopt),
+                   framed ? box.inset(box.w * .17).square() : box.square());
     }
-    auto names = matching(source);
-    if (names.empty())
-        throw std::runtime_error("the art package has nothing like " + source);
-    canvas.picture(picked(names[look.pick(names.size())]), box);
-}
-
-bool Emblems::draw(Canvas& canvas, const Look& look, Box box) {
-    for (const Entry& entry : entries)
-        if (look.has(entry.phrase)) {
-            // "green arrow pointing up": the outline in the colour that stands before its name.
-            std::string source = oneOf(entry.source, look);
-            if (source.find('/') == source.npos && !source.starts_with("letter ")) {
-                std::string before = look.text.substr(0, look.text.find(entry.phrase));
-                before = before.substr(0, before.find_last_not_of(' ') + 1);
-                std::string colour = before.substr(before.rfind(' ') + 1);
-                bool known = colour != "a" && isColour(colour);
-                drawLayers(canvas, layersOf(source, known ? std::optional(colourNamed(colour)) : std::nullopt),
-                           box.square());
-            } else {
-                drawSource(canvas, source, look, box);
-            }
-            return true;
-        }
-    return false;
+    return true;
 }
 
 } // namespace art

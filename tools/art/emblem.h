@@ -13,8 +13,10 @@ class Emblems {
     // The longest phrase that the description holds; nothing when it holds none.
     static const std::string* sourceOf(const Look& look);
 
-    static bool draw(Canvas& canvas, const Look& look, Box box);
-    static void drawSource(Canvas& canvas, const std::string& source, const Look& look, Box box);
+    // Of several, parted by "|", the one of this name.
+    static std::string oneOf(const std::string& source, const Look& look);
+
+    static bool draw(Canvas& canvas, const Look& look, Box box, bool framed = false);
 };
 
 // A picture of the package, or the part "name@x,y,side" of it; icons lose their black ground.

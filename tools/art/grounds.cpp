@@ -1,5 +1,5 @@
 // What emblems and words lie on: buttons, plates, cells, medallions.
-#include "paint.h"
+#include "signs.h"
 
 #include <algorithm>
 
@@ -7,17 +7,13 @@ namespace art {
 
 namespace {
 
-using Ground = Box (*)(Canvas&, const Look&, Box, State);
+using Ground = Room (*)(Canvas&, const Look&, Box, State);
 
-double rimOf(Box box) {
-    return std::clamp(box.shorter() * .07, 2., 5.);
-}
+double rimOf(Box box) { return std::clamp(box.shorter() * .07, 2., 5.); }
 
-Box none(Canvas&, const Look&, Box box, State) {
-    return box.inset(1);
-}
+Room none(Canvas&, const Look&, Box box, State) { return {box.inset(1)}; }
 
-Box lacquerButton(Canvas& canvas, const Look& look, Box box, State state) {
+Room lacquerButton(Canvas& canvas, const Look& look, Box box, State state) {
     Box body{box.x + 1, box.y + 1, box.w - 2, box.h - 4};
     Shape shape{Shape::Rounded, std::min(body.h * .28, 14.)};
     shadow(canvas, shape, body, 3);
@@ -27,10 +23,10 @@ Box lacquerButton(Canvas& canvas, const Look& look, Box box, State state) {
     if (body.w > 120)
         for (double x : {free.x + free.h * .18, free.right() - free.h * .18})
             stud(canvas, x, free.midY(), std::max(1.6, free.h * .05), look.rim());
-    return free.inset(free.h * (body.w > 120 ? .36 : .16), free.h * .13);
+    return {free.inset(free.h * (body.w > 120 ? .36 : .16), free.h * .13)};
 }
 
-Box roundButton(Canvas& canvas, const Look& look, Box box, State state) {
+Room roundButton(Canvas& canvas, const Look& look, Box box, State state) {
     Box disc = box.square().inset(1.5).moved(0, -1);
     Shape shape{Shape::Round};
     shadow(canvas, shape, disc, 3);
@@ -41,24 +37,24 @@ Box roundButton(Canvas& canvas, const Look& look, Box box, State state) {
         lacquer(canvas, shape, free, colourNamed("brown").darker(.15), state);
     else
         lacquer(canvas, shape, free, look.ground("brown"), state);
-    return free.inset(free.w * .2);
+    return {free.inset(free.w * .2)};
 }
 
-Box optionRing(Canvas& canvas, const Look& look, Box box, State) {
+Room optionRing(Canvas& canvas, const Look& look, Box box, State) {
     Box disc = box.square().inset(2);
     Box free = rim(canvas, {Shape::Round}, disc, colourNamed("bronze"), disc.w * .12);
     hollow(canvas, {Shape::Round}, free, Colour(0x3a2414));
-    return look.has("green dot") ? free.inset(free.w * .18) : Box{};
+    return {look.has("green dot") ? free.inset(free.w * .18) : Box{}};
 }
 
-Box checkBox(Canvas& canvas, const Look& look, Box box, State) {
+Room checkBox(Canvas& canvas, const Look& look, Box box, State) {
     Box body = box.inset(2);
     Box free = rim(canvas, {Shape::Rounded, 6}, body, colourNamed("bronze"), 4);
     hollow(canvas, {Shape::Rounded, 3}, free, Colour(0x3a2414));
-    return look.has("empty") ? Box{} : free.inset(1);
+    return {look.has("empty") ? Box{} : free.inset(1)};
 }
 
-Box metalPlate(Canvas& canvas, const Look& look, Box box, State state) {
+Room metalPlate(Canvas& canvas, const Look& look, Box box, State state) {
     Box body{box.x + 1, box.y + 1, box.w - 2, box.h - 4};
     Shape shape{Shape::Rounded, std::min(body.h * .2, 10.)};
     shadow(canvas, shape, body, 3);
@@ -72,10 +68,10 @@ Box metalPlate(Canvas& canvas, const Look& look, Box box, State state) {
         canvas.glow(free.midX(), free.bottom(), free.w * .5, Colour(0xffe08a, .5));
     for (double x : {free.x + 6, free.right() - 6})
         stud(canvas, x, free.midY(), 2, colourNamed("gold"));
-    return free.inset(free.h * .3, free.h * .09);
+    return {free.inset(free.h * .3, free.h * .09)};
 }
 
-Box tab(Canvas& canvas, const Look& look, Box box, State) {
+Room tab(Canvas& canvas, const Look& look, Box box, State) {
     Box body{box.x + 1, box.y + 1, box.w - 2, box.h + 6};
     bool lit = look.has("lit");
     Shape shape{Shape::Tab, 12};
@@ -86,14 +82,14 @@ Box tab(Canvas& canvas, const Look& look, Box box, State) {
     else
         plate(canvas, shape.inside(3), free, look.ground().lighter(.1));
     canvas.restore();
-    return {box.x + 10, box.y + 6, box.w - 20, box.h - 10};
+    return {{box.x + 10, box.y + 6, box.w - 20, box.h - 10}};
 }
 
-Box cell(Canvas& canvas, const Look& look, Box box, State) {
+Room cell(Canvas& canvas, const Look& look, Box box, State) {
     if (look.has("round")) {
         Box free = rim(canvas, {Shape::Round}, box.square().inset(1), look.rim(), std::max(3., box.w * .07));
         hollow(canvas, {Shape::Round}, free, look.has("night-blue") ? colourNamed("night-blue") : Colour(0x2a1c14));
-        return free.inset(free.w * .1);
+        return {free.inset(free.w * .1)};
     }
     double thick = look.number("rim", 5, "thick");
     Colour metal = look.has("blue rim") ? colourNamed("blue") : look.rim();
@@ -102,10 +98,10 @@ Box cell(Canvas& canvas, const Look& look, Box box, State) {
     for (double x : {box.x + thick, box.right() - thick})
         for (double y : {box.y + thick, box.bottom() - thick})
             stud(canvas, x, y, 2.2, metal.lighter(.15));
-    return free.inset(free.w * .12);
+    return {free.inset(free.w * .12)};
 }
 
-Box openFrame(Canvas& canvas, const Look& look, Box box, State) {
+Room openFrame(Canvas& canvas, const Look& look, Box box, State) {
     bool glowing = look.has("glowing");
     Colour colour = look.ground("gold");
     double thick = glowing ? 4 : std::max(2., box.w * .055);
@@ -124,39 +120,35 @@ Box openFrame(Canvas& canvas, const Look& look, Box box, State) {
     return {};
 }
 
-Box medallion(Canvas& canvas, const Look& look, Box box, State state) {
+Room medallion(Canvas& canvas, const Look& look, Box box, State state) {
     Box disc = box.square().inset(1.5).moved(0, -1);
     shadow(canvas, {Shape::Round}, disc, 3);
     double thick = std::clamp(disc.w * .07, 3., 7.);
     Box free = rim(canvas, {Shape::Round}, disc, look.rim(look.has("gold") ? "gold" : "bronze"), thick);
     hollow(canvas, {Shape::Round}, free, state == State::Down ? Colour(0x2a1810) : Colour(0x50321c));
-    canvas.save();
     canvas.ellipse(free);
     canvas.clip();
     canvas.glow(free.midX(), free.y + free.h * .4, free.w * .5, Colour(0xe8a050, .45));
-    canvas.restore();
-    return free.inset(free.w * .09);
+    return {free, true};
 }
 
-Box framedPicture(Canvas& canvas, const Look& look, Box box, State) {
+Room framedPicture(Canvas& canvas, const Look& look, Box box, State) {
     Box free = rim(canvas, {Shape::Rounded, 8}, box.inset(1), look.rim(), 5);
     hollow(canvas, {Shape::Rounded, 4}, free, Colour(0x3c2c40));
-    canvas.save();
     canvas.rounded(free, 4);
     canvas.clip();
     canvas.glow(free.midX(), free.midY(), free.w * .6, Colour(0xc08050, .5));
-    canvas.restore();
-    return free.inset(1);
+    return {free, true};
 }
 
-Box runeTile(Canvas& canvas, const Look& look, Box box, State) {
+Room runeTile(Canvas& canvas, const Look& look, Box box, State) {
     Box free = rim(canvas, {Shape::Rounded, 10}, box.inset(1), colourNamed("steel"), 4);
     hollow(canvas, {Shape::Rounded, 6}, free, Colour(0x39404c));
     canvas.glow(free.midX(), free.midY(), free.w * .5, Colour(0x60a0ff, .35));
-    return free.inset(free.w * .12);
+    return {free.inset(free.w * .12)};
 }
 
-Box smallShield(Canvas& canvas, const Look& look, Box box, State) {
+Room smallShield(Canvas& canvas, const Look& look, Box box, State) {
     auto outline = [&](double by) {
         Box b = box.inset(by + 1.5);
         cairo_t* cairo = canvas.cairo();
@@ -176,11 +168,13 @@ Box smallShield(Canvas& canvas, const Look& look, Box box, State) {
     outline(4.5);
     canvas.fill(Paint(Colour(0x74451f), Colour(0x2c160a)));
     canvas.stroke(Colour(0x1a0c04), 1.2);
+    outline(5);
+    canvas.clip();
     canvas.glow(box.midX(), box.y + box.h * .4, box.w * .42, Colour(0xe8a050, .4));
-    return {box.x + box.w * .14, box.y + box.h * .12, box.w * .72, box.h * .68};
+    return {{box.x + 5, box.y + 4, box.w - 10, box.w - 10}, true};
 }
 
-Box bubble(Canvas& canvas, const Look& look, Box box, State) {
+Room bubble(Canvas& canvas, const Look& look, Box box, State) {
     Box body{box.x + 2, box.y + 2, box.w - 4, box.h - 16};
     Colour colour = look.ground("yellow");
     canvas.polygon({{body.midX() - 11, body.bottom() - 2},
@@ -189,17 +183,17 @@ Box bubble(Canvas& canvas, const Look& look, Box box, State) {
     canvas.stroke(Colour(0x2a1006), 4).fill(colour.darker(.3));
     canvas.rounded(body, 12).stroke(Colour(0x2a1006), 4).fill(Paint(colour.lighter(.3), colour.darker(.25)));
     canvas.rounded(body.inset(1.5), 10).stroke(Paint(Colour(0xffffff, .6), Colour(0xffffff, .05)), 1.5);
-    return body.inset(10, 5);
+    return {body.inset(10, 5)};
 }
 
-Box slab(Canvas& canvas, const Look& look, Box box, State) {
+Room slab(Canvas& canvas, const Look& look, Box box, State) {
     Box free = rim(canvas, {Shape::Rounded, 12}, box.inset(1),
                    look.has("green rim") ? colourNamed("green") : colourNamed("steel").darker(.4), 5);
     plate(canvas, {Shape::Rounded, 8}, free, look.has("dark") ? Colour(0x3c3a3a) : Colour(0x8a8478));
-    return free.inset(free.w * .2);
+    return {free.inset(free.w * .2)};
 }
 
-Box stageCard(Canvas& canvas, const Look& look, Box box, State state) {
+Room stageCard(Canvas& canvas, const Look& look, Box box, State state) {
     Box body{box.x + 2, box.y + 2, box.w - 4, box.h - 6};
     shadow(canvas, {Shape::Rounded, 12}, body, 4);
     Box free = rim(canvas, {Shape::Rounded, 12}, body, colourNamed("gold"), 3);
@@ -212,7 +206,7 @@ Box stageCard(Canvas& canvas, const Look& look, Box box, State state) {
     return {};
 }
 
-Box namePlate(Canvas& canvas, const Look& look, Box box, State) {
+Room namePlate(Canvas& canvas, const Look& look, Box box, State) {
     Box body = box.inset(box.w * .07, 4);
     Colour metal = colourNamed("bronze");
     for (double side : {-1., 1.}) { // winged ends
@@ -229,10 +223,10 @@ Box namePlate(Canvas& canvas, const Look& look, Box box, State) {
     canvas.rounded(free.inset(3), 5).stroke(Paint(Colour(0xffd890, .5), Colour(0x000000, .3)), 1);
     for (double x : {free.x + 12, free.right() - 12})
         stud(canvas, x, free.midY(), 3.5, colourNamed("gold"));
-    return free.inset(24, 4);
+    return {free.inset(24, 4)};
 }
 
-Box ribbon(Canvas& canvas, const Look& look, Box box, State) {
+Room ribbon(Canvas& canvas, const Look& look, Box box, State) {
     Colour colour = look.ground("red").darker(.1);
     Box body{box.x + 26, box.y + 3, box.w - 52, box.h - 12};
     for (double side : {-1., 1.}) {
@@ -250,7 +244,36 @@ Box ribbon(Canvas& canvas, const Look& look, Box box, State) {
     for (double y : {body.y + 3.5, body.bottom() - 3.5}) {
         canvas.rounded({body.x + 3, y - 1, body.w - 6, 2}, 1).fill(colourNamed("gold"));
     }
-    return body.inset(14, 6);
+    return {body.inset(14, 6)};
+}
+
+Room cardFace(Canvas& canvas, const Look&, Box box, State) {
+    Box free = rim(canvas, {Shape::Rounded, 12}, box, colourNamed("gold"), 5);
+    parchment(canvas, {Shape::Rounded, 8}, free);
+    canvas.rounded(free.inset(5), 6).stroke(Colour(0x8a5a20, .8), 1.5);
+    return {free.inset(8, 14)};
+}
+
+Room cardBack(Canvas& canvas, const Look& look, Box box, State) {
+    Box free = rim(canvas, {Shape::Rounded, 12}, box, colourNamed("gold"), 5);
+    hollow(canvas, {Shape::Rounded, 8}, free, colourNamed("red").darker(.25));
+    Colour gold = colourNamed("gold");
+    canvas.rounded(free.inset(6), 6).stroke(gold.faded(.8), 1.5);
+    for (double size : {.42, .36})
+        canvas
+            .polygon({{box.midX(), box.midY() - box.h * size},
+                      {box.midX() + box.w * size, box.midY()},
+                      {box.midX(), box.midY() + box.h * size},
+                      {box.midX() - box.w * size, box.midY()}})
+            .stroke(gold.faded(.6), 1.5);
+    return {Box{box.midX() - box.w * .28, box.midY() - box.w * .28, box.w * .56, box.w * .56}};
+}
+
+Room woodStrip(Canvas& canvas, const Look& look, Box box, State state) {
+    Box free = rim(canvas, {Shape::Rounded, 8}, box, look.rim(), 2);
+    wood(canvas, {Shape::Rounded, 6}, free, Colour(state == State::Down ? 0x9a6a40 : 0x6a4428));
+    canvas.rounded(free.inset(1), 6).stroke(Paint(Colour(0xffd090, .4), Colour(0x000000, .4)), 1.2);
+    return {};
 }
 
 struct Known {
@@ -259,7 +282,13 @@ struct Known {
 };
 // The first phrase that fits decides.
 constexpr Known grounds[] = {
+    {"name of the game", gameName},
+    {"light spokes", spokes},
+    {"stripe", stripe},
     {"option ring", optionRing},
+    {"dot", dot},
+    {"disc", disc},
+    {"shadow|golden glow|half see-through", shade},
     {"square box", checkBox},
     {"quality frame|glowing gold frame", openFrame},
     {"item cell|round cell|night-blue cell|crystal socket|gem groove", cell},
@@ -268,6 +297,9 @@ constexpr Known grounds[] = {
     {"rune tile", runeTile},
     {"in a bronze frame|portrait frame", framedPicture},
     {"speech bubble pointing", bubble},
+    {"card face", cardFace},
+    {"card back", cardBack},
+    {"walnut strip", woodStrip},
     {"field cell|slab", slab},
     {"stage card", stageCard},
     {"name plate", namePlate},
@@ -281,7 +313,7 @@ constexpr Known grounds[] = {
 
 } // namespace
 
-Box paintGround(Canvas& canvas, const Look& look, State state) {
+Room paintGround(Canvas& canvas, const Look& look, State state) {
     for (const Known& known : grounds)
         if (look.has(known.phrases))
             return known.ground(canvas, look, canvas.all(), state);

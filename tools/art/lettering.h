@@ -5,6 +5,9 @@
 
 namespace art {
 
+constexpr const char* titleFont = "Oldania ADF Std";
+constexpr const char* numberFont = "Lato Black";
+
 struct Lettering {
     Paint paint = Paint(Colour(0xfff3c0), Colour(0xd08a24));
     Colour outline = Colour(0x2a1004);

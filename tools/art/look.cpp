@@ -57,9 +57,7 @@ Colour colourNamed(const std::string& name) {
     return found == colours.end() ? Colour(0xff00ff) : Colour(found->second);
 }
 
-bool isColour(const std::string& name) {
-    return colours.count(name);
-}
+bool isColour(const std::string& name) { return colours.count(name); }
 
 Look::Look(const std::string& description, const std::string& path) {
     size_t slash = path.rfind('/') + 1;
@@ -70,7 +68,8 @@ Look::Look(const std::string& description, const std::string& path) {
     bool written = false;
     for (std::string token; in >> token;) {
         bool sign = token.find_first_not_of("+-!") == token.npos;
-        if (written && (std::isupper(static_cast<unsigned char>(token[0])) || sign)) {
+        if (written && (std::isupper(static_cast<unsigned char>(token[0])) ||
+                        std::isdigit(static_cast<unsigned char>(token[0])) || sign)) {
             bool last = token.back() == ',';
             words += (words.empty() ? "" : " ") + token.substr(0, token.size() - last);
             written = !last;

@@ -1,7 +1,10 @@
 // art RESOURCES OUT            makes every picture of the list in RESOURCES, as far as it isn't there
 // art RESOURCES OUT name...    makes these, also names that only a pattern of the list covers
+#include "cast.h"
 #include "emblem.h"
+#include "motion.h"
 #include "paint.h"
+#include "sounds.h"
 
 #include <atomic>
 #include <cstdio>
@@ -17,11 +20,21 @@ namespace {
 void make(const Row& row, const fs::path& out) {
     fs::path file = out / row.path;
     fs::create_directories(file.parent_path());
-    Pixels picture = paint(row);
-    if (row.path.ends_with(".jpg"))
-        saveJpg(picture, file);
+    if (row.kind == "figure")
+        file.extension() == ".plist" ? saveSheet(figureOf(row), out, row.path)
+                                     : saveMotion(figureOf(row), out, row.path);
+    else if (row.kind == "effect")
+        saveMotion(effectOf(row), out, row.path);
+    else if (row.kind == "preview")
+        saveMotion(previewOf(row), out, row.path);
+    else if (row.kind == "film")
+        saveMotion(filmOf(row), out, row.path);
+    else if (row.kind == "font")
+        makeFont(row, out);
+    else if (row.kind == "tune")
+        makeTune(row, file);
     else
-        savePng(picture, file);
+        save(paint(row), file);
 }
 
 // Gives how many could not be made.
@@ -60,6 +73,7 @@ int main(int count, char** words) {
     try {
         fs::path resources = words[1], out = words[2];
         Emblems::read(resources / "emblems.tsv");
+        readCast(resources / "cast.tsv");
         List list(resources);
         std::vector<Row> rows;
         for (int i = 3; i < count; ++i) {

@@ -4,27 +4,30 @@
 #include "lettering.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace art {
 
 namespace {
 
 // An emblem before its words, or either of them alone in the middle.
-void paintContent(Canvas& canvas, const Look& look, Box free, State state) {
+void paintContent(Canvas& canvas, const Look& look, Room room, State state) {
+    Box free = room.box;
+    if (free.w <= 0)
+        return;
     if (state == State::Down)
         free = free.moved(0, std::max(1., free.h * .03));
     Lettering style = lettering(look.ink());
-    bool onButton = look.has("button|plate|ribbon");
-    style.size = onButton ? free.h * .82 : 0;
+    style.size = look.has("button|plate|ribbon") ? free.h * .82 : 0;
     style.slant = look.has("slanted") ? .22 : 0;
     style.heavy = look.has("slanted");
     style.align = look.has("right aligned") ? 1 : .5;
     bool emblem = Emblems::sourceOf(look);
     if (look.words.empty()) {
-        Emblems::draw(canvas, look, free);
+        Emblems::draw(canvas, look, free, room.framed);
     } else if (!emblem) {
         write(canvas, look.words, free, style);
-    } else if (look.has("over")) {
+    } else if (look.has("over|flame")) {
         Emblems::draw(canvas, look, free);
         write(canvas, look.words, free.inset(0, free.h * .16), style);
     } else {
@@ -37,6 +40,27 @@ void paintContent(Canvas& canvas, const Look& look, Box free, State state) {
 void paintThing(Canvas& canvas, const Look& look) {
     State state = look.has("pressed in") ? State::Down : State::Up;
     paintContent(canvas, look, paintGround(canvas, look, state), state);
+}
+
+bool isBlank(const Pixels& picture) {
+    return std::ranges::all_of(picture.argb, [](uint32_t p) { return p >> 24 == 0; });
+}
+
+void paint(Canvas& canvas, const Row& row, const Look& look) {
+    if (look.has("solid black")) {
+        canvas.rounded(canvas.all(), 0).fill(Colour(0x000000));
+    } else if (row.kind == "frame9" || row.kind == "window")
+        paintWindow(canvas, look);
+    else if (row.kind == "bar" || row.kind == "fill" || row.kind == "line")
+        paintBar(canvas, look);
+    else if (row.kind == "portrait")
+        paintPortrait(canvas, look);
+    else if (row.kind == "background" || row.path.starts_with("mapdata/"))
+        paintScene(canvas, row, look);
+    else if (row.kind == "digits")
+        paintDigit(canvas, look);
+    else
+        paintThing(canvas, look);
 }
 
 } // namespace
@@ -56,23 +80,11 @@ Pixels paint(const Row& row) {
     Look look(row.look, row.path);
     if (look.has("fully transparent"))
         return canvas.pixels();
-    if (look.has("solid black")) {
-        canvas.rounded(canvas.all(), 0).fill(Colour(0x000000));
-        return canvas.pixels();
-    }
-    if (row.kind == "frame9" || row.kind == "window")
-        paintWindow(canvas, look);
-    else if (row.kind == "bar" || row.kind == "fill" || row.kind == "line")
-        paintBar(canvas, look);
-    else if (row.kind == "portrait")
-        paintPortrait(canvas, look);
-    else if (row.kind == "background" || row.path.starts_with("mapdata/"))
-        paintScene(canvas, row, look);
-    else if (row.kind == "digits")
-        paintDigit(canvas, look);
-    else
-        paintThing(canvas, look);
-    return look.has("all in grey") ? inGrey(canvas.pixels()) : canvas.pixels();
+    paint(canvas, row, look);
+    Pixels picture = canvas.pixels();
+    if (isBlank(picture))
+        throw std::runtime_error("nothing of this can be painted: " + row.look);
+    return look.has("all in grey") ? inGrey(picture) : picture;
 }
 
 } // namespace art

@@ -10,7 +10,12 @@ namespace art {
 Pixels paint(const Row& row);
 
 // The rooms that the kinds of pictures are made in.
-Box paintGround(Canvas& canvas, const Look& look, State state); // gives the box that is free for what lies on it
+// What lies on a ground has this room. A framed picture fills it, its own ground included, and is cut by the frame.
+struct Room {
+    Box box;
+    bool framed = false;
+};
+Room paintGround(Canvas& canvas, const Look& look, State state);
 void paintWindow(Canvas& canvas, const Look& look);
 void paintBar(Canvas& canvas, const Look& look); // troughs, what fills them, lines
 void paintPortrait(Canvas& canvas, const Look& look);

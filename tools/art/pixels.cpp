@@ -17,15 +17,9 @@ namespace {
 
 const fs::path images = "/usr/share/games/wesnoth/1.16/data/core/images";
 
-int red(uint32_t p) {
-    return p >> 16 & 255;
-}
-int green(uint32_t p) {
-    return p >> 8 & 255;
-}
-int blue(uint32_t p) {
-    return p & 255;
-}
+int red(uint32_t p) { return p >> 16 & 255; }
+int green(uint32_t p) { return p >> 8 & 255; }
+int blue(uint32_t p) { return p & 255; }
 
 SDL_Surface* surfaceOf(const Pixels& picture) {
     return SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.argb.data()), picture.width, picture.height,
@@ -78,7 +72,9 @@ std::vector<std::string> matching(const std::string& patterns) {
         for (const auto& entry : fs::directory_iterator(images / folder))
             if (std::string name = (folder / entry.path().filename()).string(); fits(pattern, name))
                 found.push_back(name);
-        std::sort(found.begin(), found.end());
+        std::sort(found.begin(), found.end(), [](const std::string& a, const std::string& b) {
+            return std::pair(a.size(), a) < std::pair(b.size(), b); // 2 before 10
+        });
         names.insert(names.end(), found.begin(), found.end());
     }
     return names;
@@ -122,8 +118,8 @@ Pixels inTeamColour(const Pixels& picture, uint32_t rgb) {
 
 Pixels withoutBlackGround(const Pixels& picture) {
     // Only the black that hangs together with the rim is ground; black inside the thing stays.
-    constexpr int border = 3, dark = 46;
-    Pixels out = cut(picture, border, border, picture.width - 2 * border, picture.height - 2 * border);
+    constexpr int dark = 46;
+    Pixels out = picture;
     auto light = [](uint32_t p) { return std::max({red(p), green(p), blue(p)}); };
     std::vector<char> ground(out.argb.size());
     std::vector<int> open;
@@ -176,17 +172,13 @@ Pixels cut(const Pixels& picture, int x, int y, int w, int h) {
     return out;
 }
 
-void savePng(const Pixels& picture, const std::string& file) {
-    SDL_Surface* surface = surfaceOf(picture);
-    int failed = IMG_SavePNG(surface, file.c_str());
-    SDL_FreeSurface(surface);
-    if (failed)
-        throw std::runtime_error("can't write " + file);
+Pixels inBlack(int width, int height) {
+    return {width, height, std::vector<uint32_t>(size_t(width) * height, 0xff000000u)};
 }
 
-void saveJpg(const Pixels& picture, const std::string& file) {
+void save(const Pixels& picture, const std::string& file) {
     SDL_Surface* surface = surfaceOf(picture);
-    int failed = IMG_SaveJPG(surface, file.c_str(), 90);
+    int failed = file.ends_with(".jpg") ? IMG_SaveJPG(surface, file.c_str(), 90) : IMG_SavePNG(surface, file.c_str());
     SDL_FreeSurface(surface);
     if (failed)
         throw std::runtime_error("can't write " + file);

@@ -30,7 +30,7 @@ Pixels inTeamColour(const Pixels& picture, uint32_t rgb);      // the art marks 
 Pixels withoutBlackGround(const Pixels& picture);              // icons are painted on black
 Pixels trimmed(const Pixels& picture, int threshold = 24);     // to what is seen
 Pixels cut(const Pixels& picture, int x, int y, int w, int h); // outside of the picture is transparent
-void savePng(const Pixels& picture, const std::string& file);
-void saveJpg(const Pixels& picture, const std::string& file);
+Pixels inBlack(int width, int height);
+void save(const Pixels& picture, const std::string& file); // as its ending says: ".png" or ".jpg"
 
 } // namespace art

@@ -1,4 +1,5 @@
 // People and beasts, cut from the package's portraits: faces, busts, whole figures.
+#include "cast.h"
 #include "emblem.h"
 #include "paint.h"
 
@@ -31,9 +32,14 @@ Box headOf(const Pixels& figure) {
 
 void paintPortrait(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
-    const std::string* source = Emblems::sourceOf(look);
-    auto names = matching(source ? *source : "portraits/humans/*.png");
-    std::string name = names[look.pick(names.size())];
+    std::string name;
+    if (look.has("hero|speaker")) {
+        name = personOf(look.name + ".png").portrait;
+    } else {
+        const std::string* source = Emblems::sourceOf(look);
+        auto names = matching(source ? *source : "portraits/monsters/*.png");
+        name = names[look.pick(names.size())];
+    }
     bool part = name.find('@') != name.npos;
     Pixels figure = picked(name);
     Pixels face = figure;

@@ -1,0 +1,32 @@
+#include "cast.h"
+
+#include "list.h"
+#include "look.h"
+
+#include <stdexcept>
+
+namespace art {
+
+namespace {
+std::vector<Person> known, others;
+} // namespace
+
+void readCast(const std::string& file) {
+    for (auto& cells : readTable(file)) {
+        Person person{cells.at(0), "portraits/" + cells.at(1) + ".png", "units/" + cells.at(2),
+                      uint32_t(std::stoul(cells.at(3), nullptr, 16))};
+        (person.id.empty() ? others : known).push_back(person);
+    }
+}
+
+const Person& personOf(const std::string& path) {
+    Look look("", path);
+    for (const Person& person : known)
+        if (person.id == look.name)
+            return person;
+    if (others.empty())
+        throw std::runtime_error("nobody to play " + path);
+    return others[look.pick(others.size())];
+}
+
+} // namespace art

@@ -1,0 +1,19 @@
+// Who plays whom: the same id has the same face on all its portraits and on the map.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace art {
+
+struct Person {
+    std::string id;       // one that the game knows, or the name of a group to choose from
+    std::string portrait; // pictures of the package
+    std::string figure;
+    uint32_t colour = 0; // what its team colour becomes
+};
+
+void readCast(const std::string& file);
+const Person& personOf(const std::string& path); // by the id in the file's name
+
+} // namespace art

@@ -1,0 +1,130 @@
+// Lights, arrows and marks that move: painted series of the package, or a drawn emblem set in motion.
+#include "cast.h"
+#include "emblem.h"
+#include "motion.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+namespace art {
+
+namespace {
+
+constexpr int steps = 12;
+
+// Halos are painted for a dark ground: what is black in them is nothing.
+std::vector<Pixels> series(const std::string& patterns, const Row& row) {
+    std::vector<Pixels> frames;
+    for (const std::string& name : matching(patterns)) {
+        Canvas canvas(row.width, row.height);
+        Pixels picture = load(name);
+        canvas.picture(picture.width * 2 <= row.width ? scaledTwice(picture) : picture, canvas.all());
+        frames.push_back(canvas.pixels());
+    }
+    return frames;
+}
+
+void ring(Canvas& canvas, Colour colour, double size, double strength) {
+    Box all = canvas.all();
+    Box line = all.inset(4 + (1 - size) * (all.w / 2 - 6), 4 + (1 - size) * (all.h / 2 - 6));
+    for (int i = 3; i >= 0; --i) {
+        canvas.ellipse(line);
+        canvas.stroke(colour.lighter(i ? .1 : .6).faded(strength * (i ? .22 : .95)), 2 + i * 2.5);
+    }
+}
+
+std::vector<Pixels> drawn(const std::string& description, const Row& row) {
+    Look look(description, row.path);
+    std::vector<Pixels> frames;
+    for (int i = 0; i < steps; ++i) {
+        double turn = 2 * M_PI * i / steps, wave = std::sin(turn), part = double(i) / steps;
+        Canvas canvas(row.width, row.height);
+        Box all = canvas.all(), emblem = all.inset(all.w * .1, all.h * .1);
+        if (look.has("widening ring")) {
+            ring(canvas, look.ground("green"), .25 + .7 * part, 1 - part);
+            ring(canvas, look.ground("green"), .25 + .7 * std::fmod(part + .5, 1.), 1 - std::fmod(part + .5, 1.));
+        } else if (look.has("pulsing ring")) {
+            ring(canvas, look.ground("gold"), .86 + .06 * wave, .65 + .35 * wave);
+        } else if (look.has("glitter")) {
+            for (int star = 0; star < 7; ++star) {
+                double own = std::max(0., std::sin(turn + star * 1.7)), x = all.w * (star * 37 % 100 + 5) / 110.;
+                canvas.glow(x, all.h * (star * 53 % 70 + 15) / 100., all.h * .28 * own + .1, Colour(0xfff0b0, own));
+            }
+        } else {
+            if (look.has("glowing"))
+                canvas.glow(all.midX(), all.midY(), all.shorter() * (.42 + .06 * wave), Colour(0xffd060, .8));
+            if (look.has("to and fro"))
+                emblem = emblem.moved(all.w * .08 * wave, 0);
+            if (look.has("up and down"))
+                emblem = emblem.moved(0, all.h * .07 * wave);
+            canvas.save();
+            if (look.has("spinning")) {
+                cairo_translate(canvas.cairo(), all.midX(), all.midY());
+                cairo_rotate(canvas.cairo(), turn / 5 * 2);
+                cairo_translate(canvas.cairo(), -all.midX(), -all.midY());
+                emblem = emblem.inset(all.w * .12);
+            }
+            Emblems::draw(canvas, look, emblem);
+            canvas.restore();
+        }
+        frames.push_back(canvas.pixels());
+    }
+    return frames;
+}
+
+std::vector<Pixels> framesOf(const std::string& description, const Row& row) {
+    Look look(description, row.path);
+    const std::string* source = Emblems::sourceOf(look);
+    if (source && source->starts_with("series "))
+        return series(Emblems::oneOf(source->substr(7), look), row);
+    return drawn(description, row);
+}
+
+} // namespace
+
+Motion effectOf(const Row& row) {
+    Motion motion;
+    motion.anchorY = .5;
+    // "s6: a grey mark; s7: a gold one" tells section by section; otherwise all that clients ask for are the same.
+    if (row.look.starts_with("s") && row.look.find(':') != std::string::npos) {
+        for (size_t at = 0; at < row.look.size();) {
+            size_t colon = row.look.find(':', at), end = std::min(row.look.find(';', at), row.look.size());
+            motion.sections.push_back(
+                {row.look.substr(at, colon - at), framesOf(row.look.substr(colon + 2, end - colon - 2), row), .08});
+            at = end + 2;
+        }
+        return motion;
+    }
+    auto frames = framesOf(row.look, row);
+    for (const char* section : {"s1", "s5", "s6"})
+        motion.sections.push_back({section, frames, .08});
+    return motion;
+}
+
+Motion previewOf(const Row& row) {
+    Pixels portrait = trimmed(load(personOf(row.path).portrait));
+    auto shown = [&](double rise, double strength, double breath) {
+        Canvas canvas(row.width, row.height);
+        Box all = canvas.all();
+        canvas.glow(all.midX(), all.h * .5, all.h * .5, Colour(0x9fd0ff, .35 * strength));
+        double h = all.h * (.96 + breath), scale = std::min(h / portrait.height, all.w / portrait.width);
+        double w = portrait.width * scale;
+        h = portrait.height * scale;
+        cairo_push_group(canvas.cairo());
+        canvas.stretch(portrait, {all.midX() - w / 2, all.h - h + rise, w, h});
+        cairo_pop_group_to_source(canvas.cairo());
+        cairo_paint_with_alpha(canvas.cairo(), strength);
+        return canvas.pixels();
+    };
+    std::vector<Pixels> enter, stand;
+    for (int i = 0; i < 9; ++i)
+        enter.push_back(shown(60 * std::pow(1 - (i + 1) / 9., 2), (i + 1) / 9., 0));
+    for (int i = 0; i < 8; ++i)
+        stand.push_back(shown(0, 1, .012 * std::sin(M_PI * i / 4.)));
+    Motion motion;
+    motion.sections = {{"s5", enter, .1, false, "s1"}, {"s1", stand, .22}};
+    return motion;
+}
+
+} // namespace art

@@ -1,0 +1,196 @@
+// People and beasts on the maps. The package has them standing and fighting; their walk is made from the standing
+// picture, leg by leg.
+#include "canvas.h"
+#include "cast.h"
+#include "motion.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+#include <map>
+
+namespace art {
+
+namespace {
+
+// The package's pictures of one movement, in their order.
+struct Series {
+    std::string name; // "attack-sword"
+    std::vector<std::pair<int, std::string>> pictures;
+};
+
+bool otherWay(const std::string& name) {
+    for (const char* way : {"-ne", "-n", "-nw", "-sw", "-s", "-up", "-down"})
+        if (size_t at = ("-" + name).find(way); at != std::string::npos) {
+            size_t end = at + std::string(way).size();
+            if (end == name.size() + 1 || ("-" + name)[end] == '-')
+                return true;
+        }
+    return false;
+}
+
+std::vector<Series> seriesOf(const std::string& figure) {
+    std::map<std::string, Series> series;
+    for (const std::string& file : matching(figure + "-*.png")) {
+        std::string name = file.substr(figure.size() + 1, file.size() - figure.size() - 5);
+        size_t digits = name.size();
+        while (digits && std::isdigit(static_cast<unsigned char>(name[digits - 1])))
+            --digits;
+        int number = digits < name.size() ? std::stoi(name.substr(digits)) : 0;
+        std::string movement = name.substr(0, digits);
+        while (movement.ends_with('-'))
+            movement.pop_back();
+        if (!otherWay(movement))
+            series[movement].name = movement, series[movement].pictures.push_back({number, file});
+    }
+    std::vector<Series> all;
+    for (auto& [name, one] : series) {
+        std::sort(one.pictures.begin(), one.pictures.end());
+        all.push_back(one);
+    }
+    return all;
+}
+
+// The longest series of the first kind that there is.
+std::vector<std::string> movement(const std::vector<Series>& all, std::initializer_list<const char*> kinds) {
+    for (const char* kind : kinds) {
+        const Series* best = nullptr;
+        for (const Series& one : all)
+            if (one.name.find(kind) != std::string::npos && one.name.find("defend") == std::string::npos &&
+                (!best || one.pictures.size() > best->pictures.size()))
+                best = &one;
+        if (best) {
+            std::vector<std::string> files;
+            for (auto& [number, file] : best->pictures)
+                files.push_back(file);
+            return files;
+        }
+    }
+    return {};
+}
+
+constexpr int side = 120; // room for every figure, its middle in the middle
+
+Pixels prepared(const std::string& file, uint32_t colour) {
+    Pixels picture = inTeamColour(load(file), colour);
+    for (uint32_t& p : picture.argb) // the client draws the shadow itself
+        if (uint32_t alpha = p >> 24; alpha > 100 && alpha < 200 && (p & 0xffffff) < 0x303050)
+            p = 0;
+    return scaledTwice(cut(picture, (picture.width - side) / 2, (picture.height - side) / 2, side, side));
+}
+
+struct Bounds {
+    int left = 2 * side, top = 2 * side, right = 0, bottom = 0;
+
+    void add(const Pixels& picture) {
+        for (int y = 0; y < picture.height; ++y)
+            for (int x = 0; x < picture.width; ++x)
+                if (picture.at(x, y) >> 24 > 40) {
+                    left = std::min(left, x), right = std::max(right, x + 1);
+                    top = std::min(top, y), bottom = std::max(bottom, y + 1);
+                }
+    }
+};
+
+// Moves each point by what the rule says: rule(x, y) gives where its colour comes from.
+template <typename Rule>
+Pixels moved(const Pixels& picture, Rule rule) {
+    Pixels out{picture.width, picture.height, std::vector<uint32_t>(picture.argb.size())};
+    for (int y = 0; y < out.height; ++y)
+        for (int x = 0; x < out.width; ++x) {
+            auto [fromX, fromY] = rule(double(x), double(y));
+            int sx = int(std::lround(fromX)), sy = int(std::lround(fromY));
+            if (sx >= 0 && sy >= 0 && sx < picture.width && sy < picture.height)
+                out.at(x, y) = picture.at(sx, sy);
+        }
+    return out;
+}
+
+std::vector<Pixels> walking(const Pixels& standing, const Bounds& body) {
+    constexpr int steps = 8;
+    double height = body.bottom - body.top, hip = body.bottom - height * .36, middle = (body.left + body.right) / 2.;
+    std::vector<Pixels> frames;
+    for (int i = 0; i < steps; ++i) {
+        double phase = 2 * M_PI * i / steps, swing = std::sin(phase), rise = std::abs(swing) * height * .025;
+        frames.push_back(moved(standing, [&](double x, double y) {
+            double lean = (body.bottom - y) / height * 3.; // a walker bends forwards
+            double fromX = x - lean, fromY = y + rise;
+            if (y > hip) {
+                double leg = (y - hip) / (body.bottom - hip);
+                double which = std::clamp((x - middle) / (height * .07), -1., 1.); // the two legs, one into the other
+                double lift = std::max(0., swing * which) * height * .085 * leg;
+                fromX += -swing * which * height * .04 * leg;
+                fromY = y + rise * (1 - leg) + lift;
+            }
+            return std::pair{fromX, fromY};
+        }));
+    }
+    return frames;
+}
+
+std::vector<Pixels> breathing(const Pixels& standing, const Bounds& body) {
+    double height = body.bottom - body.top;
+    std::vector<Pixels> frames;
+    for (double depth : {0., 1., 2., 2., 1., 0.})
+        frames.push_back(moved(standing, [&](double x, double y) {
+            double up = std::clamp((body.bottom - height * .25 - y) / (height * .35), 0., 1.);
+            return std::pair{x, y - depth * up};
+        }));
+    return frames;
+}
+
+} // namespace
+
+Motion figureOf(const Row& row) {
+    const Person& person = personOf(row.path);
+    auto all = seriesOf(person.figure);
+    auto prepare = [&](const std::vector<std::string>& files) {
+        std::vector<Pixels> frames;
+        for (const std::string& file : files)
+            frames.push_back(prepared(file, person.colour));
+        return frames;
+    };
+    Pixels standing = prepared(person.figure + ".png", person.colour);
+    Bounds body;
+    body.add(standing);
+
+    std::vector<Pixels> stand = prepare(movement(all, {"stand", "bob"}));
+    if (stand.size() < 4)
+        stand = breathing(standing, body);
+    std::vector<Pixels> run = prepare(movement(all, {"run"}));
+    if (run.size() < 6)
+        run = walking(standing, body);
+    std::vector<Pixels> strike = prepare(movement(all, {"attack", "melee", "sword", "magic", "bow", "ranged"}));
+    if (strike.empty())
+        strike = {moved(standing, [](double x, double y) { return std::pair{x - 10, y}; })};
+    strike.push_back(standing);
+    std::vector<Pixels> hurt{standing};
+    for (const Series& one : all)
+        if (one.name.find("defend") != std::string::npos)
+            hurt = {prepared(one.pictures.back().second, person.colour), standing};
+    std::vector<Pixels> muse = prepare(movement(all, {"idle"}));
+    if (muse.size() < 4)
+        muse = stand;
+
+    Motion motion;
+    motion.sections = {{"s1", stand, .16},
+                       {"s2", strike, .09, false, "s1"},
+                       {"s3", hurt, .18, false, "s1"},
+                       {"s4", run, .075},
+                       {"s5", stand, .2},
+                       {"s6", muse, .14}};
+
+    // The box is that of the standing figure, so that a name stands close above it; weapons get room at the sides.
+    Bounds wide = body;
+    for (const Section& section : motion.sections)
+        for (const Pixels& frame : section.frames)
+            wide.add(frame);
+    int half = std::min(std::max(side - wide.left, wide.right - side), (body.right - body.left) / 2 + 36);
+    int top = std::max(wide.top, body.top - 10);
+    for (Section& section : motion.sections)
+        for (Pixels& frame : section.frames)
+            frame = cut(frame, side - half, top, 2 * half, body.bottom + 3 - top);
+    return motion;
+}
+
+} // namespace art

@@ -1,0 +1,111 @@
+// Grounds that are shapes of light and shade rather than things: dots, discs, shadows, glows, the game's own name.
+#include "signs.h"
+#include "emblem.h"
+#include "lettering.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace art {
+
+Room dot(Canvas& canvas, const Look& look, Box box, State) {
+    Box disc = box.square().inset(box.shorter() * .16);
+    Colour colour = look.ground("gold");
+    if (look.has("bright"))
+        canvas.glow(box.midX(), box.midY(), box.shorter() * .5, colour.lighter(.4).faded(.8));
+    canvas.ellipse(disc.inset(-1.2)).fill(Colour(0x140a04, .8));
+    canvas.ellipse(disc).fill(look.has("dim") ? Paint(colour.darker(.2), colour.darker(.6))
+                                              : Paint(colour.lighter(.5), colour.darker(.35)));
+    canvas.ellipse({disc.x + disc.w * .22, disc.y + disc.h * .12, disc.w * .45, disc.h * .3});
+    canvas.fill(Colour(0xffffff, look.has("dim") ? .15 : .6));
+    return {};
+}
+
+Room disc(Canvas& canvas, const Look& look, Box box, State) {
+    Box round = box.square().inset(1);
+    if (look.has("half see-through")) {
+        canvas.ellipse(round).fill(Colour(0x000000, .55));
+        canvas.ellipse(round.inset(1)).stroke(Colour(0xd8a848, .5), 1.5);
+        return {};
+    }
+    Box free = rim(canvas, {Shape::Round}, round, look.rim("gold"), std::max(2., round.w * .08));
+    if (look.has("wood"))
+        hollow(canvas, {Shape::Round}, free, Colour(0x50321c));
+    else
+        lacquer(canvas, {Shape::Round}, free, look.ground("red"));
+    return {free.inset(free.w * .16)};
+}
+
+Room spokes(Canvas& canvas, const Look&, Box box, State) {
+    constexpr int count = 12;
+    cairo_t* cairo = canvas.cairo();
+    for (int i = 0; i < count; ++i) {
+        double angle = 2 * M_PI * i / count, light = double(i + 1) / count;
+        canvas.save();
+        cairo_translate(cairo, box.midX(), box.midY());
+        cairo_rotate(cairo, angle);
+        Box spoke{-box.w * .04, -box.w * .45, box.w * .08, box.w * .2};
+        canvas.rounded(spoke.inset(-1.2), 5).fill(Colour(0x3a1c04, .5 * light));
+        canvas.rounded(spoke, 4).fill(Paint(Colour(0xfff4c8, light), Colour(0xf0a830, light)));
+        canvas.restore();
+    }
+    return {};
+}
+
+Room shade(Canvas& canvas, const Look& look, Box box, State) {
+    if (look.has("shadow")) {
+        canvas.save();
+        cairo_scale(canvas.cairo(), 1, box.h / box.w);
+        canvas.glow(box.w / 2, box.w / 2, box.w / 2, Colour(0x000000, .95));
+        canvas.glow(box.w / 2, box.w / 2, box.w * .45, Colour(0x000000, .5));
+        canvas.restore();
+    } else if (look.has("glow")) {
+        canvas.save();
+        cairo_scale(canvas.cairo(), 1, box.h / box.w);
+        canvas.glow(box.w / 2, box.w / 2, box.w / 2, Colour(0xffd870, .9));
+        canvas.restore();
+    } else {
+        canvas.rounded(box, 0).fill(Colour(0x000000, .55));
+    }
+    return {};
+}
+
+Room stripe(Canvas& canvas, const Look& look, Box box, State) {
+    canvas.rounded(box.inset(0, 1), 4).fill(look.has("amber") ? Colour(0xffb040, .32) : Colour(0xffffff, .09));
+    return {};
+}
+
+// The name on its shield, with crossed swords behind.
+Room gameName(Canvas& canvas, const Look& look, Box box, State) {
+    bool silver = look.has("silver");
+    Colour metal = colourNamed(silver ? "silver" : "gold");
+    double h = std::min(box.h, box.w * .4), w = h * 2.5;
+    Box area{box.midX() - w / 2, box.midY() - h / 2, w, h};
+    Look swords("crossed swords", "swords.png");
+    Emblems::draw(canvas, swords, {area.midX() - h * .62, area.y, h * 1.24, h});
+    auto shield = [&](double by) {
+        Box b{area.midX() - h * .37 + by, area.y + h * .04 + by, h * .74 - 2 * by, h * .92 - 2 * by};
+        cairo_t* cairo = canvas.cairo();
+        cairo_new_path(cairo);
+        cairo_move_to(cairo, b.x, b.y + b.h * .1);
+        cairo_curve_to(cairo, b.x + b.w * .3, b.y + b.h * .1, b.x + b.w * .4, b.y, b.midX(), b.y);
+        cairo_curve_to(cairo, b.x + b.w * .6, b.y, b.x + b.w * .7, b.y + b.h * .1, b.right(), b.y + b.h * .1);
+        cairo_curve_to(cairo, b.right(), b.y + b.h * .62, b.x + b.w * .84, b.y + b.h * .84, b.midX(), b.bottom());
+        cairo_curve_to(cairo, b.x + b.w * .16, b.y + b.h * .84, b.x, b.y + b.h * .62, b.x, b.y + b.h * .1);
+        cairo_close_path(cairo);
+    };
+    shield(0);
+    canvas.fill(Colour(0x140a04));
+    shield(2);
+    canvas.fill({{0, metal.lighter(.6)}, {.5, metal.darker(.2)}, {1, metal.darker(.6)}});
+    shield(h * .045);
+    Colour field = silver ? Colour(0x2a4a86) : Colour(0xa02a1c);
+    canvas.fill(Paint(field.lighter(.12), field.darker(.6)));
+    canvas.stroke(Colour(0x140a04), 2);
+    Lettering style = lettering(metal);
+    style.edge = .09;
+    write(canvas, "Morvessa", {area.x, area.y + h * .22, w, h * .56}, style);
+    return {};
+}
+
+} // namespace art

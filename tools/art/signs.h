@@ -1,0 +1,14 @@
+#pragma once
+
+#include "paint.h"
+
+namespace art {
+
+Room dot(Canvas& canvas, const Look& look, Box box, State state);
+Room disc(Canvas& canvas, const Look& look, Box box, State state);
+Room spokes(Canvas& canvas, const Look& look, Box box, State state); // of a waiting ring
+Room shade(Canvas& canvas, const Look& look, Box box, State state);  // shadows, glows, dark covers
+Room stripe(Canvas& canvas, const Look& look, Box box, State state);
+Room gameName(Canvas& canvas, const Look& look, Box box, State state);
+
+} // namespace art
