@@ -1,0 +1,131 @@
+// Throws cut-off, overlong and senseless packets at every reader there is, in the running client: nothing may crash,
+// hang or grow. A new reader is covered as soon as it is registered.
+#include "client/Main.h"
+#include "client/login/sessionReaders.h"
+#include "client/mainui/cityReaders.h"
+#include "client/net/NetEventListeners.h"
+#include "client/shipped.h"
+#include "engine/files.h"
+#include "engine/log.h"
+#include "native/ClientManager.h"
+#include "native/wire.h"
+#include "support/player.h"
+
+#include <chrono>
+#include <csignal>
+#include <gtest/gtest.h>
+#include <random>
+#include <unistd.h>
+
+#ifdef __SANITIZE_ADDRESS__
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+static int64_t memoryInUse() { return static_cast<int64_t>(__sanitizer_get_current_allocated_bytes()); }
+#else
+#include <malloc.h>
+static int64_t memoryInUse() { return static_cast<int64_t>(mallinfo2().uordblks); }
+#endif
+
+namespace {
+
+constexpr unsigned SEED = 20;
+constexpr int ROUNDS = 3;                   // of the same packets: from the second on nothing is new
+constexpr int PACKETS = 60;                 // for each reader in each round
+constexpr unsigned LONGEST_READER = 20;     // seconds
+constexpr int64_t LARGEST_GROWTH = 8 << 10; // bytes that a reader may keep of packets it has seen before
+
+int64_t underWay = 0;
+
+void reportHang(int) {
+    std::fprintf(stderr, "the reader of packet %ld hangs\n", static_cast<long>(underWay));
+    std::abort();
+}
+
+// What a reader gets: mostly small numbers, so that counts and texts come out short and it goes deep; now and then
+// anything; and the packet that the local server would send, with its end cut off or a byte changed.
+class Weather {
+  public:
+    explicit Weather(int64_t packetId)
+        : dice_(SEED + static_cast<unsigned>(packetId)) {
+        auto answer = localserver::preparedAnswers().find(packetId);
+        native::BuffPacket request(packetId, std::string(64, '\0'));
+        if (answer != localserver::preparedAnswers().end())
+            for (const auto& reply : answer->second(request))
+                if (reply.packet().GetPacketID() == packetId)
+                    sound_ = reply.packet().fields();
+    }
+
+    std::string fields(int number) {
+        if (number == 0)
+            return std::string(1 << 16, '\xff'); // the largest counts, and never enough behind them
+        if (number == 1)
+            return std::string(1 << 16, '\0');
+        if (number % 2 == 0 && !sound_.empty())
+            return spoilt();
+        std::string bytes(upTo(number < 4 ? 8 : 2000), '\0');
+        for (char& byte : bytes)
+            byte = static_cast<char>(upTo(3) ? upTo(upTo(1) ? 1 : 3) : upTo(255));
+        return bytes;
+    }
+
+  private:
+    size_t upTo(size_t highest) { return std::uniform_int_distribution<size_t>(0, highest)(dice_); }
+
+    std::string spoilt() {
+        std::string bytes = sound_.substr(0, upTo(1) ? sound_.size() : upTo(sound_.size()));
+        if (!bytes.empty())
+            bytes[upTo(bytes.size() - 1)] = static_cast<char>(upTo(255));
+        return bytes;
+    }
+
+    std::mt19937 dice_;
+    std::string sound_;
+};
+
+TEST(Storm, NoPacketBringsTheClientDown) {
+    std::signal(SIGALRM, reportHang);
+    Player player([] {
+        engine::files::write(engine::files::writableRoot() + "settings.json", R"({"autoUpdate": false})");
+        Main::start({.hidden = true, .writableRoot = engine::files::writableRoot(), .resources = shippedFolders()});
+    });
+    engine::setLogSink([](const std::string&) {});
+    registerSessionReaders();
+    registerCityReaders();
+
+    auto& client = native::ClientManager::shared().create();
+    client.registerScriptHandler(NetEventListeners::dispatchNetPacket);
+    auto connect = [&] { // a packet may have ended the connection
+        if (client.IsConnected() && player.server.connections() > 0)
+            return;
+        client.ConnectServer("127.0.0.1", player.server.port());
+        player.until([&] { return client.IsConnected() && player.server.connections() > 0; });
+    };
+
+    for (int round = 0; round < ROUNDS; ++round)
+        for (int64_t packetId : NetEventListeners::registeredIds()) {
+            connect();
+            Weather weather(packetId);
+            const int64_t before = memoryInUse();
+            underWay = packetId;
+            alarm(LONGEST_READER);
+            for (int i = 0; i < PACKETS; ++i) {
+                std::string frame;
+                native::wire::appendFrame(frame, packetId, weather.fields(i));
+                player.server.pushBytes(frame);
+            }
+            player.frames(3);
+            player.takeErrors(); // most of them end before they should
+            player.server.forgetReceived();
+            if (round + 1 == ROUNDS) {
+                EXPECT_LT(memoryInUse() - before, LARGEST_GROWTH) << "kept by the reader of packet " << packetId;
+            }
+        }
+    alarm(0);
+
+    connect();
+    player.server.pushBytes(std::string(1000, '\x7f')); // no packet at all
+    player.until([&] { return !client.IsConnected(); });
+    player.takeErrors();
+    engine::setLogSink(nullptr);
+}
+
+} // namespace
