@@ -3,6 +3,7 @@
 
 #include "engine/label.h"
 #include "engine/sprite.h"
+#include "engine/textInput.h"
 
 namespace engine {
 
@@ -33,14 +34,21 @@ class EditBox : public Node {
     void onOpen(std::function<void()> handler);
     void onClose(std::function<void()> handler);
 
+    using Node::setContentSize;
+    void setContentSize(Size size) override;
+    void setVisible(bool visible) override; // a hidden one lets the keyboard go
+
     EditBox();
 
   protected:
     void exited() override;
 
   private:
+    bool onTouch(const Touch& touch);
     void typed(const std::string& text);
-    void eraseLast();
+    void pressed(textInput::Key key);
+    void change(std::string text); // by the player
+    std::string shortened(const std::string& text) const;
     void showText();
 
     std::string text_;
@@ -53,8 +61,10 @@ class EditBox : public Node {
     bool open_ = false;
     bool enabled_ = true;
     Lines lines_ = Lines::One;
+    Ref<NineSlice> background_; // none without a picture
+    Ref<Node> view_;            // the room for the text
     Ref<Label> label_;
-    Ref<Node> cursor_;
+    Ref<ColorLayer> cursor_;
     Callback<void(const std::string&)> onChange_;
     Callback<void()> onReturn_, onOpen_, onClose_;
 };

@@ -10,9 +10,7 @@ namespace engine {
 
 namespace {
 
-FontKey keyOf(const TextStyle& style) {
-    return {style.font, static_cast<int>(std::lround(style.size)), 0, style.bold};
-}
+FontKey keyOf(const TextStyle& style) { return {style.font, static_cast<int>(std::lround(style.size)), 0, style.bold}; }
 
 // Glyphs that are neither turned nor scaled stand on whole pixels: between them they blur.
 Transform onPixels(Transform t) {
@@ -105,8 +103,17 @@ void Label::setAlign(Align align, VerticalAlign vertical) {
     layOut();
 }
 
-int Label::lineCount() const {
-    return static_cast<int>(layout_->text.lines.size());
+int Label::lineCount() const { return static_cast<int>(layout_->text.lines.size()); }
+
+Vec2 Label::end() const {
+    const TextLayout& text = layout_->text;
+    if (text.lines.empty())
+        return {};
+    const auto& line = text.lines.back();
+    float x = line.start.x;
+    if (line.end > line.first) // the blanks at the end of a line are not in its width
+        x = text.glyphs[line.end - 1].pen.x + text.glyphs[line.end - 1].glyph->advance;
+    return {x, line.start.y + layout_->font->ascent() - layout_->font->lineHeight()};
 }
 
 Size Label::measure(const std::string& text, const TextStyle& style, float wrapWidth) {
@@ -159,13 +166,9 @@ Ref<BitmapLabel> BitmapLabel::create(std::string text, const std::string& fontFi
     label->setText(std::move(text));
     return label;
 }
-BitmapLabel::BitmapLabel() {
-    setAnchor(0.5F, 0.5F);
-}
+BitmapLabel::BitmapLabel() { setAnchor(0.5F, 0.5F); }
 BitmapLabel::~BitmapLabel() = default;
-void BitmapLabel::setText(std::string text) {
-    text_ = std::move(text);
-}
+void BitmapLabel::setText(std::string text) { text_ = std::move(text); }
 void BitmapLabel::draw(Painter&) {}
 
 } // namespace engine

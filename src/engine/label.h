@@ -40,6 +40,7 @@ class Label : public Node {
     Size box() const { return box_; }
     void setAlign(Align align, VerticalAlign vertical = VerticalAlign::Top);
     int lineCount() const;
+    Vec2 end() const; // the lower left corner of what would be written next
 
     // The size a text takes without a label.
     static Size measure(const std::string& text, const TextStyle& style, float wrapWidth = 0);

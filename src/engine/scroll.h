@@ -16,7 +16,7 @@ class ScrollArea : public Node {
     static Ref<ScrollArea> create(Size view, ScrollDirection direction = ScrollDirection::Vertical);
 
     Node& container() { return *container_; }
-    void setScrollSize(Size content); // how far it can move
+    void setScrollSize(Size content); // how far it can move; what it shows stays within it
     Size scrollSize() const { return container_->contentSize(); }
     Vec2 offset() const { return container_->position(); }
     void setOffset(Vec2 offset, bool animated = false); // kept within the content
@@ -34,22 +34,39 @@ class ScrollArea : public Node {
   protected:
     // Where it is to come to rest when it is let go at this offset with this speed.
     virtual Vec2 restingPlace(Vec2 offset, Vec2 speed) const;
-    Vec2 lowestOffset() const;
-    void setContentSize(Size size) override;
+    virtual void settled() {}            // before the handler of the same event
+    virtual void tapped(const Touch&) {} // a touch that moved nothing has ended
+    Vec2 lowestOffset() const;           // the highest is 0, 0
 
   private:
+    struct Trace {
+        double time;
+        Vec2 point;
+    };
+
     bool onTouch(const Touch& touch);
+    bool beginsDrag(const Touch& touch);
+    void drag(const Touch& touch);
+    void letGo();
+    Vec2 speed() const;
+    void moveTo(Vec2 offset);
+    void glideTo(Vec2 offset, float seconds);
+    void settle();
 
     Ref<Node> container_;
     ScrollDirection direction_ = ScrollDirection::Vertical;
     bool enabled_ = true;
     bool dragging_ = false;
-    Vec2 speed_;
+    bool caught_ = false;      // the finger came down on a list that moved
+    Vec2 grip_;                // from the finger to the offset, while it is dragged
+    std::vector<Trace> trace_; // of the finger, the last moments
     Callback<void()> onScroll_;
     Callback<void()> onSettled_;
 };
 
 // Items of one cell size, by rows or by pages. Pages count from 1 and are whole views, also where the items are rows.
+// As many cells stand side by side as the view has room for. An item with a size of its own takes that much of the way
+// along a list that isn't cut into sideways pages; one without gets the cell's.
 class PagedList : public ScrollArea {
   public:
     static Ref<PagedList> create(Size view, Size cell, bool paged);
@@ -62,9 +79,9 @@ class PagedList : public ScrollArea {
     void setCellSize(Size cell);
     void setPaged(bool paged);
     void setTopDown(bool topDown) { topDown_ = topDown; }
-    void reload(); // lays the items out; the first page's event fires inside
+    void reload(); // lays the items out; the event of the page shown, the first at first, fires inside
 
-    int page() const;
+    int page() const { return page_; } // the one it goes to, while it does
     int pageCount() const;
     void turnTo(int page); // kept between 1 and pageCount()
 
@@ -72,21 +89,27 @@ class PagedList : public ScrollArea {
     void onPage(std::function<void(int page)> handler);
     void onItemTap(std::function<void(Node& item)> handler);
 
-    PagedList();
-
   protected:
     Vec2 restingPlace(Vec2 offset, Vec2 speed) const override;
+    void settled() override;
+    void tapped(const Touch& touch) override;
 
   private:
     void layOut();
-    void settle();
+    void refresh(); // after a change of what is loaded
+    Size slotOf(Node& item) const;
+    bool isSideways() const { return direction() == ScrollDirection::Horizontal; }
+    float viewLength() const { return isSideways() ? width() : height(); }
+    float way() const; // from the start of the list to what it shows
+    Vec2 offsetAfter(float way) const;
 
     std::vector<Ref<Node>> items_;
     Size cell_;
     bool paged_ = false;
     bool topDown_ = true;
     bool loaded_ = false;
-    int toldPage_ = 0;
+    int page_ = 1;
+    int toldPage_ = 1;
     Callback<void(int)> onPage_;
     Callback<void(Node&)> onItemTap_;
 };

@@ -10,12 +10,14 @@ namespace {
 const void* holder = nullptr;
 Callback<void(const std::string&)> onText;
 Callback<void(Key)> onKey;
+Callback<void(Vec2)> onTouch;
 } // namespace
 
 void begin(const void* owner, Receiver receiver) {
     holder = owner;
     onText = std::move(receiver.typed);
     onKey = std::move(receiver.pressed);
+    onTouch = std::move(receiver.touched);
     SDL_StartTextInput();
 }
 
@@ -25,18 +27,14 @@ void end(const void* owner) {
     holder = nullptr;
     onText = nullptr;
     onKey = nullptr;
+    onTouch = nullptr;
     SDL_StopTextInput();
 }
 
-bool isOpen() {
-    return holder != nullptr;
-}
+bool isOpen() { return holder != nullptr; }
 
-void typed(const std::string& text) {
-    onText.call("text input", text);
-}
-void pressed(Key key) {
-    onKey.call("text input", key);
-}
+void typed(const std::string& text) { onText.call("text input", text); }
+void pressed(Key key) { onKey.call("text input", key); }
+void touched(Vec2 point) { onTouch.call("text input", point); }
 
 } // namespace engine::textInput

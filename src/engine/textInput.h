@@ -1,6 +1,8 @@
 // The keyboard, or the phone's input method, types into the one field that has asked for it.
 #pragma once
 
+#include "engine/geometry.h"
+
 #include <functional>
 #include <string>
 
@@ -11,6 +13,7 @@ enum class Key { Backspace, Return };
 struct Receiver {
     std::function<void(const std::string& text)> typed;
     std::function<void(Key)> pressed;
+    std::function<void(Vec2 point)> touched; // a touch begins, wherever: before anything else hears of it
 };
 
 // Opens the keyboard for the receiver; the one before hears nothing more. The owner names who asked.
@@ -20,5 +23,6 @@ bool isOpen();
 
 void typed(const std::string& text); // the window's
 void pressed(Key key);
+void touched(Vec2 point);
 
 } // namespace engine::textInput

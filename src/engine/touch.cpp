@@ -2,6 +2,7 @@
 
 #include "engine/node.h"
 #include "engine/scene.h"
+#include "engine/textInput.h"
 
 #include <algorithm>
 
@@ -170,6 +171,7 @@ void tell(int id, Touch::Phase phase, Vec2 point) {
 void began(int id, Vec2 point) {
     if (find(id))
         ended(id, point); // its release got lost
+    textInput::touched(point);
     if (!runningScene())
         return;
     TouchRound round;
