@@ -79,6 +79,10 @@ void EditBox::setFontColor(Color3 color) {
     fontColor_ = color;
     showText();
 }
+void EditBox::setLines(Lines lines) {
+    lines_ = lines;
+    showText();
+}
 void EditBox::setPassword(bool password) {
     password_ = password;
     showText();

@@ -20,6 +20,7 @@ class EditBox : public Node {
     void setPlaceholderColor(Color3 color);
     void setFontSize(float size);
     void setFontColor(Color3 color);
+    void setLines(Lines lines);
     void setPassword(bool password);   // shows dots
     void setMaxLength(int characters); // 0: no limit
     int maxLength() const { return maxLength_; }

@@ -8,6 +8,7 @@
 #include "engine/touch.h"
 
 #include <functional>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -113,6 +114,7 @@ class Node : public Object {
     virtual int touchPriority() const { return touchRules_.priority; }
     void setModal(bool modal) { modal_ = modal; } // nothing beneath it gets a touch
     bool isModal() const { return modal_; }
+    void setButtonPriority(int priority) { buttonPriority_ = priority; } // buttons in it with a higher number take this
 
     // Sees every touch that begins inside its content size, claims none (lists and scroll areas).
     void setTouchWatcher(TouchHandler watcher);
@@ -172,6 +174,7 @@ class Node : public Object {
     bool clips_ = false;
     bool modal_ = false;
     bool touchEnabled_ = true;
+    int buttonPriority_ = std::numeric_limits<int>::max();
     int actions_ = 0;
     uint64_t arrival_ = 0; // grows with each adding to a parent
     Node* parent_ = nullptr;

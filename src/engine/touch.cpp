@@ -54,32 +54,37 @@ struct TouchRound {
     int modalEnd = -1;
     int modalOwn = -1;
 
-    void collect(Node& node, const Transform& outer, bool inClip) {
+    void collect(Node& node, const Transform& outer, bool inClip, int buttonPriority) {
         if (!node.visible_)
             return;
         Transform toScreen = node.toParent().then(outer);
         bool inside = false;
         if (node.clips_ || node.watcher_)
             inside = Rect{0, 0, node.size_.width, node.size_.height}.contains(toScreen.inverse().apply(touch.point));
+        buttonPriority = std::min(buttonPriority, node.buttonPriority_);
         bool childrenInClip = inClip && (!node.clips_ || inside);
         int start = drawn;
         auto child = node.children_.begin();
         for (; child != node.children_.end() && (*child)->z_ < 0; ++child)
-            collect(**child, toScreen, childrenInClip);
+            collect(**child, toScreen, childrenInClip, buttonPriority);
         int own = drawn++;
         if (node.touchEnabled_ && inClip && !isHeld(node)) {
             if (node.touchHandler_)
-                claimers.push_back({&node, own, node.touchPriority()});
+                claimers.push_back({&node, own, priorityOf(node, buttonPriority)});
             if (node.watcher_ && inside)
                 watchers.push_back({&node, own, 0});
         }
         for (; child != node.children_.end(); ++child)
-            collect(**child, toScreen, childrenInClip);
+            collect(**child, toScreen, childrenInClip, buttonPriority);
         if (node.modal_ && own > modalOwn) {
             modalStart = start;
             modalOwn = own;
             modalEnd = drawn;
         }
+    }
+
+    static int priorityOf(const Node& node, int buttonPriority) {
+        return node.touchRules_.isTap ? std::min(node.touchPriority(), buttonPriority) : node.touchPriority();
     }
 
     // 0: above the topmost modal layer; 1: in it; 2: its own handler; 3: beneath.
@@ -176,7 +181,7 @@ void began(int id, Vec2 point) {
         return;
     TouchRound round;
     round.touch = {Touch::Began, point, point, point, id};
-    round.collect(*runningScene(), {}, true);
+    round.collect(*runningScene(), {}, true, std::numeric_limits<int>::max());
     // Known before it is offered: a handler may cancel it.
     fingers.push_back({id, round.touch, {}});
     auto holders = round.offer();

@@ -1,35 +1,25 @@
-#include "native/widgets.h"
+#include "native/ZQPopupLayer.h"
 
 #include "engine/menu.h"
+#include "native/ZQPopupManage.h"
 
 namespace native {
 
-namespace {
-constexpr int STEP = 256; // more than any popup uses for its own order
+ZQPopupManage& ZQPopupManage::share() {
+    static ZQPopupManage one;
+    return one;
 }
 
-Ref<ZQPopupLayer> ZQPopupLayer::create() {
-    return engine::make<ZQPopupLayer>();
-}
+int ZQPopupManage::count() const { return engine::MENU_PRIORITY - open_; }
+
+Ref<ZQPopupLayer> ZQPopupLayer::create() { return engine::make<ZQPopupLayer>(); }
 
 void ZQPopupLayer::check() {
     setModal(true);
+    setButtonPriority(ZQPopupManage::share().count() - 1);
 }
 
-void ZQPopupLayer::entered() {
-    ++ZQPopupManage::share().open_;
-}
-void ZQPopupLayer::exited() {
-    --ZQPopupManage::share().open_;
-}
-
-ZQPopupManage& ZQPopupManage::share() {
-    static ZQPopupManage manage;
-    return manage;
-}
-
-int ZQPopupManage::count() const {
-    return engine::MENU_PRIORITY - STEP * open_;
-}
+void ZQPopupLayer::entered() { ++ZQPopupManage::share().open_; }
+void ZQPopupLayer::exited() { --ZQPopupManage::share().open_; }
 
 } // namespace native

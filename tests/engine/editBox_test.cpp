@@ -1,0 +1,78 @@
+#include "engine/stage.h"
+
+#include "engine/editBox.h"
+#include "engine/textInput.h"
+
+using namespace engine;
+using textInput::Key;
+
+namespace {
+
+class EditBoxTest : public StageTest {
+  protected:
+    Ref<EditBox> box(float y, EditBox::Lines lines = EditBox::Lines::One) {
+        auto box = EditBox::create({300, 40}, "", lines);
+        box->setPosition(500, y);
+        scene().addChild(box);
+        return box;
+    }
+    static void press(Key key, int times = 1) {
+        for (int i = 0; i < times; ++i)
+            textInput::pressed(key);
+    }
+};
+
+} // namespace
+
+TEST_F(EditBoxTest, TakesTheKeyboardWhileItIsTapped) {
+    auto name = box(600), password = box(500);
+    textInput::typed("nobody listens");
+    tap({500, 600});
+    textInput::typed("Aminah");
+    tap({500, 500}); // from one field to the other
+    EXPECT_FALSE(name->isOpen());
+    textInput::typed("rahsia");
+    tap({100, 100}); // elsewhere
+    EXPECT_FALSE(textInput::isOpen());
+    textInput::typed("nobody listens");
+    EXPECT_EQ(name->text(), "Aminah");
+    EXPECT_EQ(password->text(), "rahsia");
+
+    tap({500, 600});
+    name->removeFromParent();
+    EXPECT_FALSE(textInput::isOpen());
+    tap({500, 500});
+    password->setVisible(false);
+    EXPECT_FALSE(textInput::isOpen());
+}
+
+TEST_F(EditBoxTest, CountsAndErasesCharacters) {
+    auto field = box(600);
+    field->setMaxLength(5);
+    field->onChange([&](const std::string& text) { told.push_back(text); });
+    field->open();
+    textInput::typed("龙ж");
+    textInput::typed("abcd");
+    textInput::typed("e"); // full: no change
+    press(Key::Backspace, 4);
+    press(Key::Backspace, 3); // nothing left
+    textInput::typed("\xFF\xE9");
+    EXPECT_EQ(take(), (Told{"龙ж", "龙жabc", "龙жab", "龙жa", "龙ж", "龙", "", "\xEF\xBF\xBD\xEF\xBF\xBD"}));
+    field->setText("Selamat datang");
+    EXPECT_EQ(field->text(), "Selam");
+}
+
+TEST_F(EditBoxTest, ReturnEndsOneLineAndBeginsAnother) {
+    auto one = box(600), many = box(500, EditBox::Lines::Many);
+    one->onReturn([&] { told.push_back(one->isOpen() ? "open" : "closed"); });
+    one->open();
+    textInput::typed("satu\ndua"); // pasted
+    press(Key::Return);
+    EXPECT_EQ(take(), Told{"closed"});
+    EXPECT_EQ(one->text(), "satudua");
+    many->open();
+    textInput::typed("satu");
+    press(Key::Return);
+    textInput::typed("dua");
+    EXPECT_EQ(many->text(), "satu\ndua");
+}
