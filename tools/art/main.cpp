@@ -1,10 +1,11 @@
-// art RESOURCES OUT            makes every picture of the list in RESOURCES, as far as it isn't there
+// art RESOURCES OUT            makes every picture of the list in RESOURCES
 // art RESOURCES OUT name...    makes these, also names that only a pattern of the list covers
 #include "cast.h"
 #include "emblem.h"
 #include "motion.h"
 #include "paint.h"
 #include "sounds.h"
+#include "store.h"
 
 #include <atomic>
 #include <cstdio>
@@ -39,12 +40,13 @@ void make(const Row& row, const fs::path& out) {
 
 // Gives how many could not be made.
 int makeAll(const std::vector<Row>& rows, const fs::path& out) {
+    Store store(out);
     std::atomic<size_t> next = 0;
     std::atomic<int> failed = 0;
     auto work = [&] {
         for (size_t i; (i = next++) < rows.size();)
             try {
-                make(rows[i], out);
+                store.bring(rows[i], make);
             } catch (const std::exception& error) {
                 std::fprintf(stderr, "%s: %s\n", rows[i].path.c_str(), error.what());
                 ++failed;
