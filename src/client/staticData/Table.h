@@ -29,6 +29,12 @@ struct Column {
         field;
 };
 
+template <typename Record>
+std::vector<Column<Record>> joined(std::vector<Column<Record>> columns, const std::vector<Column<Record>>& more) {
+    columns.insert(columns.end(), more.begin(), more.end());
+    return columns;
+}
+
 // What tables of all records have in common. It also knows every one of them, by its file.
 class AnyTable {
   public:

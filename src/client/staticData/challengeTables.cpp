@@ -1,6 +1,7 @@
 #include "client/staticData/challengeTables.h"
 
 #include "client/staticData/Table.h"
+#include "client/staticData/fighterColumns.h"
 
 namespace commonData {
 
@@ -34,34 +35,16 @@ Table<ColosseumStage> colosseumCsvData{"colosseum.csv",
                                         {"mv2_exp", &ColosseumStage::exp}}};
 
 Table<TowerMonster> wanmodianMonster{"wanmodianmonster.csv",
-                                     {{"mv2_id", &TowerMonster::id},
-                                      {"mv2_name", &TowerMonster::name},
-                                      {"mv2_type", &TowerMonster::type},
-                                      {"lmv2_level", &TowerMonster::level},
-                                      {"mv2_itemID", &TowerMonster::itemId},
-                                      {"mv2_DiaLuoGaiLv", &TowerMonster::probability},
-                                      {"mv2_DiaoLuoShuLiang", &TowerMonster::quantity},
-                                      {"mv2_ShiQi", &TowerMonster::anger},
-                                      {"mv2_hp", &TowerMonster::hp},
-                                      {"mv2_PuTongGongJi", &TowerMonster::atk},
-                                      {"mv2_putongfangyu", &TowerMonster::def},
-                                      {"mv2_BiShaGongJi", &TowerMonster::killAtk},
-                                      {"mv2_BiShaFangYu", &TowerMonster::killDef},
-                                      {"mv2_MoFaGongJi", &TowerMonster::magicAtk},
-                                      {"mv2_MoFaFangYu", &TowerMonster::magicDef},
-                                      {"mv2_ShanBi", &TowerMonster::miss},
-                                      {"mv2_BaoJiLv", &TowerMonster::critProbability},
-                                      {"mv2_BaoJiShangHai", &TowerMonster::critDamage},
-                                      {"mv2_MingZhong", &TowerMonster::hit},
-                                      {"mv2_GeDangJiLv", &TowerMonster::blockProbability},
-                                      {"mv2_RenXing", &TowerMonster::resilience},
-                                      {"mv2_PoJi", &TowerMonster::wreck},
-                                      {"mv2_XianGongZhi", &TowerMonster::strikeValue},
-                                      {"mv2_url", &TowerMonster::imageId},
-                                      {"mv2_pos", &TowerMonster::atkPos},
-                                      {"mv2_skill_id", &TowerMonster::skill},
-                                      {"mv2_mtype", &TowerMonster::mType},
-                                      {"mv2_gwmb_id", &TowerMonster::gwmbId}}};
+                                     tables::joined({{"mv2_id", &TowerMonster::id},
+                                                     {"mv2_name", &TowerMonster::name},
+                                                     {"mv2_type", &TowerMonster::type},
+                                                     {"lmv2_level", &TowerMonster::level},
+                                                     {"mv2_itemID", &TowerMonster::itemId},
+                                                     {"mv2_DiaLuoGaiLv", &TowerMonster::probability},
+                                                     {"mv2_DiaoLuoShuLiang", &TowerMonster::quantity},
+                                                     {"mv2_mtype", &TowerMonster::mType},
+                                                     {"mv2_gwmb_id", &TowerMonster::gwmbId}},
+                                                    fighterColumns<TowerMonster>())};
 Table<TowerReward> wanmodianReward{"wanmodianreward.csv",
                                    {{"id", &TowerReward::id},
                                     {"cengshu", &TowerReward::cengShu},

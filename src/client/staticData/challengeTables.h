@@ -1,6 +1,7 @@
 // Stages, rewards and bets of the challenges and contests, mines, achievements and team instances.
 #pragma once
 
+#include "client/staticData/characterTables.h"
 #include "client/staticData/shapes.h"
 
 #include <array>
@@ -35,20 +36,12 @@ struct ColosseumStage {
     int64_t shengWang = 0, rongYu = 0, exp = 0;
 };
 
-struct TowerMonster {
+struct TowerMonster : FighterValues {
     int64_t id = 0;
     std::string name;
     std::optional<int64_t> type;
     std::string level;
     int64_t itemId = 0, probability = 0, quantity = 0; // what it drops
-    int64_t anger = 0;
-    int64_t hp = 0;
-    int64_t atk = 0, def = 0, killAtk = 0, killDef = 0, magicAtk = 0, magicDef = 0;
-    int64_t miss = 0, critProbability = 0, critDamage = 0, hit = 0, blockProbability = 0;
-    int64_t resilience = 0, wreck = 0, strikeValue = 0;
-    int64_t imageId = 0;
-    std::optional<int64_t> atkPos;
-    int64_t skill = 0;
     std::optional<int64_t> mType, gwmbId;
 };
 struct TowerReward {

@@ -3,6 +3,7 @@
 #include "client/common/GEnum.h"
 #include "client/login/playerInfo.h"
 #include "client/staticData/Table.h"
+#include "client/staticData/fighterColumns.h"
 
 namespace commonData {
 
@@ -55,30 +56,11 @@ Table<Npc> npcDataByIDArr{"npc.csv",
                            {"head_icon", &Npc::headIcon},
                            {"city", &Npc::city}}};
 
-Table<Monster> monsterDataArr{"monstertemlate.csv",
-                              {{"mv2_id", &Monster::id},
-                               {"mv2_name", &Monster::name},
-                               {"mv2_type", &Monster::type},
-                               {"lmv2_level", &Monster::level},
-                               {"mv2_ShiQi", &Monster::anger},
-                               {"mv2_hp", &Monster::hp},
-                               {"mv2_PuTongGongJi", &Monster::atk},
-                               {"mv2_putongfangyu", &Monster::def},
-                               {"mv2_BiShaGongJi", &Monster::killAtk},
-                               {"mv2_BiShaFangYu", &Monster::killDef},
-                               {"mv2_MoFaGongJi", &Monster::magicAtk},
-                               {"mv2_MoFaFangYu", &Monster::magicDef},
-                               {"mv2_ShanBi", &Monster::miss},
-                               {"mv2_BaoJiLv", &Monster::critProbability},
-                               {"mv2_BaoJiShangHai", &Monster::critDamage},
-                               {"mv2_MingZhong", &Monster::hit},
-                               {"mv2_GeDangJiLv", &Monster::blockProbability},
-                               {"mv2_RenXing", &Monster::resilience},
-                               {"mv2_PoJi", &Monster::wreck},
-                               {"mv2_XianGongZhi", &Monster::strikeValue},
-                               {"mv2_url", &Monster::imageId},
-                               {"mv2_pos", &Monster::atkPos},
-                               {"mv2_skill_id", &Monster::skill}}};
+Table<Monster> monsterDataArr{"monstertemlate.csv", tables::joined({{"mv2_id", &Monster::id},
+                                                                    {"mv2_name", &Monster::name},
+                                                                    {"mv2_type", &Monster::type},
+                                                                    {"lmv2_level", &Monster::level}},
+                                                                   fighterColumns<Monster>())};
 
 Table<Skill> skillXML{"skill.csv",
                       {{"SkillID", &Skill::id},

@@ -59,11 +59,7 @@ struct Npc {
     int64_t city = 0;
 };
 
-struct Monster {
-    int64_t id = 0;
-    std::string name;
-    std::optional<int64_t> type;
-    int64_t level = 0;
+struct FighterValues { // what monsters of all kinds bring to a battle
     int64_t anger = 0;
     int64_t hp = 0;
     int64_t atk = 0, def = 0;
@@ -74,11 +70,17 @@ struct Monster {
     int64_t hit = 0;
     int64_t blockProbability = 0;
     int64_t resilience = 0;
-    int64_t wreck = 0; // breaks a block
-    int64_t strikeValue = 0;
+    int64_t wreck = 0;       // breaks a block
+    int64_t strikeValue = 0; // who begins
     int64_t imageId = 0;
     std::optional<int64_t> atkPos;
     int64_t skill = 0;
+};
+struct Monster : FighterValues {
+    int64_t id = 0;
+    std::string name;
+    std::optional<int64_t> type;
+    int64_t level = 0;
 };
 
 struct Skill {

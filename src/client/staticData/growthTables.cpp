@@ -93,30 +93,28 @@ Table<ShrineLevel> worldSacrificeData{
 Table<LifeTreeLevel> lifeTreeExpData{"lifetreeexp.csv",
                                      {{"mv2_lifeTreeLevel", &LifeTreeLevel::level}, {"mv2_exp", &LifeTreeLevel::exp}}};
 
-// A key column, then what stages and stars of wings have alike, then the others.
 template <typename Wing>
-std::vector<tables::Column<Wing>> wingColumns(tables::Column<Wing> key, std::vector<tables::Column<Wing>> others) {
-    std::vector<tables::Column<Wing>> columns{key,
-                                              {"AddHp", &Wing::AddHp},
-                                              {"AddPhysicalAttack", &Wing::AddPhysicalAttack},
-                                              {"AddPhysicalDefense", &Wing::AddPhysicalDefense},
-                                              {"AddKillAttack", &Wing::AddKillAttack},
-                                              {"AddKillDefense", &Wing::AddKillDefense},
-                                              {"AddMagicAttack", &Wing::AddMagicAttack},
-                                              {"AddMagicDefense", &Wing::AddMagicDefense}};
-    columns.insert(columns.end(), others.begin(), others.end());
-    return columns;
+std::vector<tables::Column<Wing>> wingGains() {
+    return {{"AddHp", &Wing::AddHp},
+            {"AddPhysicalAttack", &Wing::AddPhysicalAttack},
+            {"AddPhysicalDefense", &Wing::AddPhysicalDefense},
+            {"AddKillAttack", &Wing::AddKillAttack},
+            {"AddKillDefense", &Wing::AddKillDefense},
+            {"AddMagicAttack", &Wing::AddMagicAttack},
+            {"AddMagicDefense", &Wing::AddMagicDefense}};
 }
-Table<WingStage> wingLevelCsvData{
-    "wing.csv", wingColumns<WingStage>({"WindID", &WingStage::WindID}, {{"WindName", &WingStage::WindName},
-                                                                        {"WindStage", &WingStage::WindStage},
-                                                                        {"IsPerfect", &WingStage::IsPerfect},
-                                                                        {"UpgradeLvl", &WingStage::UpgradeLvl},
-                                                                        {"Evolution_ID", &WingStage::Evolution_ID},
-                                                                        {"Image", &WingStage::Image},
-                                                                        {"Icon", &WingStage::Icon}})};
+Table<WingStage> wingLevelCsvData{"wing.csv", tables::joined({{"WindID", &WingStage::WindID},
+                                                              {"WindName", &WingStage::WindName},
+                                                              {"WindStage", &WingStage::WindStage},
+                                                              {"IsPerfect", &WingStage::IsPerfect},
+                                                              {"UpgradeLvl", &WingStage::UpgradeLvl},
+                                                              {"Evolution_ID", &WingStage::Evolution_ID},
+                                                              {"Image", &WingStage::Image},
+                                                              {"Icon", &WingStage::Icon}},
+                                                             wingGains<WingStage>())};
 Table<WingStar> wingStarCsvData{
-    "winglvl.csv", wingColumns<WingStar>({"WindLvl", &WingStar::WindLvl}, {{"LvlExp", &WingStar::LvlExp}})};
+    "winglvl.csv",
+    tables::joined({{"WindLvl", &WingStar::WindLvl}, {"LvlExp", &WingStar::LvlExp}}, wingGains<WingStar>())};
 
 Table<PetTemplate> petCsvData{"pet.csv",
                               {{"Pet_ID", &PetTemplate::id},

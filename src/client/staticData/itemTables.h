@@ -47,7 +47,7 @@ struct GoodTemplate { // an item, a potion or a piece of equipment
 struct GoodType { // an item category
     int64_t categoryId = 0;
     std::string goodTypeName;
-    int64_t superiorId = 0;
+    std::optional<int64_t> superiorId; // the category it belongs to
     int64_t displayOrder = 0;
 };
 
@@ -126,7 +126,7 @@ struct GuildEvent {
     std::string gEventName;
     std::string gEventDes;
     std::string gEventButton;
-    int64_t gEventLink = 0;
+    std::optional<int64_t> gEventLink; // what the button opens
     int64_t gEventIcon = 0;
     int64_t gEventGuildLv = 0;
 };
