@@ -1,6 +1,7 @@
 #include "support/player.h"
 
 #include "client/Main.h"
+#include "client/shipped.h"
 #include "client/version/VerConfig.h"
 #include "engine/app.h"
 #include "engine/clock.h"
@@ -9,12 +10,12 @@
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "engine/textInput.h"
-#include "native/ClientManager.h"
 
 #include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 using engine::Node;
@@ -71,10 +72,36 @@ Player::Player(std::function<void()> start)
     engine::clock::setDeviceTime(START_OF_TIME);
     engine::clock::setZoneOffset(8 * 3600);
     engine::files::setWritableRoot(folder_);
-    GLOBAL_CONFIG.set("serverIP", "127.0.0.1");
-    GLOBAL_CONFIG.set("serverPort", server.port());
-    VerConfig::Update_URL = updates.url();
-    start();
+    if (start) {
+        GLOBAL_CONFIG.set("serverIP", "127.0.0.1");
+        GLOBAL_CONFIG.set("serverPort", server.port());
+        VerConfig::Update_URL = updates.url();
+        start();
+        listenToErrors();
+    } else {
+        engine::files::write(folder_ + "cg.data", ""); // he has seen the opening
+        openGame("{}");
+    }
+}
+
+void Player::openGame(const std::string& settings) {
+    nlohmann::json all{{"serverPort", server.port()},
+                       {"autoUpdate", false},
+                       {"updateUrl", updates.url("/v25/")},
+                       {"pack2Path", updates.url("/pack2.zip")},
+                       {"savedLoginKey", "the tests' own"}};
+    all.update(nlohmann::json::parse(settings));
+    engine::files::write(folder_ + "settings.json", all.dump());
+    Main::start({.hidden = true, .writableRoot = folder_, .resources = shippedFolders()});
+    listenToErrors();
+}
+
+void Player::restart(const std::string& settings) {
+    Main::end();
+    openGame(settings);
+}
+
+void Player::listenToErrors() {
     engine::setErrorHook([this](const std::string& message) {
         engine::logLine(message);
         errors_.push_back(message);
@@ -82,9 +109,7 @@ Player::Player(std::function<void()> start)
 }
 
 Player::~Player() {
-    native::ClientManager::shared().close();
-    engine::closeWindow();
-    engine::setErrorHook(nullptr);
+    Main::end();
     for (const std::string& error : errors_)
         ADD_FAILURE() << "the client reported an error: " << error;
     std::error_code ignored;

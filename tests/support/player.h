@@ -50,9 +50,13 @@ class Player {
   public:
     using Here = std::source_location;
 
-    // Opens a client: the game, or what a test wants to see of it.
-    explicit Player(std::function<void()> start);
+    // Opens the game as a returning player finds it, with no update to load; or what a test wants to see instead.
+    explicit Player(std::function<void()> start = {});
     ~Player();
+
+    // Closes the client and opens the game again in the same folder. The settings are JSON and go before his usual
+    // ones.
+    void restart(const std::string& settings = "{}");
 
     localserver::GameServer server;
     localserver::UpdateServer updates;
@@ -83,6 +87,9 @@ class Player {
     std::vector<std::string> takeErrors();
 
   private:
+    void openGame(const std::string& settings);
+    void listenToErrors();
+
     struct Sight {
         engine::Node* node;
         engine::Rect box; // the part of it that shows

@@ -1,6 +1,7 @@
 #include "client/staticData/parseCSVFileData.h"
 
 #include "client/Main.h"
+#include "client/common/FunctionConfig.h"
 #include "client/lib/Common.h"
 #include "client/login/loginLayer.h"
 #include "client/login/playerInfo.h"
@@ -86,6 +87,7 @@ void initBaseData(std::optional<int64_t> startTime) {
     CCLog("同屏在线人数限制为：%d", PLAYERS_ON_MAP);
     playerInfo::setOnlineNum(PLAYERS_ON_MAP);
     commReplaceScene(loginLayer::createScene());
+    FunctionConfig::init();
 }
 
 } // namespace parseCSVFileData

@@ -1,0 +1,55 @@
+#include "client/common/SoundPlay.h"
+
+#include "client/Main.h"
+#include "client/common/Record.h"
+#include "client/lib/Common.h"
+#include "client/staticData/commonData.h"
+#include "engine/audio.h"
+
+namespace SoundPlay {
+
+namespace {
+
+std::string lastFile;
+
+double volumeOf(const std::string& key) {
+    std::string stored = Record::getString(key);
+    bool isNumber = !stored.empty() && stored.find_first_not_of("0123456789.") == std::string::npos;
+    return isNumber ? FormatValue(stored).number() : 0.75;
+}
+
+} // namespace
+
+void citySound(int64_t mapId) {
+    auto music = commonData::musicMap().find(mapId);
+    if (music == commonData::musicMap().end())
+        return;
+    std::string number = std::to_string(music->second);
+    std::string file = P(isAndroid() ? "png/music/" + number + ".ogg" : "pvr/music/" + number + ".aac");
+    CCLog("cityid %s  file:%s", mapId, file);
+    // The tune that really plays counts: where the last map had none to play, this one's starts.
+    if (file == lastFile && engine::audio::musicFile() == file)
+        return;
+    engine::audio::stopMusic();
+    if (!isFileExist(file) || volumeOf("Music_Background") <= 0)
+        return;
+    lastFile = file;
+    engine::audio::playMusic(file);
+}
+
+void sceneSound(Kind kind) { citySound(kind == Battle ? randomBetween(8888, 8889) : kind == Kind4 ? 9997 : 9999); }
+
+void setLastFile(const std::string& file) { lastFile = file; }
+
+void briefSound(const std::string& name) {
+    std::string file = P("sound/" + name + ".mp3");
+    if (isFileExist(file) && volumeOf("Music_Game") > 0)
+        engine::audio::playEffect(file);
+}
+
+void sceneSoundEffect(int64_t kind) {
+    if (kind >= 1 && kind <= 9)
+        briefSound("S130" + std::to_string(kind));
+}
+
+} // namespace SoundPlay

@@ -1,0 +1,19 @@
+// The music of maps and scenes, started once for each change, and the sounds of a few moments.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace SoundPlay {
+
+void citySound(int64_t mapId); // nothing for a map without music, and when its music plays already
+
+enum Kind { Battle = 1, Kind2 = 2, Arena = 3, Kind4 = 4 };
+void sceneSound(Kind kind);
+
+void setLastFile(const std::string& file); // "": the next scene's music starts again, even the same
+
+void briefSound(const std::string& name);
+void sceneSoundEffect(int64_t kind); // 1 to 9
+
+} // namespace SoundPlay

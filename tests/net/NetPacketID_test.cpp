@@ -1,0 +1,20 @@
+#include "engine/files.h"
+
+#include <gtest/gtest.h>
+#include <map>
+#include <regex>
+
+namespace {
+
+TEST(NetPacketID, GivesEachMessageANumberOfItsOwn) {
+    std::string source = engine::files::read("src/client/net/NetPacketID.h").value_or("");
+    std::regex line(R"(int64_t (\w+) = (\d+);)");
+    std::map<std::string, std::string> names;
+    for (std::sregex_iterator it(source.begin(), source.end(), line), end; it != end; ++it) {
+        auto [other, isNew] = names.try_emplace((*it)[2], (*it)[1]);
+        EXPECT_TRUE(isNew) << other->second << " and " << (*it)[1] << " are both " << (*it)[2];
+    }
+    EXPECT_GT(names.size(), 500U);
+}
+
+} // namespace
