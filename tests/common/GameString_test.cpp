@@ -2,6 +2,7 @@
 #include "engine/files.h"
 
 #include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <regex>
 #include <set>
@@ -15,13 +16,43 @@ std::set<std::string> keysOf(const std::string& language) {
     return {keys.begin(), keys.end()};
 }
 
-// All the code of the client, without remarks.
-std::string code() {
-    std::string all;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("src/client"))
-        if (entry.is_regular_file())
-            all += engine::files::read(entry.path().string()).value_or("") + "\n";
-    return std::regex_replace(all, std::regex("//[^\n]*|settings::text"), "");
+// One text that the code asks for: text("KEY"), text("PREFIX", n), textList("KEY", i) or textNumber("KEY", n).
+struct Use {
+    enum { Whole, Family, List } kind;
+    std::string key;
+};
+
+void findUses(std::string_view line, std::vector<Use>& uses) {
+    line = line.substr(0, line.find("//"));
+    for (size_t at = 0; (at = line.find("text", at)) != line.npos;) {
+        std::string_view before = line.substr(0, at);
+        bool isOther = before.ends_with("settings::") || before.ends_with('.') ||
+                       (!before.empty() && (std::isalnum(before.back()) || before.back() == '_'));
+        at += 4;
+        std::string_view rest = line.substr(at);
+        auto take = [&](std::string_view word) {
+            bool found = rest.starts_with(word);
+            rest.remove_prefix(found ? word.size() : 0);
+            return found;
+        };
+        bool isList = take("List");
+        bool isNumber = !isList && take("Number");
+        if (isOther || !take("(\"") || rest.find('"') == rest.npos)
+            continue;
+        std::string key(rest.substr(0, rest.find('"')));
+        rest.remove_prefix(key.size() + 1);
+        uses.push_back({isList ? Use::List : !isNumber && rest.starts_with(",") ? Use::Family : Use::Whole, key});
+    }
+}
+
+std::vector<Use> usesInCode() {
+    std::vector<Use> uses;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("src/client")) {
+        std::ifstream file(entry.path());
+        for (std::string line; entry.is_regular_file() && std::getline(file, line);)
+            findUses(line, uses);
+    }
+    return uses;
 }
 
 std::vector<std::string> places(const std::string& text) {
@@ -35,15 +66,10 @@ TEST(GameString, HasEveryKeyThatTheCodeUses) {
         auto next = keys.lower_bound(beginning);
         return next != keys.end() && next->starts_with(beginning);
     };
-    std::string all = code();
-    std::regex use(R"re((^|[^\w.>])text(List|Number)?\(\s*"([^"]+)"\s*([,)]))re");
-    int uses = 0;
-    for (std::sregex_iterator it(all.begin(), all.end(), use), end; it != end; ++it, ++uses) {
-        std::string kind = (*it)[2], key = (*it)[3];
-        bool isFamily = kind.empty() && (*it)[4] == ",";
-        EXPECT_TRUE(kind == "List" ? has(key + "[") : isFamily ? has(key) : keys.contains(key)) << key;
-    }
-    EXPECT_GT(uses, 20);
+    auto uses = usesInCode();
+    EXPECT_GT(uses.size(), 20U);
+    for (const auto& [kind, key] : uses)
+        EXPECT_TRUE(kind == Use::List ? has(key + "[") : kind == Use::Family ? has(key) : keys.contains(key)) << key;
 }
 
 TEST(GameString, SaysTheSameInBothLanguages) {

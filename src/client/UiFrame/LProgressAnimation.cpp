@@ -25,7 +25,7 @@ void showProgressAnimation(const ProgressAnimationOptions& options) {
     layer->setScale(FS());
     Vec2 centre = options.centre.value_or(Vec2{winSize.width / 2, winSize.height / 2});
     if (!options.text.empty()) {
-        auto under = engine::Label::create(text, FONT_NAME, FONT_SM_SIZE);
+        auto under = engine::Label::create(text, {.size = FONT_SM_SIZE, .outline = ccWHITE}); // readable on any ground
         under->setColor(STORE == "RUV" ? Color3{0, 0, 0} : Color3{5, 116, 170});
         under->setPosition(centre.x, centre.y - 55);
         layer->addChild(under);
