@@ -155,3 +155,19 @@ TEST_F(Downloads, RequestsArriveAsTheyWereMeant) {
     EXPECT_FALSE(ask([&] { engine::http::get("http://127.0.0.1:1/", keep); }).error.empty());
     EXPECT_FALSE(ask([&] { engine::http::get("file:///etc/hostname", keep); }).error.empty());
 }
+
+TEST_F(Downloads, ClosingTheClientEndsWhatStillRuns) {
+    player.updates.serve("/slow", {.body = std::string(1000, 'x'), .bytesEachPoll = 1});
+    bool started = false, finished = false;
+    engine::http::download(player.updates.url("/slow"), files::writableRoot() + "slow", [&](auto& progress) {
+        started = true;
+        finished |= progress.finished;
+    });
+    engine::http::get(player.updates.url("/slow"), [&](auto&) { finished = true; });
+    player.until([&] { return started; });
+    auto before = std::chrono::steady_clock::now();
+    engine::closeWindow();
+    EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(5));
+    EXPECT_FALSE(finished);
+    EXPECT_TRUE(filesLeft().empty());
+}
