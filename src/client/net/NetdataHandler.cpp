@@ -8,7 +8,7 @@
 #include "client/net/LoginRequestHandler.h"
 #include "client/net/NetEventListeners.h"
 #include "client/net/RetryQuestion.h"
-#include "native/Utils.h"
+#include "engine/log.h"
 
 namespace NetdataHandler {
 
@@ -31,6 +31,7 @@ void identifyAgain() {
 void processNetCallback(native::BuffPacket& packet) { NetEventListeners::dispatchNetPacket(packet); }
 
 void processReconnect(int status) {
+    engine::log("connected to the game server");
     playerInfo::dispatchEvent(Event::Event_Process_Connect_Server,
                               playerInfo::Connected{playerInfo::getLoginUID(), playerInfo::getAccountPassword()});
     clearProgressAnimation();
@@ -39,7 +40,7 @@ void processReconnect(int status) {
 }
 
 void processNetDisconnect() {
-    native::Utils::Debug("the connection to the game server is lost");
+    engine::log("the connection to the game server is lost");
     clearProgressAnimation();
     lostConnection.ask(text("IDS_SERVER_EXCEPTION"));
 }
