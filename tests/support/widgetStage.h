@@ -7,6 +7,7 @@
 #include "engine/files.h"
 #include "support/player.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 class WidgetStage : public Player {

@@ -1,0 +1,140 @@
+#include "support/widgetStage.h"
+
+#include "client/UiFrame/LBaseDlg.h"
+#include "client/UiFrame/LButton.h"
+#include "client/UiFrame/LMail.h"
+#include "client/UiFrame/LProgressAnimation.h"
+#include "client/UiFrame/LShowInformationDlg.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class MessageTest : public testing::Test {
+  protected:
+    std::function<void()> note(const std::string& what) {
+        return [this, what] { told.push_back(what); };
+    }
+    std::vector<std::string> take() { return std::exchange(told, {}); }
+
+    WidgetStage player;
+    std::vector<std::string> told;
+    const std::string OK = text("IDS_CONFIRM"), CANCEL = text("IDS_CANCEL"), NEVER = text("IDS_TIP_NEVER");
+};
+
+TEST_F(MessageTest, ANoticeGoesByItselfOrWithATap) {
+    showMessage("Beg penuh");
+    player.wait(1.7);
+    EXPECT_TRUE(player.sees("Beg penuh"));
+    player.wait(0.4);
+    EXPECT_FALSE(player.sees("Beg penuh"));
+
+    showMessage("Beg penuh");
+    showMessage("Emas penuh");
+    EXPECT_FALSE(player.sees("Beg penuh"));
+    player.tap(Vec2{5, 5});
+    EXPECT_FALSE(player.sees("Emas penuh"));
+}
+
+TEST_F(MessageTest, AQuestionWaitsForItsAnswer) {
+    showMessage("Jual?", {.confirm = note("yes"), .cancel = note("no"), .neverAgain = note("never")});
+    player.wait(5);
+    player.tap(Vec2{5, 5});
+    player.tap(OK);
+    EXPECT_THAT(take(), ElementsAre("yes", "never"));
+    EXPECT_FALSE(player.sees("Jual?"));
+
+    showMessage("Jual?", {.confirm = note("yes"), .neverAgain = note("never"), .startUnchecked = true});
+    player.tap(OK);
+    EXPECT_THAT(take(), ElementsAre("yes"));
+
+    showMessage("Jual?", {.confirm = note("yes"), .neverAgain = note("never"), .startUnchecked = true});
+    player.tap(NEVER);
+    player.tap(OK);
+    EXPECT_THAT(take(), ElementsAre("yes", "never"));
+
+    showMessage("Jual?", {.confirm = note("yes"), .cancel = note("no"), .neverAgain = note("never")});
+    player.tap(CANCEL);
+    EXPECT_THAT(take(), ElementsAre("no"));
+
+    showMessage("Jual?", {.confirm = note("yes"), .onlyOk = true});
+    EXPECT_FALSE(player.sees(CANCEL));
+    showMessageRemove();
+    EXPECT_FALSE(player.sees("Jual?"));
+    EXPECT_THAT(take(), IsEmpty());
+}
+
+TEST_F(MessageTest, ABoxClosesAlsoWhenItsAnswerFails) {
+    showMessage("Jual?", {.confirm = [] { throw std::runtime_error("no such item"); }, .onlyOk = true});
+    player.tap(OK);
+    EXPECT_FALSE(player.sees("Jual?"));
+    EXPECT_EQ(player.takeErrors().size(), 1U);
+}
+
+TEST_F(MessageTest, ATipClosesAndTheTouchGoesOn) {
+    auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = "Beli"});
+    button->setTapHandler(note("bought"));
+    player.put(button, 100, 100);
+    showInformationDlg("Sebilah pedang", {.onButton = note("asked"), .buttonText = "Tanya"});
+    player.tap("Tanya");
+    EXPECT_TRUE(player.sees("Sebilah pedang"));
+    player.tap("Beli");
+    EXPECT_FALSE(player.sees("Sebilah pedang"));
+    EXPECT_THAT(take(), ElementsAre("asked", "bought"));
+}
+
+// A dialog over a scene, a question over the dialog, the spinner over the dialog as well, and a mail icon over all.
+TEST_F(MessageTest, OnlyWhatLiesOnTopReacts) {
+    auto add = [&](Node& parent, const std::string& name, float x) {
+        auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = name});
+        button->setTapHandler(note(name));
+        button->setPosition(x, 500);
+        parent.addChild(button);
+        return button;
+    };
+    auto beneath = add(player.scene(), "kota", 100);
+    auto dialog = engine::make<LBaseDlg>("ui/common/bg2.png");
+    auto inDialog = add(dialog->bgSprite(), "dialog", 300);
+    player.scene().addChild(dialog, 65534);
+    auto tapAll = [&] {
+        player.tap(*beneath);
+        player.tap(*inDialog);
+        return take();
+    };
+    EXPECT_THAT(tapAll(), ElementsAre("dialog"));
+
+    showMessage("Satu?", {.confirm = note("1")});
+    showMessage("Dua?", {.confirm = note("2")});
+    EXPECT_THAT(tapAll(), IsEmpty());
+    player.tap(OK); // of the newer one, which lies over the other
+    player.tap(OK);
+    EXPECT_THAT(take(), ElementsAre("2", "1"));
+
+    showProgressAnimation({.text = "10", .addPercent = true});
+    showProgressAnimation({.text = "50", .addPercent = true});
+    EXPECT_TRUE(player.sees("50%"));
+    EXPECT_THAT(tapAll(), IsEmpty());
+    showMail({.call = note("mail")});
+    player.tap(picture("ui/common/mail.png"));
+    EXPECT_THAT(take(), ElementsAre("mail"));
+    clearProgressAnimation();
+    EXPECT_THAT(tapAll(), ElementsAre("dialog"));
+    dialog->free();
+    player.tap("kota");
+    EXPECT_THAT(take(), ElementsAre("kota"));
+}
+
+TEST_F(MessageTest, MailWaitsThroughScenes) {
+    showMail({.str = "Hadiah pertama"});
+    showMail({.str = "Hadiah kedua"});
+    engine::replaceScene(engine::Scene::create());
+    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+    pushMail();
+    player.tap(picture("ui/common/mail.png"));
+    player.wait(2.1);
+    player.tap(picture("ui/common/mail.png"));
+    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+}
+
+} // namespace
