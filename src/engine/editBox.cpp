@@ -26,13 +26,19 @@ std::string dots(const std::string& text) {
 Ref<EditBox> EditBox::create(Size size, const std::string& background, Lines lines) {
     auto box = make<EditBox>();
     box->lines_ = lines;
-    if (!background.empty()) {
-        box->background_ = NineSlice::create(background);
-        box->background_->setAnchor(0, 0);
-        box->addChild(box->background_, -1);
-    }
+    box->setBackground(background);
     box->setContentSize(size);
     return box;
+}
+
+void EditBox::setBackground(const std::string& file) {
+    if (background_)
+        background_->removeFromParent();
+    background_ = file.empty() ? nullptr : NineSlice::create(file, {}, contentSize());
+    if (!background_)
+        return;
+    background_->setAnchor(0, 0);
+    addChild(background_, -1);
 }
 
 EditBox::EditBox()

@@ -14,6 +14,8 @@ class EditBox : public Node {
     // The background is stretched to the size; an empty name shows none.
     static Ref<EditBox> create(Size size, const std::string& background, Lines lines = Lines::One);
 
+    void setBackground(const std::string& file);
+
     const std::string& text() const { return text_; }
     void setText(const std::string& text); // cut to the limit
     void setPlaceholder(const std::string& text);

@@ -134,8 +134,8 @@ void Label::chooseFonts() {
 }
 
 void Label::layOut() {
-    if (!layout_->font) // not yet given its text
-        return;
+    if (!layout_->font)
+        return chooseFonts(); // and lays it out
     engine::layOut(layout_->text, *layout_->font, text_, box_, align_, vertical_);
     setContentSize(layout_->text.size);
 }

@@ -54,8 +54,7 @@ void LSelectBox::showPopup() {
         auto text = engine::Label::create(texts_[i], FONT_NAME, FONT_SM_SIZE);
         text->setColor(TEXT);
         auto row = engine::MenuItem::ofLabel(text);
-        row->setAnchor(0.5F, 0);
-        row->setPosition(size.width / 2, size.height - static_cast<float>(i) * ROW - 25);
+        row->setPosition(size.width / 2, size.height - (static_cast<float>(i) + 0.5F) * ROW);
         row->onTap([this, i] { onSelect(i + 1); });
         popup_->addChild(row);
     }

@@ -19,10 +19,10 @@ void comeAndGo(Node& node, double appearTime, double hideTime) {
 void show(Node& parent, const std::string& text, double appearTime, double hideTime) {
     parent.removeChildByTag(TAG);
     auto toast = Node::create();
-    auto background = engine::Sprite::create("ui/common/t.png");
+    auto background = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24});
     background->setAnchor(0, 0);
-    background->setScaleX(SX(250) / background->width());
-    toast->setContentSize(SX(250), background->height());
+    background->setContentSize(Size{SX(250), background->pictureSize().height});
+    toast->setContentSize(background->contentSize());
     toast->addChild(background);
 
     auto icon = engine::Sprite::create("headIco/1508.png");
