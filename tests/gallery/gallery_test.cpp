@@ -5,11 +5,11 @@
 #include "client/UiFrame/LButton.h"
 #include "client/UiFrame/LCheckBox.h"
 #include "client/UiFrame/LDropDownBox.h"
+#include "client/UiFrame/LMail.h"
 #include "client/UiFrame/LPageBar.h"
 #include "client/UiFrame/LPopMenu.h"
 #include "client/UiFrame/LProgressAnimation.h"
 #include "client/UiFrame/LProgressBar.h"
-#include "client/UiFrame/LMail.h"
 #include "client/UiFrame/LSelectBox.h"
 #include "client/UiFrame/LShowInformationDlg.h"
 #include "client/UiFrame/LStrokeLabel.h"
@@ -81,8 +81,9 @@ class GalleryTest : public testing::TestWithParam<Screen> {
         auto* label = dynamic_cast<const engine::Label*>(&node);
         if (label && !label->text().empty()) {
             Rect box = node.boxOnScreen();
-            EXPECT_EQ(box.cutTo(screen), box) << label->text() << " leaves the screen";
-            if (dynamic_cast<engine::Sprite*>(node.parent()) && dynamic_cast<engine::MenuItem*>(node.parent()->parent()))
+            EXPECT_TRUE(box.cutTo(screen) == box) << label->text() << " leaves the screen";
+            if (dynamic_cast<engine::Sprite*>(node.parent()) &&
+                dynamic_cast<engine::MenuItem*>(node.parent()->parent()))
                 EXPECT_LE(box.width, node.parent()->boxOnScreen().width) << label->text() << " leaves its button";
         }
         for (auto& child : node.children())
@@ -113,13 +114,13 @@ TEST_P(GalleryTest, Buttons) {
     put(UiButton::create(UP, "", DISABLED, "Tutup"), 480, 590, "disabled, one picture").setEnabled(false);
     put(UiButton::create3("ui/common/danyunge.png", "", "", "Baris", "kedua"), 660, 570, "create3");
     put(UiButton::create2("ui/common/danyunge.png", "", "goodIco/5.png"), 780, 570, "create2");
-    put(ControlHelper::createCloseButton(), 900, 570, "createCloseButton");
+    put(ControlHelper::createCloseButton(), 900, 560, "close button");
 
     put(Button::create("Naik", "ui/common/tongyong"), 30, 548, "").setColor(ccYELLOW);
     put(UiHelper::Button(UP, nullptr, {.text = "Tengah"}), 180, 490, "UiHelper.Button");
     put(UiHelper::Button(UP, nullptr, {.text = "Kiri", .place = UiHelper::TextPlace::Left}), 330, 490, "left");
     put(UiHelper::labelClickable("Ketik saya", FONT_NAME, 24, nullptr), 480, 490, "labelClickable");
-    put(UiHelper::getLabelMenuForListView("Senarai", nullptr), 600, 480, "getLabelMenuForListView");
+    put(UiHelper::getLabelMenuForListView("Senarai", nullptr), 640, 480, "for lists");
 
     put(LCheckBox::create("Jangan tanya"), 160, 430);
     put(LCheckBox::create("Kosong"), 420, 430).setSelected(false);
@@ -172,7 +173,8 @@ TEST_P(GalleryTest, Texts) {
 
     auto tabs = LTabControl::create(3, 2, {420, 200}, "common/tongyong_1020.png", "common/tongyong_1023.png", 62);
     tabs->setMenuText({"Satu", "Dua", "Tiga"});
-    tabs->panel(2).addChild(ScaleImage::create("ui/common/sudoku2.png", {10, 10, 212, 243})->setGirdPoint(7)->setSize(420, 200));
+    tabs->panel(2).addChild(
+        ScaleImage::create("ui/common/sudoku2.png", {10, 10, 212, 243})->setGirdPoint(7)->setSize(420, 200));
     put(tabs, 40, 160);
     save("texts");
 }
@@ -191,7 +193,8 @@ TEST_P(GalleryTest, Messages) {
                 {.confirm = [] {}, .neverAgain = [] {}});
     shown("never");
     screenNotice("Naga telah bangkit!");
-    showInformationDlg("Sebilah pedang lama\nSerangan +12", {.point = Vec2{300, 300}, .onButton = [] {}, .buttonText = "Pakai"});
+    showInformationDlg("Sebilah pedang lama\nSerangan +12",
+                       {.point = Vec2{300, 300}, .onButton = [] {}, .buttonText = "Pakai"});
     shown("tip");
     UiToast::show(player.scene(), "Misi selesai");
     player.wait(0.6);

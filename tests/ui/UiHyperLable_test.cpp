@@ -27,8 +27,8 @@ class RichTextTest : public testing::Test {
 };
 
 TEST_F(RichTextTest, StylesNestAndRunsFollowEachOther) {
-    auto rich = HyperLable::create(
-        "<font color='#FF0000'>a b <font size='20'>c</font> d</font><b> e</b> <u>f</u><img src='ui/common/jinBi.png'>g");
+    auto rich = HyperLable::create("<font color='#FF0000'>a b <font size='20'>c</font> d</font><b> e</b> <u>f</u><img "
+                                   "src='ui/common/jinBi.png'>g");
     ASSERT_EQ(rich->children().size(), 7U);
     struct {
         std::string text;
