@@ -1,11 +1,9 @@
 // Throws cut-off, overlong and senseless packets at every reader there is, in the running client: nothing may crash,
 // hang or grow. A new reader is covered as soon as it is registered.
-#include "client/Main.h"
 #include "client/login/sessionReaders.h"
 #include "client/mainui/cityReaders.h"
 #include "client/net/NetEventListeners.h"
-#include "client/shipped.h"
-#include "engine/files.h"
+#include "client/version/VerConfig.h"
 #include "engine/log.h"
 #include "native/ClientManager.h"
 #include "native/wire.h"
@@ -83,16 +81,15 @@ class Weather {
 
 TEST(Storm, NoPacketBringsTheClientDown) {
     std::signal(SIGALRM, reportHang);
-    Player player([] {
-        engine::files::write(engine::files::writableRoot() + "settings.json", R"({"autoUpdate": false})");
-        Main::start({.hidden = true, .writableRoot = engine::files::writableRoot(), .resources = shippedFolders()});
-    });
+    Player player;
+    auto& clients = native::ClientManager::shared();
+    player.until([&] { return clients.getClient() && clients.getClient()->IsConnected(); });
+    VerConfig::Auto_Update = true; // the log function is silent
     engine::setLogSink([](const std::string&) {});
     registerSessionReaders();
     registerCityReaders();
 
-    auto& client = native::ClientManager::shared().create();
-    client.registerScriptHandler(NetEventListeners::dispatchNetPacket);
+    auto& client = *clients.getClient();
     auto connect = [&] { // a packet may have ended the connection
         if (client.IsConnected() && player.server.connections() > 0)
             return;
