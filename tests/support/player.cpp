@@ -198,7 +198,8 @@ std::vector<std::string> Player::texts() const {
     return texts;
 }
 
-void Player::save(const std::string& name) const {
+void Player::save(const std::string& name) {
+    frames(1); // what he has found may not be drawn yet
     std::filesystem::create_directories("build/screens");
     if (!engine::saveScreen("build/screens/" + name + ".png"))
         throw std::runtime_error("no picture of the screen");

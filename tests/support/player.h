@@ -72,7 +72,7 @@ class Player {
     bool sees(const Target& target) const;
     std::vector<std::string> texts() const;         // all that can be read on the screen, the topmost last
     engine::Node* find(const Target& target) const; // the topmost one; none when he does not see it
-    void save(const std::string& name) const;       // the screen, as build/screens/NAME.png
+    void save(const std::string& name);             // the screen, as build/screens/NAME.png
 
     // --- He acts, once he sees what he is to touch.
     void tap(const Target& target, Here here = Here::current());

@@ -1,0 +1,41 @@
+// A walk through the client for who has no display: the tests' player starts it afresh, goes on from screen to screen
+// and saves a picture of each. The next screen on his way gets the next lines here.
+#include "support/player.h"
+
+#include <cstdio>
+#include <exception>
+
+namespace {
+
+void walk(Player& player) {
+    int pictures = 0;
+    auto pass = [&](const std::string& screen) {
+        std::string name = "walk-" + std::to_string(++pictures) + "-" + screen;
+        player.save(name);
+        std::printf("build/screens/%s.png\n", name.c_str());
+    };
+
+    player.until(picture("Verticalwhite.png"));
+    player.wait(0.5);
+    pass("maker");
+    player.wait(1.5);
+    pass("opening");
+    player.tap(picture("butCD_upSkin.png"));
+    player.until([&] { return player.server.connections() > 0; });
+    player.wait(1);
+    pass("login");
+}
+
+} // namespace
+
+int main() {
+    try {
+        Player player([] {});
+        player.updates.serveFolder("localserver/updates");
+        player.restart(R"({"autoUpdate": true})");
+        walk(player);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
