@@ -7,10 +7,10 @@
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/log.h"
 #include "engine/timers.h"
 #include "native/ClientManager.h"
 #include "native/Loger.h"
-#include "native/Utils.h"
 #include "native/phone.h"
 #include "native/settings.h"
 
@@ -50,20 +50,16 @@ void GlobalConfig::set(const std::string& name, const FormatValue& value) { item
 void GlobalConfig::remove(const std::string& name) { items_.erase(name); }
 
 void G_TRACKBACK(const std::string& message) {
-    auto write = [](const std::string& line) {
-        native::Utils::Debug(line);
-        native::Loger::WriteLog(line);
-    };
     static const std::string rule(40, '-');
     void* calls[32];
     int count = backtrace(calls, 32);
     char** names = backtrace_symbols(calls, count);
-    write(rule);
-    write("ERROR: " + message);
+    engine::logLine(rule);
+    engine::logLine("ERROR: " + message);
     for (int i = 0; names && i < count; ++i)
-        write(names[i]);
+        engine::logLine(names[i]);
     std::free(names);
-    write(rule);
+    engine::logLine(rule);
 }
 
 namespace Main {

@@ -1,5 +1,8 @@
 #include "native/Loger.h"
 
+#include "engine/log.h"
+#include "native/Utils.h"
+
 #include <filesystem>
 #include <fstream>
 
@@ -15,6 +18,10 @@ void open(const std::string& path) {
     std::filesystem::rename(path, path + ".old", ignored);
     file.clear();
     file.open(path, std::ios::trunc);
+    engine::setLogSink([](const std::string& line) {
+        WriteLog(line);
+        Utils::Debug(line);
+    });
 }
 
 void WriteLog(const std::string& line) {

@@ -5,7 +5,8 @@
 
 namespace native::Loger {
 
-void open(const std::string& path); // lines go nowhere before; the last session's stay in "<path>.old"
+// Lines go nowhere before; those of the last session stay in "<path>.old". What the engine logs stands here, too.
+void open(const std::string& path);
 void WriteLog(const std::string& line);
 
 } // namespace native::Loger

@@ -4,8 +4,7 @@
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"
-#include "native/Loger.h"
-#include "native/Utils.h"
+#include "engine/log.h"
 #include "native/phone.h"
 
 #include <cctype>
@@ -256,8 +255,7 @@ bool isLogSilent() {
 }
 
 void writeLog(const std::string& line) {
-    native::Loger::WriteLog("[game] " + line);
-    native::Utils::Debug("[game] " + line);
+    engine::logLine("[game] " + line);
 }
 
 void LogFile(const std::string& name, const std::string& line) {
