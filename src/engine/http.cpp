@@ -189,6 +189,7 @@ void download(const std::string& url, const std::string& path, std::function<voi
         std::string aside = fmt::format("{}.{}.part", path, id);
         Progress result = fetch(id, url, aside);
         if (result.error.empty() && inspect) {
+            tell(id, result); // whole, but not in place yet
             try {
                 result.error = inspect(aside);
             } catch (const std::exception& failure) {

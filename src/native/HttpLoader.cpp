@@ -50,7 +50,8 @@ void DownLoadFile(const std::string& url, const std::string& localName, std::fun
         return fault.empty() && packed ? archive::unpackInto(resources, file) : fault;
     };
     auto report = [=](const engine::http::Progress& progress) {
-        if (!progress.finished && progress.loaded >= progress.total && progress.total > 0)
+        bool isWhole = progress.total > 0 && progress.loaded >= progress.total;
+        if (isWhole && !progress.finished && !packed)
             return; // not before it is in place
         if (!progress.error.empty())
             engine::log("download of {}: {}", localName, progress.error);

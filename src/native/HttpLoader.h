@@ -13,7 +13,7 @@ constexpr int FAILED = 4; // with a loaded size of 0 and an error
 
 struct Download {
     int64_t total = 0;
-    int64_t loaded = 0; // equal to a total above 0 in one call only
+    int64_t loaded = 0; // equal to a total above 0 in the last call only, and while an archive is unpacked
     int64_t percent = 0;
     int status = LOADING;
     int error = 0;

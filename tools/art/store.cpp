@@ -37,7 +37,7 @@ void Store::keep(const fs::path& made, const fs::path& kept) const {
 
 void Store::link(const fs::path& kept) const {
     for (const auto& entry : fs::recursive_directory_iterator(kept)) {
-        fs::path place = wanted_ / fs::relative(entry.path(), kept);
+        fs::path place = wanted_ / entry.path().lexically_relative(kept); // not where a link leads to
         std::error_code there;
         if (entry.is_directory())
             fs::create_directories(place);
