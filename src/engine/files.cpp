@@ -88,10 +88,13 @@ bool exists(const std::string& path) {
 std::optional<std::string> read(const std::string& path) {
     if (!exists(path))
         return std::nullopt;
-    std::ifstream file(path, std::ios::binary);
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
     if (!file)
         return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string content(static_cast<size_t>(file.tellg()), '\0');
+    file.seekg(0).read(content.data(), static_cast<std::streamsize>(content.size()));
+    content.resize(static_cast<size_t>(file.gcount()));
+    return content;
 }
 
 bool write(const std::string& path, const std::string& content) {

@@ -9,13 +9,18 @@ namespace tables {
 
 namespace {
 
+std::string_view withoutBlanks(std::string_view cell) {
+    auto isBlank = [](char c) { return c == ' ' || c == '\t'; };
+    while (!cell.empty() && isBlank(cell.front()))
+        cell.remove_prefix(1);
+    while (!cell.empty() && isBlank(cell.back()))
+        cell.remove_suffix(1);
+    return cell;
+}
+
 template <typename Number>
 std::optional<Number> numberIn(std::string_view cell) {
-    constexpr std::string_view BLANKS = " \t";
-    size_t from = cell.find_first_not_of(BLANKS);
-    if (from == std::string_view::npos)
-        return std::nullopt;
-    cell = cell.substr(from, cell.find_last_not_of(BLANKS) + 1 - from);
+    cell = withoutBlanks(cell);
     Number value{};
     auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), value);
     return error == std::errc() && end == cell.data() + cell.size() ? std::optional(value) : std::nullopt;
@@ -46,6 +51,8 @@ AnyTable::AnyTable(std::string file, std::vector<std::string> columns)
     , columnNames_(std::move(columns)) {
     registry().push_back(this);
 }
+
+AnyTable::~AnyTable() { std::erase(registry(), this); }
 
 const std::vector<AnyTable*>& AnyTable::described() { return registry(); }
 

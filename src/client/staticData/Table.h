@@ -40,7 +40,7 @@ class AnyTable {
   public:
     AnyTable(std::string file, std::vector<std::string> columns);
     AnyTable(const AnyTable&) = delete;
-    virtual ~AnyTable() = default;
+    virtual ~AnyTable();
 
     const std::string& file() const { return file_; }
     const std::vector<std::string>& columnNames() const { return columnNames_; }
