@@ -19,39 +19,12 @@ namespace {
 constexpr int64_t PLAYERS_ON_MAP = 20; // the own one included
 
 // What features ask in the middle of play, where no file should be read.
-constexpr std::array READ_AT_START{"guideconfig",
-                                   "openserver",
-                                   "eventnew",
-                                   "functionconfig",
-                                   "exptemplate",
-                                   "vipextratimes",
-                                   "ditu",
-                                   "uniqueskilllevel",
-                                   "uniqueskillschool",
-                                   "uniqueskill",
-                                   "itemcategory",
-                                   "playerproperty",
-                                   "guildlvlexp",
-                                   "guildhelp",
-                                   "music",
-                                   "arenareward",
-                                   "playerpoint",
-                                   "paymentbonus",
-                                   "recharge",
-                                   "xianjiworld",
-                                   "signInReward",
-                                   "lifetreeexp",
-                                   "kuafuxiazhu",
-                                   "enchantingmaterial",
-                                   "lianxudenglu",
-                                   "tequanhuodong",
-                                   "tehuihuodong",
-                                   "righttip",
-                                   "warlose",
-                                   "xianshitehui",
-                                   "chongzhipaihang",
-                                   "zaichonglibao",
-                                   "facebookreward"};
+constexpr std::string_view READ_AT_START =
+    "guideconfig openserver eventnew functionconfig exptemplate vipextratimes ditu uniqueskilllevel "
+    "uniqueskillschool uniqueskill itemcategory playerproperty guildlvlexp guildhelp music "
+    "arenareward playerpoint paymentbonus recharge xianjiworld signInReward lifetreeexp kuafuxiazhu "
+    "enchantingmaterial lianxudenglu tequanhuodong tehuihuodong righttip warlose xianshitehui "
+    "chongzhipaihang zaichonglibao facebookreward";
 
 // Stores that sell by prices of their own.
 struct StorePrices {
@@ -61,16 +34,16 @@ struct StorePrices {
 const std::array STORE_PRICES{StorePrices{"zhrecharge", {"QN", "LUP", "NO", "VELT"}},
                               StorePrices{"rjrecharge", {"RJ", "NO"}}};
 
+} // namespace
+
 void readTables() {
     auto read = [](std::string_view name) { tables::AnyTable::load(format("csv/%s.csv", name)); };
-    for (std::string_view name : READ_AT_START)
+    for (const std::string& name : Split(READ_AT_START, " "))
         read(name);
     for (const StorePrices& prices : STORE_PRICES)
         if (std::find(prices.stores.begin(), prices.stores.end(), STORE) != prices.stores.end())
             read(prices.table);
 }
-
-} // namespace
 
 void initBaseData(std::optional<int64_t> startTime) {
     if (STORE != "DOV" && engine::textures::find("ui/cg/1_1367x768.png"))

@@ -6,6 +6,7 @@
 
 namespace parseCSVFileData {
 
+void readTables(); // those of this store; the others are read when somebody first asks for them
 void initBaseData(std::optional<int64_t> startTime = {}); // seconds on the device's clock
 
 } // namespace parseCSVFileData
