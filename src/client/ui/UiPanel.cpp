@@ -1,0 +1,77 @@
+#include "client/ui/UiPanel.h"
+
+UiPanel::UiPanel() {
+    setAnchor(0, 0);
+    setOpacity(0);
+}
+
+Ref<UiPanel> UiPanel::create(Size size, std::optional<Color3> color, uint8_t opacity) {
+    auto panel = engine::make<UiPanel>();
+    panel->setContentSize(size);
+    if (color)
+        panel->setColor(*color, opacity);
+    return panel;
+}
+
+Ref<UiPanel> UiPanel::panelWithBorder(Size size, Color3 color, float width, Color3 borderColor) {
+    auto panel = create(size, color);
+    Rect strips[] = {{width, size.height - width, size.width - 2 * width, width},
+                     {width, 0, size.width - 2 * width, width},
+                     {0, 0, width, size.height},
+                     {size.width - width, 0, width, size.height}};
+    for (const Rect& strip : strips) {
+        auto border = create({strip.width, strip.height}, borderColor);
+        border->setPosition(strip.x, strip.y);
+        panel->addChild(border, 0);
+    }
+    return panel;
+}
+
+Ref<UiPanel> UiPanel::panelWithCover(Size size, std::function<void()> onTap) {
+    auto panel = create(size);
+    auto cover = engine::MenuItem::area(size);
+    cover->setAnchor(0, 0);
+    cover->onTap(std::move(onTap));
+    panel->addChild(cover, 0);
+    return panel;
+}
+
+void UiPanel::setColor(Color3 color, uint8_t opacity) {
+    engine::ColorLayer::setColor(color);
+    setOpacity(opacity);
+}
+
+void UiPanel::setBackImage(const Picture& image, Fit fit) {
+    if (back_)
+        back_->removeFromParent();
+    back_ = nullptr;
+    if (!image)
+        return;
+    fit_ = fit;
+    if (fit == Fit::Fill && image.file().ends_with(".9.png"))
+        back_ = engine::NineSlice::create(image.file());
+    else
+        back_ = image.sprite();
+    addChild(back_, 0);
+    placeBack();
+}
+
+void UiPanel::placeBack() {
+    if (!back_)
+        return;
+    back_->setAnchor(0.5F, 0.5F);
+    back_->setPosition(width() / 2, height() / 2);
+    if (fit_ != Fit::Fill)
+        return;
+    if (dynamic_cast<engine::NineSlice*>(back_.get())) {
+        back_->setContentSize(contentSize());
+    } else {
+        back_->setScaleX(width() / back_->width());
+        back_->setScaleY(height() / back_->height());
+    }
+}
+
+void UiPanel::setContentSize(Size size) {
+    engine::ColorLayer::setContentSize(size);
+    placeBack();
+}

@@ -1,0 +1,34 @@
+// Rectangles of the Ui family: plain, framed, and such that catch taps. Tables are in UiTable.h.
+#pragma once
+
+#include "client/kit/picture.h"
+#include "client/ui/UiObject.h"
+#include "engine/menu.h"
+
+class UiPanel : public UiObjectOf<engine::ColorLayer> {
+  public:
+    // Without a colour it is transparent; without a size as large as the window. Placed by its lower left corner.
+    static Ref<UiPanel> create(Size size = winSize, std::optional<Color3> color = {}, uint8_t opacity = 255);
+    static Ref<UiPanel> panelWithBorder(Size size, Color3 color, float width, Color3 borderColor);
+    static Ref<UiPanel> panelWithCover(Size size, std::function<void()> onTap); // takes every tap on it
+
+    void setColor(Color3 color) override { setColor(color, 255); }
+    void setColor(Color3 color, uint8_t opacity);
+
+    enum class Fit { OwnSize, Fill };
+    void setBackImage(const Picture& image, Fit fit = Fit::OwnSize); // none takes it away
+    Node* getBackImage() const { return back_.get(); }
+    using engine::ColorLayer::setContentSize;
+    void setContentSize(Size size) override; // the picture follows
+
+    UiPanel();
+
+  protected:
+    bool holdsBack(const Node& child) const { return &child == back_.get(); }
+
+  private:
+    void placeBack();
+
+    Ref<Node> back_;
+    Fit fit_ = Fit::OwnSize;
+};
