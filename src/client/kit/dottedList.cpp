@@ -9,6 +9,7 @@ Ref<DottedList> DottedList::create(Size view, Size cell) {
     DottedList* self = list.get();
     list->setContentSize(view);
     list->list_ = native::ZQDataList::create(view, cell, true);
+    list->list_->setDirection(engine::ScrollDirection::Horizontal);
     list->list_->setAnchor(0, 0);
     list->addChild(list->list_);
     list->dots_ = UiPageBar::create(1, 1, [self](int page) { self->list_->trunPage(page); });

@@ -1,4 +1,4 @@
-// A list that turns by whole pages, with a dot for each under it. Dots and pages follow each other.
+// A list that turns sideways by whole pages, with a dot for each under it. Dots and pages follow each other.
 //
 //     auto list = DottedList::create({780, 400}, {195, 200});
 //     for (auto& pet : pets)

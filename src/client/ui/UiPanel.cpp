@@ -1,5 +1,7 @@
 #include "client/ui/UiPanel.h"
 
+#include "native/VxCxControl.h"
+
 UiPanel::UiPanel() {
     setAnchor(0, 0);
     setOpacity(0);
@@ -34,6 +36,13 @@ Ref<UiPanel> UiPanel::panelWithCover(Size size, std::function<void()> onTap) {
     cover->onTap(std::move(onTap));
     panel->addChild(cover, 0);
     return panel;
+}
+
+Ref<Node> UiPanel::panelWithMask(Size size, const std::string& image) {
+    auto layer = native::VxLayer::node(image);
+    layer->setAnchor(0, 0);
+    layer->setContentSize(size);
+    return layer;
 }
 
 void UiPanel::setColor(Color3 color, uint8_t opacity) {

@@ -11,6 +11,7 @@ class UiPanel : public UiObjectOf<engine::ColorLayer> {
     static Ref<UiPanel> create(Size size = winSize, std::optional<Color3> color = {}, uint8_t opacity = 255);
     static Ref<UiPanel> panelWithBorder(Size size, Color3 color, float width, Color3 borderColor);
     static Ref<UiPanel> panelWithCover(Size size, std::function<void()> onTap); // takes every tap on it
+    static Ref<Node> panelWithMask(Size size, const std::string& image = "");              // a picture that fills it
 
     void setColor(Color3 color) override { setColor(color, 255); }
     void setColor(Color3 color, uint8_t opacity);

@@ -1,25 +1,35 @@
 #include "client/ui/UiTable.h"
 
+#include "native/VxCxControl.h"
+
 // --- A cell
 
 UiTable& UiCell::splitCell(int rows, int columns) {
-    table_ = UiTable::create(contentSize(), rows, columns);
-    table_->setAnchor(0.5F, 0.5F);
-    table_->setPosition(width() / 2, height() / 2);
-    addChild(table_);
-    return *table_;
+    fill(UiTable::create(contentSize(), rows, columns));
+    return *subTable();
+}
+
+void UiCell::splitCellWithGrid(int rows) { fill(native::VxPropertyGrid::create(contentSize(), rows)); }
+
+UiTable* UiCell::subTable() const { return dynamic_cast<UiTable*>(filling_.get()); }
+
+void UiCell::fill(const Ref<Node>& filling) {
+    filling_ = filling;
+    filling_->setAnchor(0.5F, 0.5F);
+    filling_->setPosition(width() / 2, height() / 2);
+    addChild(filling_);
 }
 
 void UiCell::setContentSize(Size size) {
     Size growth{size.width - width(), size.height - height()};
     UiPanel::setContentSize(size);
     for (auto& child : children())
-        if (child.get() != table_.get() && !holdsBack(*child))
+        if (child != filling_ && !holdsBack(*child))
             child->setPosition(child->position() +
                                Vec2{growth.width * child->anchor().x, growth.height * child->anchor().y});
-    if (table_) {
-        table_->setContentSize(size);
-        table_->setPosition(size.width / 2, size.height / 2);
+    if (filling_) {
+        filling_->setContentSize(size);
+        filling_->setPosition(size.width / 2, size.height / 2);
     }
 }
 
@@ -153,7 +163,7 @@ void UiTable::addRow(int row, const std::vector<Ref<Node>>& objects, std::string
                      std::string_view vertical) {
     for (int i = 0; i < std::min(getColumnNum(), static_cast<int>(objects.size())); ++i) {
         UiCell& cell = getCell(row, i + 1);
-        if (cell.subTable())
+        if (cell.isSplit())
             return;
         cell.addObject(objects[i], NO_TAG, placeOf(i, horizontal, vertical));
     }
@@ -163,7 +173,7 @@ void UiTable::addColumn(int column, const std::vector<Ref<Node>>& objects, std::
                         std::string_view vertical) {
     for (int i = 0; i < std::min(getRowNum(), static_cast<int>(objects.size())); ++i) {
         UiCell& cell = getCell(i + 1, column);
-        if (cell.subTable())
+        if (cell.isSplit())
             return;
         cell.addObject(objects[i], NO_TAG, placeOf(i, horizontal, vertical));
     }
@@ -171,8 +181,8 @@ void UiTable::addColumn(int column, const std::vector<Ref<Node>>& objects, std::
 
 void UiTable::removeCellLayers() {
     for (auto& cell : std::exchange(cells_, {})) {
-        if (cell->table_)
-            cell->table_->removeCellLayers();
+        if (UiTable* table = cell->subTable())
+            table->removeCellLayers();
         Vec2 corner = cell->position() - Vec2{0, cell->height()};
         for (auto& child : std::vector<Ref<Node>>(cell->children())) {
             child->detach();

@@ -24,12 +24,16 @@ class UiCell : public UiPanel {
         addChild(object, 1, tag, place);
     }
     UiTable& splitCell(int rows, int columns); // a table that fills the cell and grows with it
-    UiTable* subTable() const { return table_.get(); }
+    void splitCellWithGrid(int rows);              // the same with a plain frame of rows
+    UiTable* subTable() const;
+    bool isSplit() const { return filling_ != nullptr; }
     void setContentSize(Size size) override;
 
   private:
+    void fill(const Ref<Node>& filling);
+
     friend class UiTable;
-    Ref<UiTable> table_;
+    Ref<Node> filling_;
     bool covered_ = false;             // by another cell's merge
     int lastRow_ = 0, lastColumn_ = 0; // of the merge that begins here
 };

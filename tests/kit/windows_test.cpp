@@ -1,0 +1,84 @@
+#include "support/widgetStage.h"
+
+#include "client/core/Stage.h"
+#include "client/kit/dottedList.h"
+#include "client/kit/readWhile.h"
+#include "client/kit/rulesPopup.h"
+#include "client/lib/ControlHelper.h"
+
+namespace {
+
+void readNothing(BuffPacket&) {}
+
+TEST(ModalWindowTest, TakesItsReadersWithIt) {
+    WidgetStage player;
+    auto window = ModalWindow::open({.title = "Kedai", .isCounted = true});
+    readWhile(*window, 9001, readNothing);
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+    EXPECT_NE(NetEventListeners::readerOf(9001), nullptr);
+    int closed = 0;
+    window->onClose([&] { ++closed; });
+    player.tap(*window->closeButton());
+    EXPECT_FALSE(player.sees("Kedai"));
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+    EXPECT_EQ(NetEventListeners::readerOf(9001), nullptr);
+}
+
+TEST(ModalWindowTest, ABattleClosesThemAllTheNewestFirst) {
+    WidgetStage player;
+    std::string closed;
+    for (std::string name : {"A", "B"}) {
+        auto window = ModalWindow::open({.title = name});
+        ControlHelper::addPopFunc(*window, [&, name, window = Weak<ModalWindow>(window)] {
+            closed += name;
+            window->close();
+        });
+    }
+    ControlHelper::execPopFunc();
+    ControlHelper::execPopFunc();
+    EXPECT_EQ(closed, "BA");
+}
+
+TEST(RulesPopupTest, BeginsAtTheTopAndScrolls) {
+    WidgetStage player;
+    std::string rules = "Pertama";
+    for (int i = 2; i < 60; ++i)
+        rules += "\nPeraturan " + std::to_string(i);
+    showRules("Peraturan", rules + "\nTerakhir");
+    player.frames(1);
+    player.save("rules");
+    auto* text = player.find("Terakhir"); // one label holds them all
+    ASSERT_NE(text, nullptr);
+    float top = text->boxOnScreen().y + text->boxOnScreen().height;
+    player.drag(Vec2{500, 300}, Vec2{500, 500});
+    EXPECT_GT(text->boxOnScreen().y + text->boxOnScreen().height, top + 100);
+}
+
+TEST(DottedListTest, DotsAndPagesFollowEachOther) {
+    WidgetStage player;
+    auto list = DottedList::create({400, 200}, {200, 200});
+    std::vector<int> pages;
+    list->onPage([&](int page) { pages.push_back(page); });
+    for (int i = 0; i < 5; ++i) {
+        auto item = native::ZQDataListItem::create();
+        item->addChild(engine::Label::create("Barang " + std::to_string(i), FONT_NAME, 20));
+        item->children()[0]->setPosition(100, 100);
+        list->add(item);
+    }
+    player.put(list, 300, 300);
+    list->reload();
+    EXPECT_TRUE(player.sees("Barang 1"));
+    player.swipe("Barang 1", {-250, 0});
+    player.until("Barang 2");
+    player.wait(1);
+    auto dots = player.find(picture("pageDot_overSkin.png"));
+    ASSERT_NE(dots, nullptr);
+    player.save("dotted");
+    player.tap(Vec2{534, 280}); // the last dot
+    player.until("Barang 4");
+    player.wait(1);
+    EXPECT_EQ(pages, (std::vector<int>{1, 2, 3}));
+}
+
+} // namespace
