@@ -6,6 +6,7 @@
 #include <SDL_ttf.h>
 #include <algorithm>
 #include <map>
+#include <sstream>
 #include <stdexcept>
 
 namespace engine {
@@ -135,7 +136,60 @@ class SystemFont : public Font {
     bool triedChinese_ = false;
 };
 
+// The plain-text form: lines of a word and what belongs to it, as in: char id=65 x=0 y=0 width=12 ...
+class BitmapFont : public Font {
+  public:
+    explicit BitmapFont(const std::string& file) {
+        auto content = files::read(files::find(file));
+        if (!content)
+            log("no font {}", file);
+        std::istringstream lines(content.value_or(""));
+        for (std::string line; std::getline(lines, line);)
+            take(line, file.substr(0, file.rfind('/') + 1));
+    }
+
+  private:
+    void take(const std::string& line, const std::string& folder) {
+        if (line.starts_with("common ")) {
+            lineHeight_ = number(line, "lineHeight");
+            ascent_ = number(line, "base");
+        } else if (line.starts_with("page ")) {
+            pages_[value(line, "id")] = textures::load(folder + value(line, "file"));
+        } else if (line.starts_with("char ")) {
+            Glyph glyph;
+            float width = number(line, "width"), height = number(line, "height");
+            if (width > 0 && height > 0)
+                glyph.frame = {pages_[value(line, "page")], {number(line, "x"), number(line, "y"), width, height}};
+            glyph.box = {number(line, "xoffset"), ascent_ - number(line, "yoffset") - height, width, height};
+            glyph.advance = number(line, "xadvance");
+            drawn_[static_cast<char32_t>(number(line, "id"))] = std::move(glyph);
+        }
+    }
+
+    static std::string value(const std::string& line, const std::string& name) {
+        size_t start = line.find(" " + name + "=");
+        if (start == std::string::npos)
+            return "";
+        start += name.size() + 2;
+        bool quoted = start < line.size() && line[start] == '"';
+        size_t from = start + (quoted ? 1 : 0);
+        return line.substr(from, line.find_first_of(quoted ? "\"" : " \r", from) - from);
+    }
+    static float number(const std::string& line, const std::string& name) {
+        return std::strtof(value(line, name).c_str(), nullptr);
+    }
+
+    Glyph make(char32_t character) override {
+        auto drawn = drawn_.find(character);
+        return drawn == drawn_.end() ? Glyph{} : drawn->second;
+    }
+
+    std::map<std::string, Ref<Texture>> pages_;
+    std::unordered_map<char32_t, Glyph> drawn_;
+};
+
 std::map<FontKey, std::shared_ptr<Font>> systemFonts;
+std::map<std::string, std::shared_ptr<Font>> bitmapFonts;
 
 } // namespace
 
@@ -151,8 +205,16 @@ std::shared_ptr<Font> system(const FontKey& key) {
     return font;
 }
 
+std::shared_ptr<Font> bitmap(const std::string& file) {
+    auto& font = bitmapFonts[file];
+    if (!font)
+        font = std::make_shared<BitmapFont>(file);
+    return font;
+}
+
 void drop() {
     systemFonts.clear();
+    bitmapFonts.clear();
 }
 
 } // namespace fonts

@@ -25,6 +25,11 @@ void drawGlyph(Painter& painter, const Glyph& glyph, Vec2 pen, const Transform& 
                         toScreen, color);
 }
 
+void drawGlyphs(Painter& painter, const TextLayout& text, const Transform& toScreen, Color4 color) {
+    for (const auto& placed : text.glyphs)
+        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, color);
+}
+
 } // namespace
 
 struct Label::Layout {
@@ -149,8 +154,7 @@ void Label::draw(Painter& painter) {
         for (const auto& placed : text.glyphs)
             drawGlyph(painter, layout_->outline->glyph(placed.character), placed.pen, toScreen, around);
     }
-    for (const auto& placed : text.glyphs)
-        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, color);
+    drawGlyphs(painter, text, toScreen, color);
     if (style_.underline) {
         float thickness = std::max(1.0F, std::round(style_.size / 16));
         for (const auto& line : text.lines)
@@ -158,17 +162,45 @@ void Label::draw(Painter& painter) {
     }
 }
 
-struct BitmapLabel::Layout {};
+// --- BitmapLabel
+
+struct BitmapLabel::Layout {
+    std::shared_ptr<Font> font; // none until it is given one
+    TextLayout text;
+};
 
 Ref<BitmapLabel> BitmapLabel::create(std::string text, const std::string& fontFile) {
     auto label = make<BitmapLabel>();
-    label->fontFile_ = fontFile;
-    label->setText(std::move(text));
+    label->text_ = std::move(text);
+    label->setFont(fontFile);
     return label;
 }
-BitmapLabel::BitmapLabel() { setAnchor(0.5F, 0.5F); }
+
+BitmapLabel::BitmapLabel()
+    : layout_(std::make_unique<Layout>()) {
+    setAnchor(0.5F, 0.5F);
+}
 BitmapLabel::~BitmapLabel() = default;
-void BitmapLabel::setText(std::string text) { text_ = std::move(text); }
-void BitmapLabel::draw(Painter&) {}
+
+void BitmapLabel::setText(std::string text) {
+    if (text == text_)
+        return;
+    text_ = std::move(text);
+    layOut();
+}
+
+void BitmapLabel::setFont(const std::string& fontFile) {
+    layout_->font = fontFile.empty() ? nullptr : fonts::bitmap(fontFile);
+    layOut();
+}
+
+void BitmapLabel::layOut() {
+    if (!layout_->font)
+        return;
+    engine::layOut(layout_->text, *layout_->font, text_);
+    setContentSize(layout_->text.size);
+}
+
+void BitmapLabel::draw(Painter& painter) { drawGlyphs(painter, layout_->text, onPixels(drawnAt()), drawnColor()); }
 
 } // namespace engine

@@ -70,6 +70,7 @@ class BitmapLabel : public Node {
     static Ref<BitmapLabel> create(std::string text, const std::string& fontFile);
     const std::string& text() const { return text_; }
     void setText(std::string text);
+    void setFont(const std::string& fontFile);
 
     BitmapLabel();
     ~BitmapLabel() override;
@@ -78,9 +79,10 @@ class BitmapLabel : public Node {
     void draw(Painter& painter) override;
 
   private:
+    void layOut();
+
     struct Layout;
     std::string text_;
-    std::string fontFile_;
     std::unique_ptr<Layout> layout_;
 };
 

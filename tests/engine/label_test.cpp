@@ -1,4 +1,4 @@
-#include "engine/stage.h"
+#include "engine/pixels.h"
 
 #include "engine/files.h"
 #include "engine/label.h"
@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-class LabelTest : public StageTest {
+class LabelTest : public PixelTest {
   protected:
     // What the screen shows with nothing but the label.
     std::string picture(const std::string& text, TextStyle style = {}) {
@@ -18,17 +18,16 @@ class LabelTest : public StageTest {
         scene().removeAllChildren();
         scene().addChild(label);
         frames(1);
-        std::string file = std::filesystem::temp_directory_path() / ("label" + std::to_string(getpid()) + ".png");
-        EXPECT_TRUE(saveScreen(file));
-        std::string content = files::read(file).value_or("");
-        std::filesystem::remove(file);
-        return content;
+        EXPECT_TRUE(saveScreen(folder / "label.png"));
+        return files::read(folder / "label.png").value_or("");
     }
+
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("labels" + std::to_string(getpid()));
+    LabelTest() { std::filesystem::create_directory(folder); }
+    ~LabelTest() override { std::filesystem::remove_all(folder); }
 };
 
-TextStyle sized(float size) {
-    return {.size = size};
-}
+TextStyle sized(float size) { return {.size = size}; }
 
 } // namespace
 
@@ -84,4 +83,25 @@ TEST_F(LabelTest, ShowsEachScript) {
     EXPECT_EQ(picture("龙", {.font = "Helvetica"}), picture("龙", {.font = "No such font"}));
     EXPECT_NE(picture("a", {.outline = Color3{255, 0, 0}}), picture("a"));
     EXPECT_NE(picture("a", {.underline = true}), picture("a"));
+}
+
+TEST_F(LabelTest, DrawsGlyphsFromAPicture) {
+    show(Sprite::create(fields(2, {RED, GREEN})), {0, 760}); // the upper left corner
+    ASSERT_TRUE(saveScreen(folder / "digits.png"));
+    ASSERT_TRUE(files::write(folder / "digits.fnt",
+                             "info face=\"Two digits\" size=8\r\n"
+                             "common lineHeight=20 base=16 scaleW=1024 scaleH=768 pages=1\r\n"
+                             "page id=0 file=\"digits.png\"\r\n"
+                             "chars count=2\r\n"
+                             "char id=49 x=0 y=0 width=8 height=8 xoffset=1 yoffset=8 xadvance=10 page=0\r\n"
+                             "char id=50   x=8   y=0   width=8 height=8 xoffset=1 yoffset=4 xadvance=10 page=0\r\n"));
+    auto label = show(BitmapLabel::create("21x2", folder / "digits.fnt"));
+    EXPECT_EQ(label->contentSize(), (Size{30, 20}));
+    EXPECT_EQ(at(102, 110), GREEN);
+    EXPECT_EQ(at(102, 106), BLACK);
+    EXPECT_EQ(at(112, 106), RED);
+    label->setText("1");
+    frames(1);
+    EXPECT_EQ(label->width(), 10);
+    EXPECT_EQ(at(102, 106), RED);
 }
