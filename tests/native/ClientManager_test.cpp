@@ -102,20 +102,18 @@ TEST_F(ClientManagerTest, ALossThatNobodyAskedForIsReported) {
     NetClient& client = create();
     player.server.setRefusing(true);
     client.ConnectServer("127.0.0.1", player.server.port());
+    send(1);
     EXPECT_THAT(losses, IsEmpty()) << "handlers run on a frame";
     player.until([&] { return losses.size() == 1; });
 
     player.server.setRefusing(false);
-    connect(client);
+    client.ReconnectServer();
+    player.until([&] { return client.IsConnected() && arrived() == std::vector<int64_t>{1}; });
     player.server.dropConnections();
     player.until([&] { return losses.size() == 2; });
     player.wait(5);
     EXPECT_EQ(losses.size(), 2U);
-    EXPECT_THAT(statuses, ElementsAre(0)) << "client 0 connects again only when it is told to";
-
-    client.ReconnectServer();
-    player.until([&] { return client.IsConnected(); });
-    EXPECT_THAT(statuses, ElementsAre(0, 1));
+    EXPECT_THAT(statuses, ElementsAre(1)) << "client 0 connects again only when it is told to";
 }
 
 TEST_F(ClientManagerTest, TheCrossServersClientComesBackByItself) {

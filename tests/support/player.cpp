@@ -12,6 +12,7 @@
 #include "engine/textInput.h"
 
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -67,10 +68,10 @@ std::string Target::description() const {
     return !text_.empty() ? '"' + text_ + '"' : !picture_.empty() ? picture_ : node_ ? "a node" : "a point";
 }
 
-Player::Player(std::function<void()> start)
+Player::Player(const std::function<void()>& start)
     : folder_(ownFolder()) {
     engine::clock::setDeviceTime(START_OF_TIME);
-    engine::clock::setZoneOffset(8 * 3600);
+    engine::clock::setZoneOffset(8LL * 3600);
     engine::files::setWritableRoot(folder_);
     if (start) {
         GLOBAL_CONFIG.set("serverIP", "127.0.0.1");
@@ -124,7 +125,7 @@ void Player::frames(int count) {
     }
 }
 
-void Player::wait(double seconds) { frames(static_cast<int>(seconds / FRAME + 0.5)); }
+void Player::wait(double seconds) { frames(static_cast<int>(std::lround(seconds / FRAME))); }
 
 // Frames go faster than real time. Sockets and files don't, so the limit is reached on both clocks.
 bool Player::comesTrue(const std::function<bool()>& condition, double seconds) {

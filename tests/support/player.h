@@ -51,7 +51,7 @@ class Player {
     using Here = std::source_location;
 
     // Opens the game as a returning player finds it, with no update to load; or what a test wants to see instead.
-    explicit Player(std::function<void()> start = {});
+    explicit Player(const std::function<void()>& start = {});
     ~Player();
 
     // Closes the client and opens the game again in the same folder. The settings are JSON and go before his usual
