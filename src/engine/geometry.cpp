@@ -11,15 +11,6 @@ Rect Rect::cutTo(const Rect& other) const {
     return {left, bottom, std::max(0.0F, right - left), std::max(0.0F, top - bottom)};
 }
 
-Transform Transform::then(const Transform& outer) const {
-    return {outer.a * a + outer.c * b,
-            outer.b * a + outer.d * b,
-            outer.a * c + outer.c * d,
-            outer.b * c + outer.d * d,
-            outer.a * tx + outer.c * ty + outer.tx,
-            outer.b * tx + outer.d * ty + outer.ty};
-}
-
 Transform Transform::inverse() const {
     float determinant = a * d - b * c;
     if (determinant == 0)

@@ -57,9 +57,17 @@ struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Vec2 apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    Transform then(const Transform& outer) const; // first this one, then outer
-    Transform inverse() const;                    // of one that flattens everything: the identity
-    Rect boundsOf(const Rect& r) const;           // the upright rectangle around what r becomes
+    Transform then(const Transform& outer) const { // first this one, then outer
+        const Vec2 origin = outer.apply({tx, ty});
+        return {outer.a * a + outer.c * b,
+                outer.b * a + outer.d * b,
+                outer.a * c + outer.c * d,
+                outer.b * c + outer.d * d,
+                origin.x,
+                origin.y};
+    }
+    Transform inverse() const;          // of one that flattens everything: the identity
+    Rect boundsOf(const Rect& r) const; // the upright rectangle around what r becomes
 };
 
 } // namespace engine

@@ -84,9 +84,7 @@ void Node::removeChild(const Node* child) {
         const_cast<Node*>(child)->removeFromParent();
 }
 
-void Node::removeChildByTag(int tag) {
-    removeChild(childByTag(tag));
-}
+void Node::removeChildByTag(int tag) { removeChild(childByTag(tag)); }
 
 void Node::removeAllChildren() {
     for (auto& child : std::vector<Ref<Node>>(children_))
@@ -185,9 +183,7 @@ void Node::cleanTree() {
         child->cleanTree();
 }
 
-void Node::addEventHandler(std::function<void(NodeEvent)> handler) {
-    eventHandlers_.emplace_back(std::move(handler));
-}
+void Node::addEventHandler(std::function<void(NodeEvent)> handler) { eventHandlers_.emplace_back(std::move(handler)); }
 
 namespace {
 std::function<void(NodeEvent)> only(NodeEvent wanted, std::function<void()> handler) {
@@ -198,15 +194,9 @@ std::function<void(NodeEvent)> only(NodeEvent wanted, std::function<void()> hand
 }
 } // namespace
 
-void Node::onEnter(std::function<void()> handler) {
-    addEventHandler(only(NodeEvent::Enter, std::move(handler)));
-}
-void Node::onExit(std::function<void()> handler) {
-    addEventHandler(only(NodeEvent::Exit, std::move(handler)));
-}
-void Node::onClean(std::function<void()> handler) {
-    addEventHandler(only(NodeEvent::Clean, std::move(handler)));
-}
+void Node::onEnter(std::function<void()> handler) { addEventHandler(only(NodeEvent::Enter, std::move(handler))); }
+void Node::onExit(std::function<void()> handler) { addEventHandler(only(NodeEvent::Exit, std::move(handler))); }
+void Node::onClean(std::function<void()> handler) { addEventHandler(only(NodeEvent::Clean, std::move(handler))); }
 
 void Node::delay(double seconds, std::function<void()> function) {
     runAction(act::sequence(act::delay(seconds), act::call(std::move(function))));
@@ -217,58 +207,41 @@ void Node::setTouchHandler(TouchHandler handler, TouchRules rules) {
     touchRules_ = rules;
 }
 
-void Node::setTouchWatcher(TouchHandler watcher) {
-    watcher_ = std::move(watcher);
-}
+void Node::setTouchWatcher(TouchHandler watcher) { watcher_ = std::move(watcher); }
 
 // --- The place
 
-void Node::setPosition(Vec2 position) {
-    position_ = position;
-}
+void Node::setPosition(Vec2 position) { position_ = position; }
 
 void Node::setAnchor(Vec2 anchor) {
     anchor_ = anchor;
     byCorner_ = false;
 }
 
-void Node::setPlacedByCorner(bool byCorner) {
-    byCorner_ = byCorner;
-}
-void Node::setContentSize(Size size) {
-    size_ = size;
-}
-void Node::setScale(float scale) {
-    scaleX_ = scaleY_ = scale;
-}
-void Node::setScaleX(float scale) {
-    scaleX_ = scale;
-}
-void Node::setScaleY(float scale) {
-    scaleY_ = scale;
-}
-void Node::setRotation(float degrees) {
-    rotation_ = degrees;
+void Node::setPlacedByCorner(bool byCorner) { byCorner_ = byCorner; }
+void Node::setContentSize(Size size) { size_ = size; }
+void Node::setScale(float scale) { scaleX_ = scaleY_ = scale; }
+void Node::setScaleX(float scale) { scaleX_ = scale; }
+void Node::setScaleY(float scale) { scaleY_ = scale; }
+void Node::setRotation(float degrees) { rotation_ = degrees; }
+
+// Most nodes are not turned, and then a few products do. The frame spends its time here.
+inline Transform Node::within(const Transform& outer) const {
+    const Vec2 pivot{anchor_.x * size_.width, anchor_.y * size_.height};
+    const Vec2 place = byCorner_ ? position_ + pivot : position_;
+    if (rotation_ == 0) {
+        const Vec2 corner = outer.apply({place.x - scaleX_ * pivot.x, place.y - scaleY_ * pivot.y});
+        return {outer.a * scaleX_, outer.b * scaleX_, outer.c * scaleY_, outer.d * scaleY_, corner.x, corner.y};
+    }
+    const float angle = -rotation_ * std::numbers::pi_v<float> / 180, cosine = std::cos(angle), sine = std::sin(angle);
+    Transform turned{cosine * scaleX_, sine * scaleX_, -sine * scaleY_, cosine * scaleY_, 0, 0};
+    const Vec2 corner = place - turned.apply(pivot);
+    turned.tx = corner.x;
+    turned.ty = corner.y;
+    return turned.then(outer);
 }
 
-Transform Node::toParent() const {
-    Transform t;
-    if (rotation_ == 0) {
-        t.a = scaleX_;
-        t.d = scaleY_;
-    } else {
-        float angle = -rotation_ * std::numbers::pi_v<float> / 180, cosine = std::cos(angle), sine = std::sin(angle);
-        t = {cosine * scaleX_, sine * scaleX_, -sine * scaleY_, cosine * scaleY_, 0, 0};
-    }
-    Vec2 pivot{anchor_.x * size_.width, anchor_.y * size_.height};
-    t.tx = position_.x - t.a * pivot.x - t.c * pivot.y;
-    t.ty = position_.y - t.b * pivot.x - t.d * pivot.y;
-    if (byCorner_) {
-        t.tx += pivot.x;
-        t.ty += pivot.y;
-    }
-    return t;
-}
+Transform Node::toParent() const { return within({}); }
 
 Transform Node::toScreen() const {
     Transform t = toParent();
@@ -277,12 +250,8 @@ Transform Node::toScreen() const {
     return t;
 }
 
-Rect Node::boxInParent() const {
-    return toParent().boundsOf({0, 0, size_.width, size_.height});
-}
-Rect Node::boxOnScreen() const {
-    return toScreen().boundsOf({0, 0, size_.width, size_.height});
-}
+Rect Node::boxInParent() const { return toParent().boundsOf({0, 0, size_.width, size_.height}); }
+Rect Node::boxOnScreen() const { return toScreen().boundsOf({0, 0, size_.width, size_.height}); }
 bool Node::holds(Vec2 screenPoint) const {
     return Rect{0, 0, size_.width, size_.height}.contains(fromScreen(screenPoint));
 }
@@ -297,23 +266,21 @@ bool Node::isShown() const {
 void Node::visit(Painter& painter, const Transform& outer, float outerOpacity) {
     if (!visible_)
         return;
-    Transform toScreen = toParent().then(outer);
-    Rect box;
+    drawnAt_ = within(outer);
+    drawnOpacity_ = outerOpacity * (static_cast<float>(opacity_) * (1.0F / 255));
     if (clips_) {
-        box = toScreen.boundsOf({0, 0, size_.width, size_.height});
+        const Rect box = drawnAt_.boundsOf({0, 0, size_.width, size_.height});
         if (painter.clipsAway(box))
             return;
         painter.pushClip(box);
     }
+    const float opacity = cascades_ ? drawnOpacity_ : outerOpacity;
     auto child = children_.begin();
-    float opacity = cascades_ ? outerOpacity * static_cast<float>(opacity_) / 255 : outerOpacity;
     for (; child != children_.end() && (*child)->z_ < 0; ++child)
-        (*child)->visit(painter, toScreen, opacity);
-    drawnAt_ = toScreen;
-    drawnOpacity_ = outerOpacity * static_cast<float>(opacity_) / 255;
+        (*child)->visit(painter, drawnAt_, opacity);
     draw(painter);
     for (; child != children_.end(); ++child)
-        (*child)->visit(painter, toScreen, opacity);
+        (*child)->visit(painter, drawnAt_, opacity);
     if (clips_)
         painter.popClip();
 }

@@ -150,9 +150,11 @@ class Node : public Object {
     friend struct TouchRound;
     friend void stepActions(double seconds);
 
+    Transform within(const Transform& outer) const; // how its units become those that outer leads to
     void tell(NodeEvent event);
     Ref<Node> takeOut(Node& child); // out of the list of children, told nothing
 
+    // What drawing looks at stands first, close together.
     Transform drawnAt_;
     float drawnOpacity_ = 1;
     Vec2 position_;
@@ -162,7 +164,7 @@ class Node : public Object {
     float scaleY_ = 1;
     float rotation_ = 0;
     int z_ = 0;
-    int tag_ = NO_TAG;
+    std::vector<Ref<Node>> children_; // by z, then by arrival
     Color3 color_;
     uint8_t opacity_ = 255;
     bool visible_ = true;
@@ -175,10 +177,10 @@ class Node : public Object {
     bool modal_ = false;
     bool touchEnabled_ = true;
     int buttonPriority_ = std::numeric_limits<int>::max();
+    int tag_ = NO_TAG;
     int actions_ = 0;
     uint64_t arrival_ = 0; // grows with each adding to a parent
     Node* parent_ = nullptr;
-    std::vector<Ref<Node>> children_; // by z, then by arrival
     TouchRules touchRules_;
     Callback<bool(const Touch&)> touchHandler_;
     Callback<bool(const Touch&)> watcher_;

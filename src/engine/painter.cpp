@@ -22,7 +22,8 @@ struct Clip {
 struct Target {
     Ref<Texture> texture; // none: the screen
     float height = 0;
-    std::vector<Clip> clips; // the first is the whole target
+    Clip clip;
+    std::vector<Clip> outerClips;
     int lastClip = 0;
 };
 Target target;
@@ -54,7 +55,8 @@ void aimAt(const Ref<Texture>& texture, Size size) {
     software = drawsInSoftware();
     target.texture = texture;
     target.height = size.height;
-    target.clips.assign(1, {0, 0, size.width, size.height, 0});
+    target.clip = {0, 0, size.width, size.height, 0};
+    target.outerClips.clear();
     target.lastClip = 0;
     collected = {};
     SDL_RenderSetClipRect(renderer(), nullptr);
@@ -74,7 +76,7 @@ void flush() {
 void change(const State& next) {
     flush();
     if (next.clip != collected.clip) {
-        const Clip& clip = target.clips.back();
+        const Clip& clip = target.clip;
         const SDL_Rect box{static_cast<int>(clip.left), static_cast<int>(clip.top),
                            static_cast<int>(clip.right - clip.left), static_cast<int>(clip.bottom - clip.top)};
         SDL_RenderSetClipRect(renderer(), next.clip == 0 ? nullptr : &box);
@@ -84,7 +86,7 @@ void change(const State& next) {
 
 // Room for the four corners of one more quad, clockwise from the upper left.
 inline SDL_Vertex* addQuad(SDL_Texture* page) {
-    const State next{page, blend, target.clips.back().id};
+    const State next{page, blend, target.clip.id};
     if (next != collected || quads == MOST_QUADS)
         change(next);
     return &corners[4 * quads++];
@@ -100,7 +102,13 @@ struct Span {
     float left, top, right, bottom;
 };
 
-void drawBox(SDL_Texture* page, Span part, const Rect& box, const Transform& toScreen, Color4 color) {
+// Rounds: so large a number has no room for fractions. A little more than half keeps sizes as they are.
+inline float wholePixel(float place) {
+    constexpr float LARGE = 3 << 22;
+    return place + 1.0F / 64 + LARGE - LARGE;
+}
+
+inline void drawBox(SDL_Texture* page, Span part, const Rect& box, const Transform& toScreen, Color4 color) {
     const SDL_Color tint{color.r, color.g, color.b, color.a};
     if (toScreen.b != 0 || toScreen.c != 0) {
         SDL_Vertex* corner = addQuad(page);
@@ -120,14 +128,14 @@ void drawBox(SDL_Texture* page, Span part, const Rect& box, const Transform& toS
         std::swap(top, bottom);
         std::swap(part.top, part.bottom);
     }
-    const Clip& clip = target.clips.back();
+    const Clip& clip = target.clip;
     if (right <= clip.left || left >= clip.right || bottom <= clip.top || top >= clip.bottom)
         return;
     if (software) { // it cuts places and sizes down, each by itself, and would leave gaps
-        left = std::nearbyint(left);
-        right = std::nearbyint(right);
-        top = std::nearbyint(top);
-        bottom = std::nearbyint(bottom);
+        left = wholePixel(left);
+        right = wholePixel(right);
+        top = wholePixel(top);
+        bottom = wholePixel(bottom);
     }
     SDL_Vertex* corner = addQuad(page);
     corner[0] = {{left, top}, tint, {part.left, part.top}};
@@ -143,7 +151,7 @@ bool copyTurned(const Frame& frame, const Rect& box, const Transform& toScreen, 
     if (std::abs(across.x * up.x + across.y * up.y) > 0.001F * scaleX * scaleY)
         return false;
     const Texture::Place& place = frame.texture->place();
-    change({place.page, blend, target.clips.back().id});
+    change({place.page, blend, target.clip.id});
     SDL_SetTextureBlendMode(place.page, blend);
     SDL_SetTextureColorMod(place.page, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(place.page, color.a);
@@ -191,9 +199,7 @@ void Painter::triangle(const Frame& frame, const Vec2 (&points)[3], const Vec2 (
 }
 
 // Plain colours go with the pictures around them, by the white spot on their page. Software fills faster without.
-static SDL_Texture* pageForColors() {
-    return !software && atlas::isShared(collected.page) ? collected.page : nullptr;
-}
+static SDL_Texture* pageForColors() { return !software && atlas::isShared(collected.page) ? collected.page : nullptr; }
 
 void Painter::fill(const Rect& box, const Transform& toScreen, Color4 color) {
     if (color.a > 0)
@@ -207,27 +213,27 @@ void Painter::triangle(const Vec2 (&points)[3], const Transform& toScreen, Color
     corner[3] = corner[2];
 }
 
-void Painter::setBlend(Blend wanted) {
-    blend = wanted == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-}
+void Painter::setBlend(Blend wanted) { blend = wanted == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND; }
 
 void Painter::pushClip(const Rect& onScreen) {
-    const Clip& outer = target.clips.back();
+    const Clip& outer = target.clip;
     Clip clip;
     clip.left = std::max(outer.left, std::round(onScreen.x));
     clip.right = std::max(clip.left, std::min(outer.right, std::round(onScreen.x + onScreen.width)));
     clip.top = std::max(outer.top, std::round(target.height - onScreen.y - onScreen.height));
     clip.bottom = std::max(clip.top, std::min(outer.bottom, std::round(target.height - onScreen.y)));
     clip.id = ++target.lastClip;
-    target.clips.push_back(clip);
+    target.outerClips.push_back(outer);
+    target.clip = clip;
 }
 
 void Painter::popClip() {
-    target.clips.pop_back();
+    target.clip = target.outerClips.back();
+    target.outerClips.pop_back();
 }
 
 bool Painter::clipsAway(const Rect& onScreen) const {
-    const Clip& clip = target.clips.back();
+    const Clip& clip = target.clip;
     return onScreen.x >= clip.right || onScreen.x + onScreen.width <= clip.left ||
            target.height - onScreen.y <= clip.top || target.height - onScreen.y - onScreen.height >= clip.bottom;
 }

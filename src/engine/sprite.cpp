@@ -9,58 +9,37 @@ namespace engine {
 
 // --- Sprite
 
-Ref<Sprite> Sprite::create() {
-    return make<Sprite>();
-}
-Ref<Sprite> Sprite::create(const std::string& file) {
-    return create(textures::load(file));
-}
-Ref<Sprite> Sprite::create(const Ref<Texture>& texture) {
-    return create(wholeOf(texture));
-}
+Ref<Sprite> Sprite::create() { return make<Sprite>(); }
+Ref<Sprite> Sprite::create(const std::string& file) { return create(textures::load(file)); }
+Ref<Sprite> Sprite::create(const Ref<Texture>& texture) { return create(wholeOf(texture)); }
 Ref<Sprite> Sprite::create(const Frame& frame) {
     auto sprite = create();
     sprite->setFrame(frame);
     return sprite;
 }
 
-Sprite::Sprite() {
-    setAnchor(0.5F, 0.5F);
-}
+Sprite::Sprite() { setAnchor(0.5F, 0.5F); }
 
-void Sprite::setTexture(const std::string& file) {
-    setTexture(textures::load(file));
-}
-void Sprite::setTexture(const Ref<Texture>& texture) {
-    setFrame(wholeOf(texture));
-}
+void Sprite::setTexture(const std::string& file) { setTexture(textures::load(file)); }
+void Sprite::setTexture(const Ref<Texture>& texture) { setFrame(wholeOf(texture)); }
 
 void Sprite::setFrame(const Frame& frame) {
     showFrame(frame);
     setContentSize(Size{frame.part.width, frame.part.height});
 }
 
-void Sprite::setTextureRect(const Rect& part) {
-    setFrame({frame_.texture, part});
-}
-
-void Sprite::showFrame(const Frame& frame) {
-    frame_ = shown_ = frame;
-    if (grey_ && frame_)
-        shown_.texture = frame_.texture->grey();
-}
-
-void Sprite::setGrey(bool grey) {
-    grey_ = grey;
-    showFrame(Frame(frame_));
-}
+void Sprite::setTextureRect(const Rect& part) { setFrame({frame_.texture, part}); }
 
 void Sprite::draw(Painter& painter) {
-    if (!shown_)
+    if (!frame_)
         return;
     if (blend_ != Blend::Normal)
         painter.setBlend(blend_);
-    painter.picture(shown_, {0, 0, width(), height()}, drawnAt(), drawnColor(), flip_);
+    const Rect box{0, 0, width(), height()};
+    if (grey_)
+        painter.picture({frame_.texture->grey(), frame_.part}, box, drawnAt(), drawnColor(), flip_);
+    else
+        painter.picture(frame_, box, drawnAt(), drawnColor(), flip_);
     if (blend_ != Blend::Normal)
         painter.setBlend(Blend::Normal);
 }
@@ -78,9 +57,7 @@ Ref<NineSlice> NineSlice::create(const Frame& frame, Rect centre, Size size) {
     return slice;
 }
 
-NineSlice::NineSlice() {
-    setAnchor(0.5F, 0.5F);
-}
+NineSlice::NineSlice() { setAnchor(0.5F, 0.5F); }
 
 void NineSlice::setFrame(const Frame& frame, Rect centre) {
     frame_ = frame;
@@ -88,9 +65,7 @@ void NineSlice::setFrame(const Frame& frame, Rect centre) {
     centre_ = centre.width > 0 && centre.height > 0 ? centre.cutTo({0, 0, w, h}) : Rect{w / 3, h / 3, w / 3, h / 3};
 }
 
-void NineSlice::setGrey(bool grey) {
-    grey_ = grey;
-}
+void NineSlice::setGrey(bool grey) { grey_ = grey; }
 
 void NineSlice::draw(Painter& painter) {
     if (!frame_)
@@ -121,9 +96,7 @@ void NineSlice::draw(Painter& painter) {
 
 // --- Layers, lines
 
-Ref<Layer> Layer::create() {
-    return make<Layer>();
-}
+Ref<Layer> Layer::create() { return make<Layer>(); }
 
 Layer::Layer() {
     setContentSize(screenSize());
@@ -131,9 +104,7 @@ Layer::Layer() {
     setPlacedByCorner(true);
 }
 
-Ref<ColorLayer> ColorLayer::create(Color4 color) {
-    return create(color, screenSize());
-}
+Ref<ColorLayer> ColorLayer::create(Color4 color) { return create(color, screenSize()); }
 
 Ref<ColorLayer> ColorLayer::create(Color4 color, Size size) {
     auto layer = make<ColorLayer>();
@@ -143,9 +114,7 @@ Ref<ColorLayer> ColorLayer::create(Color4 color, Size size) {
     return layer;
 }
 
-void ColorLayer::draw(Painter& painter) {
-    painter.fill({0, 0, width(), height()}, drawnAt(), drawnColor());
-}
+void ColorLayer::draw(Painter& painter) { painter.fill({0, 0, width(), height()}, drawnAt(), drawnColor()); }
 
 Ref<Line> Line::create(Vec2 from, Vec2 to, float thickness, Color4 color) {
     auto line = make<Line>();
@@ -168,9 +137,7 @@ void Line::draw(Painter& painter) {
 
 // --- Parallax
 
-Ref<Parallax> Parallax::create() {
-    return make<Parallax>();
-}
+Ref<Parallax> Parallax::create() { return make<Parallax>(); }
 
 void Parallax::addLayer(Ref<Node> child, int z, Vec2 ratio, Vec2 offset) {
     followers_.push_back({child, ratio, offset});

@@ -20,14 +20,14 @@ class Sprite : public Node {
     void setTexture(const Ref<Texture>& texture);
     void setFrame(const Frame& frame);
     void setTextureRect(const Rect& part);
-    void showFrame(const Frame& frame); // keeps the size: what animations do
+    void showFrame(const Frame& frame) { frame_ = frame; } // keeps the size: what animations do
     const Frame& frame() const { return frame_; }
 
     void setFlippedX(bool flipped) { flip_.x = flipped; }
     void setFlippedY(bool flipped) { flip_.y = flipped; }
     bool isFlippedX() const { return flip_.x; }
     bool isFlippedY() const { return flip_.y; }
-    void setGrey(bool grey);
+    void setGrey(bool grey) { grey_ = grey; }
     bool isGrey() const { return grey_; }
     void setBlend(Blend blend) { blend_ = blend; }
 
@@ -38,7 +38,6 @@ class Sprite : public Node {
 
   private:
     Frame frame_;
-    Frame shown_; // the frame, or its grey twin
     Flip flip_;
     bool grey_ = false;
     Blend blend_ = Blend::Normal;
