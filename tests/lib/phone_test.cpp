@@ -1,0 +1,74 @@
+// What the game asks of the phone around it.
+#include "client/Main.h"
+#include "client/common/Record.h"
+#include "client/lib/LocalMsg.h"
+#include "client/lib/javaInterface.h"
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "native/phone.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class PhoneTest : public testing::Test {
+  protected:
+    const std::string folder = testing::TempDir() + "phone/";
+    native::phone::ScriptedShell* phone;
+
+    PhoneTest() {
+        auto shell = std::make_unique<native::phone::ScriptedShell>();
+        phone = shell.get();
+        native::phone::setShell(std::move(shell));
+        engine::files::setWritableRoot(folder);
+        engine::clock::setDeviceTime(1'400'000'000);
+        Record::Init();
+    }
+    ~PhoneTest() override { std::filesystem::remove_all(folder); }
+};
+
+TEST_F(PhoneTest, SchedulesAnEqualReminderOnce) {
+    PLATFORM = 5;
+    LocalMsg::addMsg(3600, "Stamina penuh");
+    engine::clock::advance(1800); // the player has come back, and leaves again
+    Record::Init();               // or has started the game anew
+    LocalMsg::addMsg(1801, "Stamina penuh");
+    EXPECT_EQ(phone->calls.size(), 1U);
+    LocalMsg::addMsg(1800, "Perang kem");
+    LocalMsg::addMsg(7200, "Stamina penuh"); // he has spent some meanwhile
+    EXPECT_EQ(phone->calls.size(), 3U);
+    engine::clock::advance(86400);
+    LocalMsg::addMsg(1800, "Perang kem");
+    EXPECT_EQ(phone->calls.size(), 4U);
+}
+
+TEST_F(PhoneTest, CallsTheClassesOfEachPlatform) {
+    struct {
+        int64_t platform;
+        const char *parentStore, *reminder, *page;
+    } cases[] = {{3, "", "notify/LocalNotiInterface.notify", "util/ViewUtil.openBrowser"},
+                 {3, "P-Vesk", "push/LocalPushInterface.notify", "util/ViewUtil.openBrowser"},
+                 {4, "", "LocalNotiInterface.notify", "OSTool.openUrl"}};
+    for (const auto& [platform, parentStore, reminder, page] : cases) {
+        PLATFORM = platform;
+        GLOBAL_CONFIG.set("PARENTSTORE", parentStore);
+        phone->calls.clear();
+        LocalMsg::addMsg(60, std::string("Naga ") + reminder);
+        javaInterface::callBqmCustomerService("https://forum");
+        EXPECT_THAT(phone->calls, ElementsAre(AllOf(HasSubstr(reminder), HasSubstr("60")),
+                                              AllOf(HasSubstr(page), HasSubstr("https://forum"))));
+    }
+    phone->calls.clear();
+    javaInterface::openBrowserAndExit("https://forum"); // Android's alone
+    javaInterface::callBqmCustomerService("javascript:alert(1)");
+    javaInterface::callBqmCustomerService(); // no contact page is set
+    EXPECT_TRUE(phone->calls.empty());
+}
+
+} // namespace
