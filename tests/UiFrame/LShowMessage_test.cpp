@@ -125,6 +125,17 @@ TEST_F(MessageTest, OnlyWhatLiesOnTopReacts) {
     EXPECT_THAT(take(), ElementsAre("kota"));
 }
 
+TEST_F(MessageTest, TheSpinnerGivesUpHalfAMinuteAfterTheLastSignOfLife) {
+    showProgressAnimation({.text = "10"});
+    player.wait(29);
+    showProgressAnimation({.text = "50"});
+    player.wait(29);
+    EXPECT_TRUE(isProgressAnimationShown());
+    player.wait(1.1);
+    EXPECT_FALSE(isProgressAnimationShown());
+    EXPECT_TRUE(player.sees(text("IDS_NO_ANSWER")));
+}
+
 TEST_F(MessageTest, MailWaitsThroughScenes) {
     showMail({.str = "Hadiah pertama"});
     showMail({.str = "Hadiah kedua"});

@@ -1,14 +1,28 @@
 #include "client/UiFrame/LProgressAnimation.h"
 
 #include "client/Main.h"
+#include "client/UiFrame/LShowMessage.h"
+#include "client/common/GameString.h"
 #include "native/widgets.h"
 
 namespace {
 
 constexpr int Z = 65535; // under the message boxes
+constexpr double PATIENCE = 30;
+constexpr int GIVING_UP = 1; // the tag of the action that waits for it
 
 Weak<Node> spinner;
 Weak<engine::Label> label;
+
+void giveUp() {
+    clearProgressAnimation();
+    showMessage(text("IDS_NO_ANSWER"));
+}
+
+void waitFromNow() {
+    spinner->stopAction(GIVING_UP);
+    spinner->runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
+}
 
 } // namespace
 
@@ -16,6 +30,7 @@ void showProgressAnimation(const ProgressAnimationOptions& options) {
     std::string text = options.text + (options.addPercent ? "%" : "");
     if (isProgressAnimationShown() && label && !options.text.empty()) {
         label->setText(text);
+        waitFromNow();
         return;
     }
     clearProgressAnimation();
@@ -39,6 +54,7 @@ void showProgressAnimation(const ProgressAnimationOptions& options) {
     background->addChild(wheel);
     layer->addChild(background);
     spinner = layer;
+    waitFromNow();
     engine::runningScene()->addChild(layer, Z);
     layer->check();
 }

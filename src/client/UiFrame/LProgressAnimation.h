@@ -1,4 +1,5 @@
-// The spinner that says the client waits for the server. It takes every touch and goes with its scene.
+// The spinner that says the client waits for the server. It takes every touch and goes with its scene. Half a minute
+// after it was last shown or given a text it lets the player go, with a message.
 #pragma once
 
 #include "client/lib/Common.h"
