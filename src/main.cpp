@@ -1,11 +1,10 @@
 #include "client/Main.h"
-#include "client/shipped.h"
 #include "engine/app.h"
 #include "engine/log.h"
 #include "engine/scene.h"
 
 int main() {
-    Main::start({.resources = shippedFolders()});
+    Main::start({});
     if (engine::runningScene())
         engine::log("the first scene is up");
     engine::runLoop();

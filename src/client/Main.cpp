@@ -2,6 +2,7 @@
 
 #include "client/common/GameString.h"
 #include "client/lib/Common.h"
+#include "client/shipped.h"
 #include "client/version/BootScene.h"
 #include "client/version/VerConfig.h"
 #include "engine/app.h"
@@ -77,7 +78,6 @@ void applySettings() {
     VerConfig::Auto_Update = settings::flag("autoUpdate").value_or(true);
     VerConfig::Update_URL = settings::text("updateUrl").value_or("");
     VerConfig::Platform_Name = settings::text("platformName").value_or("pvesk1");
-    VerConfig::savedLoginKey = settings::text("savedLoginKey").value_or("");
 
     GLOBAL_CONFIG = {};
     for (const char* name : {"serverIP", "pack2Path", "contactUrl"})
@@ -127,7 +127,7 @@ void showFirstScene() {
 
 void start(const Options& options) {
     engine::files::setWritableRoot(options.writableRoot);
-    engine::files::setResourceFolders(options.resources);
+    engine::files::setResourceFolders(shippedFolders());
     native::Loger::open(engine::files::writableRoot() + "log.txt");
     engine::setErrorHook(G_TRACKBACK);
     applySettings();

@@ -7,7 +7,6 @@
 #include <map>
 #include <optional>
 #include <string>
-#include <vector>
 
 extern std::string STORE; // the publishing channel; "NO" is the local-test channel
 extern int64_t STOREID;
@@ -40,8 +39,7 @@ struct Options {
     bool hidden = false; // no window and no sound: the tests' player
     int width = 1024;
     int height = 768;
-    std::string writableRoot;                        // a "settings.json" here goes before the build's
-    std::vector<std::string> resources{"resources"}; // the folders that the build ships, the first one first
+    std::string writableRoot; // "": the platform's place. A "settings.json" in it goes before the build's
 };
 
 void start(const Options& options); // opens the window and shows the first scene; the frames are the caller's

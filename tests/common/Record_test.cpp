@@ -1,6 +1,6 @@
 #include "client/common/Record.h"
-#include "client/version/VerConfig.h"
 #include "engine/files.h"
+#include "native/settings.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -31,15 +31,15 @@ TEST_F(RecordTest, AsksUntilTheQuestionIsSwitchedOff) {
 
 TEST_F(RecordTest, KeepsPasswordsEncipheredOrNotAtAll) {
     Record::setString("LastLogin_Password", "rahsia123"); // by an older client
-    VerConfig::savedLoginKey = "key of this build";
+    native::settings::set("savedLoginKey", "0123456789abcdef");
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia123");
     EXPECT_EQ(onDisk().find("rahsia123"), std::string::npos);
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia123");
 
-    VerConfig::savedLoginKey = "another key";
+    native::settings::set("savedLoginKey", "fedcba9876543210");
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
 
-    VerConfig::savedLoginKey = "";
+    native::settings::set("savedLoginKey", "");
     Record::setSecret("LastLogin_Password", "rahsia456");
     Record::flush();
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");

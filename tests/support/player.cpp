@@ -1,7 +1,6 @@
 #include "support/player.h"
 
 #include "client/Main.h"
-#include "client/shipped.h"
 #include "client/version/VerConfig.h"
 #include "engine/app.h"
 #include "engine/clock.h"
@@ -93,7 +92,7 @@ void Player::openGame(const std::string& settings) {
                        {"savedLoginKey", "the tests' own"}};
     all.update(nlohmann::json::parse(settings));
     engine::files::write(folder_ + "settings.json", all.dump());
-    Main::start({.hidden = true, .writableRoot = folder_, .resources = shippedFolders()});
+    Main::start({.hidden = true, .writableRoot = folder_});
     listenToErrors();
 }
 

@@ -1,7 +1,7 @@
 #include "client/common/Record.h"
 
+#include "client/kit/savedSecret.h"
 #include "client/lib/Common.h"
-#include "client/version/VerConfig.h"
 #include "engine/files.h"
 #include "engine/keyValue.h"
 #include "native/crypto.h"
@@ -9,8 +9,14 @@
 namespace Record {
 
 namespace {
-const std::string SEALED = "sealed:";
+
+// Anything else was kept as it was typed, by an older client.
+bool isSealed(const std::string& value) {
+    auto bytes = native::crypto::fromBase64(value);
+    return bytes && bytes->size() >= 8 && bytes->size() % 4 == 0;
 }
+
+} // namespace
 
 void Init() {
     engine::keyValue::open(engine::files::writableRoot() + "record.json");
@@ -27,19 +33,14 @@ bool getBool(const std::string& key) {
 bool getBoolOnKey(const std::string& key) { return getString(key) == "1"; }
 void flush() { engine::keyValue::flush(); }
 
-void setSecret(const std::string& key, const std::string& value) {
-    bool isKept = !VerConfig::savedLoginKey.empty() && !value.empty();
-    setString(key, isKept ? SEALED + native::crypto::seal(value, VerConfig::savedLoginKey) : "");
-}
+void setSecret(const std::string& key, const std::string& value) { setString(key, savedSecret::seal(value)); }
 
 std::string getSecret(const std::string& key) {
     std::string value = getString(key);
-    if (value.starts_with(SEALED))
-        return native::crypto::open(value.substr(SEALED.size()), VerConfig::savedLoginKey).value_or("");
-    if (!value.empty()) { // from a client that kept it as it was typed
-        setSecret(key, value);
-        flush();
-    }
+    if (value.empty() || isSealed(value))
+        return savedSecret::open(value);
+    setSecret(key, value);
+    flush();
     return value;
 }
 

@@ -37,7 +37,7 @@ void citySound(int64_t mapId) {
     engine::audio::playMusic(file);
 }
 
-void sceneSound(Kind kind) { citySound(kind == Battle ? randomBetween(8888, 8889) : kind == Kind4 ? 9997 : 9999); }
+void sceneSound(int64_t scene) { citySound(scene == Battle ? randomBetween(8888, 8889) : scene == 4 ? 9997 : 9999); }
 
 void setLastFile(const std::string& file) { lastFile = file; }
 

@@ -8,8 +8,8 @@ namespace SoundPlay {
 
 void citySound(int64_t mapId); // nothing for a map without music, and when its music plays already
 
-enum Kind { Battle = 1, Kind2 = 2, Arena = 3, Kind4 = 4 };
-void sceneSound(Kind kind);
+enum Scene { Battle = 1, Arena = 3 };
+void sceneSound(int64_t scene);
 
 void setLastFile(const std::string& file); // "": the next scene's music starts again, even the same
 

@@ -6,6 +6,4 @@ bool Auto_Update = true;
 std::string Update_URL;
 std::string Platform_Name = "pvesk1";
 
-std::string savedLoginKey;
-
 } // namespace VerConfig
