@@ -41,7 +41,7 @@ TEST_F(TableFiles, RecordsHoldWhatTheirCellsHold) {
     EXPECT_EQ(first->factor, 0.5);
     EXPECT_EQ(things.find(2)->level, std::nullopt);
     EXPECT_EQ(things.find(3)->level, std::nullopt);
-    EXPECT_THAT(logged, ElementsAre(HasSubstr("row 2: no number in Price"), HasSubstr("row 2: no number in F")));
+    EXPECT_THAT(logged, ElementsAre(HasSubstr("no number in Price of 1 rows"), HasSubstr("no number in F of 1 rows")));
 }
 
 TEST_F(TableFiles, ShapesPlaceRecordsByTheirFirstColumns) {

@@ -1,5 +1,6 @@
 #include "client/staticData/commonData.h"
 
+#include "client/kit/forgetPlayer.h"
 #include "client/login/playerInfo.h"
 #include "client/staticData/instanceData.h"
 #include "client/staticData/taskData.h"
@@ -124,4 +125,18 @@ TEST_F(TableFiles, DropsOfATeamInstance) {
         counts.push_back(drop->count);
     EXPECT_THAT(counts, ElementsAre(10, 30));
     EXPECT_TRUE(getFubendropdata(3).empty());
+}
+
+TEST_F(TableFiles, AnotherPlayerFindsQuestsAndInstancesAsTheyWere) {
+    write("renwu", "mv2_id,mv2_type\n1001,\n");
+    write("fuben", "mv2_GUID\n1\n");
+    const auto* quest = taskData::getTaskDataArr().at(1001);
+    const auto* instance = instanceData::getInstanceInfo(1);
+    EXPECT_EQ(quest->TaskType, std::nullopt);
+    quest->TaskStatus = 3;
+    instance->score = 2;
+
+    forgetPlayer();
+    EXPECT_EQ(quest->TaskStatus, 0);
+    EXPECT_EQ(instance->score, 0);
 }

@@ -3,7 +3,7 @@
 #include "engine/log.h"
 
 #include <charconv>
-#include <set>
+#include <cmath>
 
 namespace tables {
 
@@ -73,17 +73,16 @@ void AnyTable::load() {
             engine::log("{} has no column {}", file_, name);
     }
     reserve(csv.rowCount());
+    std::vector<size_t> gaps(columnNames_.size());
     for (size_t row = 1; row < csv.rowCount(); ++row)
-        add({*this, csv, places, row});
+        add({csv, places, gaps, row});
+    for (size_t i = 0; i < gaps.size(); ++i)
+        if (gaps[i] > 0 && places[i])
+            engine::log("{}: no number in {} of {} rows", file_, columnNames_[i], gaps[i]);
 }
 
 std::string_view AnyTable::Row::text(size_t column) const {
     return places[column] ? csv.cell(number, *places[column]) : std::string_view{};
-}
-
-void AnyTable::Row::noteGap(size_t column) const {
-    if (places[column])
-        engine::log("{}, row {}: no number in {}", table.file(), number, table.columnNames()[column]);
 }
 
 } // namespace tables

@@ -53,14 +53,13 @@ class AnyTable {
   protected:
     // The cells of one row, in the order of the columns.
     struct Row {
-        const AnyTable& table;
         const native::CSVParse& csv;
         const std::vector<std::optional<size_t>>& places;
-        size_t number;
+        std::vector<size_t>& gaps; // by column, in how many rows a number is missing that each should have
+        size_t number = 0;
 
         std::string_view text(size_t column) const;
         std::optional<int64_t> whole(size_t column) const { return tables::whole(text(column)); }
-        void noteGap(size_t column) const; // to the log: a number is missing that every row should have
     };
     virtual void reserve(size_t rows) = 0;
     virtual void add(const Row& row) = 0;
@@ -120,9 +119,9 @@ class Table : public tables::AnyTable {
         load();
         return rows_;
     }
-    // Another way to the same records; those that lack the field are left out.
+    const std::vector<Record>& loadedRows() const { return rows_; } // none before somebody has asked
     template <typename Field>
-    auto by(Field Record::*field);
+    std::map<Field, const Record*> by(Field Record::*field); // another way to the same records
 
   private:
     static std::vector<std::string> namesOf(const std::vector<tables::Column<Record>>& columns);
@@ -156,36 +155,27 @@ void Table<Record, Shape>::add(const Row& row) {
 template <typename Record, typename Shape>
 void Table<Record, Shape>::fill(Record& record, const Row& row, size_t column) const {
     auto required = [&](auto value) {
-        if (!value)
-            row.noteGap(column);
+        row.gaps[column] += !value;
         return value.value_or(0);
     };
     const auto& field = columns_[column].field;
     if (auto text = std::get_if<std::string Record::*>(&field))
-        record.** text = row.text(column);
+        record.*(*text) = row.text(column);
     else if (auto whole = std::get_if<int64_t Record::*>(&field))
-        record.** whole = required(row.whole(column));
+        record.*(*whole) = required(row.whole(column));
     else if (auto optional = std::get_if<std::optional<int64_t> Record::*>(&field))
-        record.** optional = row.whole(column);
+        record.*(*optional) = row.whole(column);
     else if (auto number = std::get_if<double Record::*>(&field))
-        record.** number = required(tables::number(row.text(column)));
+        record.*(*number) = required(tables::number(row.text(column)));
 }
 
 template <typename Record, typename Shape>
 template <typename Field>
-auto Table<Record, Shape>::by(Field Record::*field) {
-    if constexpr (requires(Field value) { value.has_value(); }) {
-        ById<Record> index;
-        for (const Record& record : rows())
-            if (record.*field)
-                index[*(record.*field)] = &record;
-        return index;
-    } else {
-        std::map<Field, const Record*> index;
-        for (const Record& record : rows())
-            index[record.*field] = &record;
-        return index;
-    }
+std::map<Field, const Record*> Table<Record, Shape>::by(Field Record::*field) {
+    std::map<Field, const Record*> index;
+    for (const Record& record : rows())
+        index[record.*field] = &record;
+    return index;
 }
 
 template <typename Record, typename Shape>

@@ -1,5 +1,6 @@
 #include "client/staticData/instanceData.h"
 
+#include "client/kit/forgetPlayer.h"
 #include "client/lib/Common.h"
 #include "client/staticData/Table.h"
 
@@ -30,6 +31,13 @@ Table<Instance> instances{"fuben.csv",
                            {"mv2_zhandouzhanwei3", &Instance::positionInfo3},
                            {"mv2_bosstu", &Instance::bossImage},
                            {"mv2_dropid", &Instance::dropid}}};
+
+const ForgetsPlayer forgets([] {
+    for (const Instance& instance : instances.loadedRows()) {
+        instance.score = 0;
+        instance.PassToday = instance.isFind = false;
+    }
+});
 
 } // namespace
 

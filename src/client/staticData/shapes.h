@@ -1,7 +1,7 @@
 // The shapes in which static tables are handed out. Every holder sees the same records for the rest of the process.
 //
-// In the records a number that a row may lack is optional. The others stand in every row, and a row without one, which
-// the log names, reads 0. What changes while the client runs is mutable.
+// In the records a number that a row may lack is optional. The others stand in every row, and a row without one reads 0
+// and is counted in the log. What changes while the client runs is mutable.
 #pragma once
 
 #include <cstdint>

@@ -1,3 +1,4 @@
+#include "client/kit/forgetPlayer.h"
 #include "client/staticData/Table.h"
 #include "client/staticData/taskData.h"
 
@@ -37,6 +38,11 @@ Table<Task> quests{"renwu.csv",
                     {"mv2_targerinstance", &Task::TargetInstance},
                     {"mv2_hero_number", &Task::heroNum},
                     {"mv2_broadcast", &Task::broadcast}}};
+
+const ForgetsPlayer forgets([] {
+    for (const Task& quest : quests.loadedRows())
+        quest.TaskStatus = quest.CompleteCount1 = quest.CompleteCount2 = 0;
+});
 
 } // namespace
 
