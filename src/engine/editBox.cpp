@@ -9,7 +9,8 @@ namespace engine {
 
 namespace {
 
-constexpr float MARGIN = 6; // between the edge and the text
+constexpr float MARGIN = 10;      // between the edge and the text
+constexpr float UPPER_MARGIN = 6; // of several lines
 constexpr float CURSOR_WIDTH = 2;
 
 Weak<EditBox> typedInto; // the one that has the keyboard
@@ -48,7 +49,6 @@ EditBox::EditBox()
     setAnchor(0.5F, 0.5F);
     setCascadesOpacity(true);
     view_->setClips(true);
-    view_->setPosition(MARGIN, 0);
     view_->addChild(label_);
     view_->addChild(cursor_);
     addChild(view_);
@@ -61,7 +61,6 @@ void EditBox::setContentSize(Size size) {
     Node::setContentSize(size);
     if (background_)
         background_->setContentSize(size);
-    view_->setContentSize(std::max(0.0F, size.width - 2 * MARGIN), size.height);
     showText();
 }
 
@@ -100,7 +99,10 @@ void EditBox::setMaxLength(int characters) {
 
 void EditBox::showText() {
     bool empty = text_.empty(), wraps = lines_ == Lines::Many;
-    Size room = view_->contentSize();
+    float edge = wraps ? UPPER_MARGIN : 0;
+    Size room{std::max(0.0F, width() - 2 * MARGIN), std::max(0.0F, height() - 2 * edge)};
+    view_->setPosition(MARGIN, edge);
+    view_->setContentSize(room);
     label_->setFontSize(fontSize_);
     label_->setColor(empty ? placeholderColor_ : fontColor_);
     label_->setBox({wraps ? room.width : 0, 0});

@@ -56,8 +56,8 @@ class EditBox : public Node {
 
     std::string text_;
     std::string placeholder_;
-    Color3 fontColor_;
-    Color3 placeholderColor_{128, 128, 128};
+    Color3 fontColor_{50, 35, 20}; // fields look like parchment
+    Color3 placeholderColor_{110, 85, 55};
     float fontSize_ = 24;
     int maxLength_ = 0;
     bool password_ = false;
