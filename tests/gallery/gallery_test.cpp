@@ -26,6 +26,16 @@
 #include "client/ui/UiCDPanel.h"
 #include "client/ui/UiCheckBox.h"
 #include "client/ui/UiHelper.h"
+#include "client/lib/libAnimation.h"
+#include "client/ui/UiLabelMulti.h"
+#include "client/ui/UiMessageBoxEx.h"
+#include "client/ui/UiPictureBox.h"
+#include "client/ui/UiRadioList.h"
+#include "client/ui/UiStarLevel.h"
+#include "client/ui/UiTabBar.h"
+#include "client/ui/UiTabControl.h"
+#include "client/ui/UiTable.h"
+#include "client/uiLib/BMFontLabel.h"
 #include "client/ui/UiHyperLable.h"
 #include "client/ui/UiPageBar.h"
 #include "client/ui/UiToast.h"
@@ -209,6 +219,59 @@ TEST_P(GalleryTest, Messages) {
     LProgressBar::create({.withCover = true, .onReturn = [] {}})->addTo(player.scene());
     player.wait(9);
     shown("loading");
+}
+
+TEST_P(GalleryTest, Containers) {
+    auto tabs = UiTabControl::create({420, 260}, {"Satu", "Dua", "Tiga"}, {.normalFont = m_Font.TabNor, .selectedFont = m_Font.TabSel});
+    tabs->getTabPanel().setBackImage("ui/common/sudoku2.png", UiPanel::Fit::Fill);
+    put(tabs, 30, 480);
+    auto table = UiTable::create({420, 180}, 3, 3);
+    table->setBorderWidth(4, 2);
+    table->setBorderColor({180, 140, 80});
+    table->setCellColor({60, 40, 25});
+    table->setColumnWidth({px(60)});
+    for (int row = 1; row <= 3; ++row)
+        table->addRow(row, {Picture(iconOf(row)).sprite(), UiLabel::create("Barang", m_Font.Common), UiLabel::create("120", m_Font.Money)}, "clr");
+    put(table, 30, 280, "UiTable");
+    auto buttons = UiButtonTable::create({300, 120}, 2, 3);
+    buttons->setButtonImage("common/tongyong_1020.png", "common/tongyong_1023.png", UiPanel::Fit::Fill);
+    put(buttons, 500, 600, "UiButtonTable").selectCell(5, true);
+    put(UiPanel::panelWithBorder({160, 100}, {60, 40, 25}, 4, {180, 140, 80}), 840, 600, "panelWithBorder");
+
+    auto flow = UiFlowLabel::create("slis", 300);
+    flow->setFont({m_Font.Common, m_Font.Link, m_Font.Common, m_Font.Common});
+    flow->setResource({"Menang lawan ", "Rimba", "ui/common/jinBi.png", " lalu membawa pulang banyak emas dari arena"});
+    put(flow, 500, 430, "UiFlowLabel");
+    put(UiLabelMulti::create({{"Dua", m_Font.Money}, {"label", m_Font.Honor}}), 840, 480, "UiLabelMulti");
+
+    put(UiRadioList::create({"Mudah", "Biasa", "Sukar"}, nullptr), 500, 230);
+    put(UiStarLevel::create(5), 800, 380, "UiStarLevel").setLevel(3);
+    put(UiTabBar::create({"Jual", "Beli"}), 740, 290, "UiTabBar").selectItem(1);
+    auto carousel = UiScrollPictureBox::create({110, 110});
+    carousel->runScroll({"headIco/1.png", "headIco/2.png"}, {.step = 10});
+    put(carousel, 30, 130, "UiScrollPictureBox");
+    put(UiPictureBox::create("headIco/3.png", {80, 110}), 230, 130, "UiPictureBox");
+    put(libAnimation::createEffect(33), 420, 190);
+    put(libAnimation::createAvatar(1501), 560, 190);
+    put(libAnimation::createMC("player", 1501, 1, true), 720, 190);
+    put(BMFontLabel::create()->setFontName("ui/font/yellow.fnt")->setLabel(12345), 800, 160);
+    save("containers");
+}
+
+TEST_P(GalleryTest, StyledMessages) {
+    auto shown = [&](const std::string& name, const Ref<UiMessageBoxEx>& box) {
+        save("styled-" + name);
+        box->onCloseMessagebox();
+    };
+    Node& scene = player.scene();
+    std::string rules = "Setiap pemain boleh menyertai sekali sehari.";
+    shown("query", UiMessageBoxEx::doQuery(scene, "Keluar", "Tutup permainan ini sekarang?", "Sahkan", "Batal", nullptr));
+    shown("checkbox", UiMessageBoxEx::doQueryCheckBox(scene, rules, "Jangan tanya", true, "Teruskan sekarang", "Batal", nullptr));
+    shown("page", UiMessageBoxEx::doGotoPage(scene, 2, 7, nullptr));
+    shown("modify", UiMessageBoxEx::doModify(scene, "Ubah", "Kandungan lama", "Paling banyak 50 aksara", nullptr));
+    for (int i = 0; i < 3; ++i)
+        rules += " " + rules;
+    shown("help", UiMessageBoxEx::doHelp(scene, "", rules));
 }
 
 INSTANTIATE_TEST_SUITE_P(At, GalleryTest, testing::Values(Screen{1024, 768}, Screen{960, 640}, Screen{1136, 640}),

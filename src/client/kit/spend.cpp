@@ -5,30 +5,34 @@
 #include "client/common/Record.h"
 #include "client/login/playerInfo.h"
 
-bool canPay(Purse purse, int64_t price) {
+namespace {
+
+struct Holding {
+    int64_t amount;
+    const std::string& tooLittle;
+};
+
+Holding held(Purse purse) {
     switch (purse) {
     case Purse::DragonCoins:
-        if (playerInfo::getLongBi() >= price)
-            return true;
-        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
-        return false;
+        return {playerInfo::getLongBi(), text("Common_tipLongBiNoEnough")};
     case Purse::Gold:
-        if (playerInfo::getCopperCoin() >= price)
-            return true;
-        Gold_NotEnoughWindow(text("Common_tipJinBiNoEnough"));
-        return false;
+        return {playerInfo::getCopperCoin(), text("Common_tipJinBiNoEnough")};
     case Purse::Stamina:
-        if (playerInfo::getActonPoint() >= price)
-            return true;
-        AP_NotEnoughWindow(text("Common_tipTiLiNoEnough"));
-        return false;
+        return {playerInfo::getActonPoint(), text("Common_tipTiLiNoEnough")};
     case Purse::Experience:
-        if (playerInfo::getYueLi() >= price)
-            return true;
-        showMessage(text("Common_tipYueLiNoEnough"));
-        return false;
+        break;
     }
-    return false;
+    return {playerInfo::getYueLi(), text("Common_tipYueLiNoEnough")};
+}
+
+} // namespace
+
+bool canPay(Purse purse, int64_t price) {
+    Holding holding = held(purse);
+    if (holding.amount < price)
+        showMessage(holding.tooLittle);
+    return holding.amount >= price;
 }
 
 void askUnlessOff(const std::string& question, const std::string& askKey, std::function<void()> yes,
