@@ -23,23 +23,23 @@
 #include "client/kit/quantityPicker.h"
 #include "client/kit/tip.h"
 #include "client/lib/ControlHelper.h"
+#include "client/lib/libAnimation.h"
 #include "client/ui/UiCDPanel.h"
 #include "client/ui/UiCheckBox.h"
 #include "client/ui/UiHelper.h"
-#include "client/lib/libAnimation.h"
+#include "client/ui/UiHyperLable.h"
 #include "client/ui/UiLabelMulti.h"
 #include "client/ui/UiMessageBoxEx.h"
+#include "client/ui/UiPageBar.h"
 #include "client/ui/UiPictureBox.h"
 #include "client/ui/UiRadioList.h"
 #include "client/ui/UiStarLevel.h"
 #include "client/ui/UiTabBar.h"
 #include "client/ui/UiTabControl.h"
 #include "client/ui/UiTable.h"
-#include "client/uiLib/BMFontLabel.h"
-#include "client/ui/UiHyperLable.h"
-#include "client/ui/UiPageBar.h"
 #include "client/ui/UiToast.h"
 #include "client/ui/VxTabBar.h"
+#include "client/uiLib/BMFontLabel.h"
 #include "client/uiLib/Button.h"
 #include "client/uiLib/Image.h"
 #include "client/uiLib/ScaleImage.h"
@@ -222,7 +222,8 @@ TEST_P(GalleryTest, Messages) {
 }
 
 TEST_P(GalleryTest, Containers) {
-    auto tabs = UiTabControl::create({420, 260}, {"Satu", "Dua", "Tiga"}, {.normalFont = m_Font.TabNor, .selectedFont = m_Font.TabSel});
+    auto tabs = UiTabControl::create({420, 260}, {"Satu", "Dua", "Tiga"},
+                                     {.normalFont = m_Font.TabNor, .selectedFont = m_Font.TabSel});
     tabs->getTabPanel().setBackImage("ui/common/sudoku2.png", UiPanel::Fit::Fill);
     put(tabs, 30, 480);
     auto table = UiTable::create({420, 180}, 3, 3);
@@ -231,7 +232,10 @@ TEST_P(GalleryTest, Containers) {
     table->setCellColor({60, 40, 25});
     table->setColumnWidth({px(60)});
     for (int row = 1; row <= 3; ++row)
-        table->addRow(row, {Picture(iconOf(row)).sprite(), UiLabel::create("Barang", m_Font.Common), UiLabel::create("120", m_Font.Money)}, "clr");
+        table->addRow(row,
+                      {Picture(iconOf(row)).sprite(), UiLabel::create("Barang", m_Font.Common),
+                       UiLabel::create("120", m_Font.Money)},
+                      "clr");
     put(table, 30, 280, "UiTable");
     auto buttons = UiButtonTable::create({300, 120}, 2, 3);
     buttons->setButtonImage("common/tongyong_1020.png", "common/tongyong_1023.png", UiPanel::Fit::Fill);
@@ -252,8 +256,8 @@ TEST_P(GalleryTest, Containers) {
     put(carousel, 30, 130, "UiScrollPictureBox");
     put(UiPictureBox::create("headIco/3.png", {80, 110}), 230, 130, "UiPictureBox");
     put(libAnimation::createEffect(33), 420, 190);
-    put(libAnimation::createAvatar(1501), 560, 190);
-    put(libAnimation::createMC("player", 1501, 1, true), 720, 190);
+    put(libAnimation::createAvatar(1501), 660, 150);
+    put(libAnimation::createMC("player", 1501, 1, true), 540, 150);
     put(BMFontLabel::create()->setFontName("ui/font/yellow.fnt")->setLabel(12345), 800, 160);
     save("containers");
 }
@@ -265,8 +269,10 @@ TEST_P(GalleryTest, StyledMessages) {
     };
     Node& scene = player.scene();
     std::string rules = "Setiap pemain boleh menyertai sekali sehari.";
-    shown("query", UiMessageBoxEx::doQuery(scene, "Keluar", "Tutup permainan ini sekarang?", "Sahkan", "Batal", nullptr));
-    shown("checkbox", UiMessageBoxEx::doQueryCheckBox(scene, rules, "Jangan tanya", true, "Teruskan sekarang", "Batal", nullptr));
+    shown("query",
+          UiMessageBoxEx::doQuery(scene, "Keluar", "Tutup permainan ini sekarang?", "Sahkan", "Batal", nullptr));
+    shown("checkbox",
+          UiMessageBoxEx::doQueryCheckBox(scene, rules, "Jangan tanya", true, "Teruskan sekarang", "Batal", nullptr));
     shown("page", UiMessageBoxEx::doGotoPage(scene, 2, 7, nullptr));
     shown("modify", UiMessageBoxEx::doModify(scene, "Ubah", "Kandungan lama", "Paling banyak 50 aksara", nullptr));
     for (int i = 0; i < 3; ++i)

@@ -1,4 +1,5 @@
 // Tab buttons over pages of one size. Pages and tabs count from 1; a page keeps what it holds while it is hidden.
+// The captions are dark grey: they want light pictures.
 #pragma once
 
 #include "client/UiFrame/LButton.h"

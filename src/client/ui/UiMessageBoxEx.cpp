@@ -4,6 +4,7 @@
 #include "client/lib/libFont.h"
 #include "client/ui/UiCheckBox.h"
 #include "client/ui/UiHelper.h"
+#include "client/uiLib/TextInput.h"
 
 #include <charconv>
 
@@ -151,6 +152,7 @@ Ref<UiMessageBoxEx> UiMessageBoxEx::doGotoPage(Node& parent, int64_t page, int64
     float left = 7 * SPACE_X + before.width(), right = size.width - 7 * SPACE_X - after.width();
     box->edit_ =
         engine::EditBox::create({right - left, before.height() + SPACE_Y}, "ui/common/textInput_background.png");
+    box->edit_->setFontColor(INK);
     box->edit_->setPosition((left + right) / 2, y);
     box->box_->addChild(box->edit_);
     return box;
@@ -167,6 +169,7 @@ Ref<UiMessageBoxEx> UiMessageBoxEx::doModify(Node& parent, const std::string& ti
                                          "ui/common/textInput_background.png", engine::EditBox::Lines::Many);
     box->edit_->setAnchor(0.5F, 0);
     box->edit_->setPosition(size.width / 2, bottom);
+    box->edit_->setFontColor(INK);
     box->edit_->setText(content);
     box->box_->addChild(box->edit_);
     return box;

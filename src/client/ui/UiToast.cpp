@@ -6,6 +6,7 @@ namespace {
 
 constexpr int TAG = 99999, Z = 99999;
 constexpr double FADE_IN = 0.5;
+constexpr float ICON = 56; // its height at the most
 
 std::function<void()> hideCallback;
 
@@ -26,12 +27,13 @@ void show(Node& parent, const std::string& text, double appearTime, double hideT
     toast->addChild(background);
 
     auto icon = engine::Sprite::create("headIco/1508.png");
-    icon->setPosition(35, 35);
+    icon->setScale(std::min(1.0F, ICON / icon->height()));
+    icon->setPosition(35, toast->height() / 2);
     icon->setFlippedX(true);
     toast->addChild(icon);
 
     auto label = engine::Label::create(text, FONT_NAME, FONT_SMM_SIZE);
-    label->setPosition(105 + icon->width(), toast->height() / 2);
+    label->setPosition(105 + icon->width() * icon->scale(), toast->height() / 2);
     toast->addChild(label);
 
     comeAndGo(*background, appearTime, hideTime);

@@ -1,8 +1,6 @@
 #include "client/uiLib/BMFontLabel.h"
 
-Ref<BMFontLabel> BMFontLabel::create() {
-    return engine::make<BMFontLabel>();
-}
+Ref<BMFontLabel> BMFontLabel::create() { return engine::make<BMFontLabel>(); }
 
 Ref<BMFontLabel> BMFontLabel::setFontName(const std::string& file) {
     setFont(file);

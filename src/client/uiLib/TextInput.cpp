@@ -5,6 +5,7 @@ Ref<TextInput> TextInput::create(const std::string& placeholder, float width, fl
     input->setBackground("ui/common/textInput_background.png");
     input->setContentSize(Size{width * scale, height * scale});
     input->setPlaceholder(placeholder);
+    input->setFontColor(INK);
     input->setTouchPriority(-129); // before menus and buttons
     return input->setGirdPoint(7);
 }

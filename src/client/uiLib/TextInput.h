@@ -4,6 +4,8 @@
 #include "client/uiLib/View.h"
 #include "engine/editBox.h"
 
+constexpr Color3 INK{60, 36, 18}; // on the light ground of text fields
+
 class TextInput : public ViewOf<TextInput, engine::EditBox> {
   public:
     static Ref<TextInput> create(const std::string& placeholder = "", float width = 280, float height = 40,
