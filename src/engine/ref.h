@@ -17,6 +17,7 @@ class Object {
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
+    // Ref's own. It names them with their class, since a widget may have a release() that means something else.
     void retain() { ++count_; }
     void release();
 
@@ -50,7 +51,7 @@ class Ref {
     explicit Ref(T* object)
         : object_(object) {
         if (object_)
-            object_->retain();
+            object_->Object::retain();
     }
     Ref(const Ref& other)
         : Ref(other.object_) {}
@@ -61,7 +62,7 @@ class Ref {
         : Ref(static_cast<T*>(other.get())) {}
     ~Ref() {
         if (T* object = std::exchange(object_, nullptr))
-            object->release();
+            object->Object::release();
     }
     Ref& operator=(Ref other) noexcept {
         std::swap(object_, other.object_);
@@ -83,7 +84,7 @@ template <typename T, typename... Arguments>
 Ref<T> make(Arguments&&... arguments) {
     T* object = new T(std::forward<Arguments>(arguments)...);
     Ref<T> ref(object);
-    object->release(); // the count of 1 that every object is born with
+    object->Object::release(); // the count of 1 that every object is born with
     return ref;
 }
 

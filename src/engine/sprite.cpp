@@ -132,7 +132,8 @@ void Line::draw(Painter& painter) {
     if (length == 0)
         return;
     Transform along{way.x / length, way.y / length, -way.y / length, way.x / length, from_.x, from_.y};
-    painter.fill({0, -thickness_ / 2, length, thickness_}, along.then(drawnAt()), drawnColor());
+    float below = std::floor(thickness_ / 2); // whole, since half a pixel on either side might show as none
+    painter.fill({0, -below, length, thickness_}, along.then(drawnAt()), drawnColor());
 }
 
 // --- Parallax

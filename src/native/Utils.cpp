@@ -18,7 +18,7 @@ namespace {
 XmlElement elementOf(const std::shared_ptr<pugi::xml_document>& document, pugi::xml_node element) {
     if (!element)
         return {};
-    return {std::make_shared<XmlElement::Node>(document, element)};
+    return {std::make_shared<XmlElement::Node>(XmlElement::Node{document, element})};
 }
 
 bool isElement(pugi::xml_node node, const std::string& name) {

@@ -43,6 +43,21 @@ TEST_F(PainterTest, PicturesStandUprightAndMirrorTurnAndTintAsTold) {
 }
 
 // Large pictures have a page of their own, which they fill to its edge.
+TEST_F(PainterTest, LinesAreAsThickAsTold) {
+    for (int thickness : {1, 2, 3}) {
+        scene().removeAllChildren();
+        show(Line::create({0, 0}, {50, 0}, static_cast<float>(thickness), WHITE), {100, 100});
+        show(Line::create({0, 0}, {0, 50}, static_cast<float>(thickness), WHITE), {200, 100});
+        int rows = 0, columns = 0;
+        for (int i = -5; i <= 5; ++i) {
+            rows += at(125, 100 + i) == WHITE ? 1 : 0;
+            columns += at(200 + i, 125) == WHITE ? 1 : 0;
+        }
+        EXPECT_EQ(rows, thickness);
+        EXPECT_EQ(columns, thickness);
+    }
+}
+
 TEST_F(PainterTest, PicturesOfAnySizeShowWhole) {
     for (int size : {8, 512, 600}) {
         const std::vector<Color4> pixels(static_cast<size_t>(size) * static_cast<size_t>(size), RED);
