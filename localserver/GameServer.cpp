@@ -21,8 +21,15 @@ std::string frameOf(const Reply& reply) {
 }
 } // namespace
 
+namespace {
+int newestPort = 0;
+}
+int gamePort() { return newestPort; }
+
 GameServer::GameServer(int port)
-    : listener_(port) {}
+    : listener_(port) {
+    newestPort = listener_.port();
+}
 
 void GameServer::poll() {
     listener_.poll([this](Connection& connection) {

@@ -26,6 +26,7 @@ class Replies : public std::vector<Reply> {
 using Answer = std::function<Replies(BuffPacket& request)>;
 
 std::map<int64_t, Answer>& preparedAnswers();
+int gamePort(); // of the newest game server: where a list of servers sends its players
 
 struct Prepared {
     Prepared(int64_t packetId, Answer answer) { preparedAnswers()[packetId] = std::move(answer); }

@@ -533,8 +533,6 @@ constexpr std::array<Function, 94> allFunctions{{
     {"VkLoginID", EFunctionId::VkLoginID},
     {"BbsID", EFunctionId::BbsID},
 }};
-constexpr const auto& getAllFunList() {
-    return allFunctions;
-}
+constexpr const auto& getAllFunList() { return allFunctions; }
 
 } // namespace GEnum

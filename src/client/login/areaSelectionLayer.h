@@ -1,39 +1,26 @@
-// The list of game servers and the choice of one.
+// The list of all game servers, newest first, and the servers that the account used lately.
 #pragma once
 
-#include "native/BuffPacket.h"
+#include "client/login/serverChoice.h"
 
-#include <cstdint>
 #include <functional>
-#include <optional>
-#include <string>
-#include <vector>
-
-using native::BuffPacket;
 
 namespace areaSelectionLayer {
 
-struct ServerInfo {
-    int64_t serverID = 0;
-    std::string serverName;
-    std::string serverIP;
-    int64_t serverPort = 0;
-    int64_t serverStatu = 0; // 0: under maintenance
-    bool isNew = false;
-    bool isHot = false;    // full
-    int64_t timestamp = 0; // when it opens
-    int64_t isMerge = 0;
-    std::optional<double> timeZone; // hours
-    std::optional<int64_t> endTime; // of the maintenance
-    std::string notice;
-};
-
+// The reader's part of a server-list reply; `onFail` gives the login form back.
 void serverListInfo(BuffPacket& packet, std::function<void()> onFail);
-void init(std::function<void()> onClose);
+
+void init(std::function<void()> onClose); // opens the list over the running scene
 void close();
+void onChooseServer(const ServerInfo& server);
+
 const std::vector<ServerInfo>& getTotalServerArr();
 void setTotalServerArr(std::vector<ServerInfo> servers);
-const ServerInfo* getRecentlyLoginServer(int64_t serverId); // else a new one, else the last
-void onChooseServer(const ServerInfo& server);
+const std::vector<int64_t>& getRecentlyArr();
+const ServerInfo* getRecentlyLoginServer(int64_t serverId); // else the first new one, else the last of the list
+
+// The list that the phone shell of one channel brings, in place of the server's.
+void getServerListData();
+int64_t getEscapeSequence(const std::string& date); // "2026-03-27 14:05:00" on the device's clock; 0 for anything else
 
 } // namespace areaSelectionLayer

@@ -1,15 +1,29 @@
-// Making a role, and the attribution events of one publisher.
+// Making a role: six roles to choose from, a name, and the start. Also the milestones that one publisher counts.
 #pragma once
 
 #include "engine/scene.h"
+#include "native/BuffPacket.h"
 
+#include <cstdint>
 #include <string>
 
 using engine::Ref;
+using native::BuffPacket;
 
 namespace createRoleLayer {
 
 Ref<engine::Scene> createScene();
+void onHead(int64_t roleId); // selects a role
+void btnCreateRole();        // checks the name and asks the server
+void requestName();
+
+// Which text says what is wrong with a name; "" for a good one. A character above ASCII is as wide as two letters, and
+// fifteen letters fit.
+std::string wrongWithName(const std::string& name);
+
+void updateAccountEdit(BuffPacket& packet);      // the server's proposal
+void createRoleListenerFunc(BuffPacket& packet); // the answer to the request
+
 void appsFlyer(const std::string& eventName, const std::string& eventValue = "1");
 
 } // namespace createRoleLayer

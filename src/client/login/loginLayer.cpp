@@ -1,26 +1,257 @@
 #include "client/login/loginLayer.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LProgressAnimation.h"
+#include "client/altar/altarData.h"
+#include "client/common/Event.h"
+#include "client/common/Record.h"
+#include "client/common/ServerTime.h"
+#include "client/core/Stage.h"
+#include "client/gameNotice/pvNoticeScene.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/lib/LocalMsg.h"
+#include "client/login/areaSelectionLayer.h"
+#include "client/login/commonLoginInterface.h"
+#include "client/login/createRoleLayer.h"
+#include "client/login/loginResult.h"
+#include "client/login/loginSdk.h"
+#include "client/login/logincommon.h"
+#include "client/login/playerInfo.h"
+#include "client/login/registerLayer.h"
+#include "client/login/sessionReaders.h"
+#include "client/login/wexAreaSelectionLayer.h"
+#include "client/mainui/CloseScene.h"
+#include "client/net/AltarRequestHandler.h"
+#include "client/net/LoginRequestHandler.h"
+#include "client/net/NetdataHandler.h"
+#include "client/net/PlayerDataRequestHandler.h"
+#include "client/noInterface/uqInterface.h"
+#include "client/recruitGuide/recruitWin.h"
+#include "engine/timers.h"
+#include "native/ClientManager.h"
+#include "native/phone.h"
+#include "native/settings.h"
 
 namespace loginLayer {
 
-void showServerListLayer(BuffPacket&) { unbuilt("loginLayer.showServerListLayer"); }
-void receiveLoginInfo(BuffPacket&) { unbuilt("loginLayer.receiveLoginInfo"); }
-void receiveUserDataInfo(BuffPacket&) { unbuilt("loginLayer.receiveUserDataInfo"); }
-void receiveEmbattle(BuffPacket&) { unbuilt("loginLayer.receiveEmbattle"); }
-void receivePlayerHeroCrystalNum(BuffPacket&) { unbuilt("loginLayer.receivePlayerHeroCrystalNum"); }
-void facebookShareCount(BuffPacket&) { unbuilt("loginLayer.facebookShareCount"); }
-void onKicked(BuffPacket&) { unbuilt("loginLayer.onKicked"); }
-Ref<engine::Scene> createScene() { return unbuilt<Ref<engine::Scene>>("loginLayer.createScene"); }
-void replaceScene() { unbuilt("loginLayer.replaceScene"); }
-engine::Scene* getScene() { return unbuilt<engine::Scene*>("loginLayer.getScene"); }
-void btnLogin(const std::string&, const std::string&) { unbuilt("loginLayer.btnLogin"); }
-void btnLoginServer() { unbuilt("loginLayer.btnLoginServer"); }
-void btnRegister() { unbuilt("loginLayer.btnRegister"); }
-void sendServerListWhenConnected() { unbuilt("loginLayer.sendServerListWhenConnected"); }
-void startPushTip() { unbuilt("loginLayer.startPushTip"); }
-bool getshowstatues() { return unbuilt<bool>("loginLayer.getshowstatues"); }
-void setshowstatues(bool) { unbuilt("loginLayer.setshowstatues"); }
-void communityByRJType() { unbuilt("loginLayer.communityByRJType"); }
+namespace {
+
+constexpr double HEARTBEAT_SECONDS = 15;
+
+std::unique_ptr<LoginAdapter> adapter;
+Weak<engine::Scene> scene;
+engine::TimerHandle heartbeat = 0;
+bool choosing = false;
+
+std::string adapterName() {
+    std::string parent = GLOBAL_CONFIG.text("PARENTSTORE");
+    if (STORE == "AMAZON_WEX")
+        return "WEX";
+    if (STORE == "OBRIX")
+        return "OX";
+    if (STORE == "DOVIOS")
+        return "DOV";
+    if (parent == "APPLEBQM" || STORE == "BQMTIY")
+        return "bqmapple";
+    if (STORE.find("BQM") != std::string::npos)
+        return "BQM";
+    if (parent == "P-Vesk")
+        return "PV";
+    return STORE;
+}
+
+std::unique_ptr<LoginAdapter> chooseAdapter() {
+    if (auto own = makeAdapter(adapterName()))
+        return own;
+    unbuilt("login adapter " + adapterName());
+    return makeAdapter("NO");
+}
+
+bool isStore(std::initializer_list<const char*> codes) {
+    return std::any_of(codes.begin(), codes.end(), [](const char* code) { return STORE == code; });
+}
+
+// The publisher's notice, once a day. The day is marked by the sum of its date, as stored markers have it.
+void showDailyNotice() {
+    std::tm today = ServerTime::zoneDate();
+    int64_t mark = today.tm_year + 1900 + today.tm_mon + 1 + today.tm_mday;
+    if (FormatValue(Record::getString("GameNoticetime")).whole() != mark)
+        pvNoticeScene::createScene();
+}
+
+void onEnter() {
+    registerSessionReaders();
+    if (isStore({"LUP", "VELT", "JT"}))
+        showProgressAnimation({.text = text("Loading_ServerList_Label")});
+    if (GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk")
+        showDailyNotice();
+}
+
+void listenOnce() {
+    static bool listening = false;
+    if (std::exchange(listening, true))
+        return;
+    playerInfo::addEventListener(Event::Event_ShengWang, [](const EventData& data) {
+        recruitWin::checkSWGrade(data.as<playerInfo::PrestigeChange>().now);
+    });
+}
+
+// On Android the shell tells when the player asks to leave.
+void exitGameFun() {
+    if (isAndroid())
+        native::phone::callAndroid("com/kestrune/Morvessa2/util/ExitUtil", "setExitCallback",
+                                   {native::phone::Reply([](const std::string&) { CloseScene::createScene(); })},
+                                   "(I)V");
+}
+
+// "<store code>@@<id>" or the id alone; 0 means that there is none.
+bool hasIdentity(const std::string& uid) {
+    auto isZero = [](const std::string& id) { return id.empty() || id.find_first_not_of('0') == std::string::npos; };
+    auto pieces = Split(uid, "@@");
+    return !isZero(uid) && (pieces.size() < 2 || !isZero(pieces[1]));
+}
+
+// The server that the player used last, else one of the list, which then is told of the choice.
+const ServerInfo* serverToEnter() {
+    if (int64_t last = playerInfo::getLastLoginServer())
+        return areaSelectionLayer::getRecentlyLoginServer(last);
+    const auto& servers = areaSelectionLayer::getTotalServerArr();
+    if (servers.empty()) {
+        showMessage(text("IDS_SERVER_ERROR"));
+        return nullptr;
+    }
+    LoginRequestHandler::sendChooseServerPacket(STOREID, servers.back().serverID, playerInfo::getLoginUID());
+    return &servers.back();
+}
+
+} // namespace
+
+Ref<engine::Scene> createScene() {
+    auto created = engine::Scene::create();
+    created->setTag(GEnum::EScene::eLogin);
+    created->onEnter(onEnter);
+    scene = created;
+    Stage::registerScene(*created);
+    adapter = chooseAdapter();
+    created->addChild(adapter->init());
+    CCLog("store %s, id %d", STORE, STOREID);
+    listenOnce();
+    callLoginSdk();
+    exitGameFun();
+    engine::stopTimer(heartbeat);
+    heartbeat = engine::startTimer(HEARTBEAT_SECONDS, LoginRequestHandler::SendHeartbeatPacket);
+    return created;
+}
+
+void replaceScene() { engine::replaceScene(createScene()); }
+engine::Scene* getScene() { return scene.get(); }
+LoginAdapter& getLoginLayer() { return *adapter; }
+
+void callLoginSdk() {
+    if (STORE == "DOV")
+        loginSdk::sourceDOVType();
+}
+
+void btnRegister() { registerLayer::initAndPush(); }
+
+void btnLogin(const std::string& account, const std::string& password) {
+    std::string sent = password;
+    if (sent.empty() && STORE == "NO")
+        sent = native::settings::text("testPassword").value_or("");
+    if (sent.empty()) {
+        adapter->dealLoginResult(loginResult::WRONG_PASSWORD);
+        return;
+    }
+    LoginRequestHandler::SendLoginPacket(account, sent);
+}
+
+void btnLoginServer() {
+    const std::string& uid = playerInfo::getLoginUID();
+    if (!hasIdentity(uid)) {
+        callLoginSdk();
+        return;
+    }
+    const ServerInfo* server = serverToEnter();
+    if (!server) {
+        CCLog("no server to enter");
+        return;
+    }
+    if (server->timeZone)
+        GLOBAL_CONFIG.set("TimeZone", *server->timeZone);
+    if (STORE == "UQ")
+        uqInterface::statisticsSelectArea(server->serverID);
+    auto& client = native::ClientManager::shared().create();
+    client.Stop();
+    client.ConnectServer(server->serverIP, static_cast<int>(server->serverPort));
+    if (isStore({"JT", "RUV", "XC", "VELT", "LUP"}))
+        showProgressAnimation({.text = text("Loading_Init_Label")});
+    LoginRequestHandler::SendLoginPacket(uid, playerInfo::getSessionID());
+}
+
+void sendServerListWhenConnected() {
+    static EventBus::Token waiting = 0;
+    auto ask = [] {
+        LoginRequestHandler::sendServerListPacket(STOREID, playerInfo::getLoginUID(), playerInfo::getAccountPassword());
+    };
+    playerInfo::removeEventListener(waiting);
+    auto* client = native::ClientManager::shared().getClient();
+    if (client && client->IsConnected()) {
+        ask();
+        return;
+    }
+    waiting = playerInfo::addEventListener(Event::Event_Process_Connect_Server, [ask] {
+        playerInfo::removeEventListener(waiting);
+        ask();
+    });
+}
+
+bool getshowstatues() { return choosing; }
+void setshowstatues(bool busy) { choosing = busy; }
+
+// --- Readers
+
+void showServerListLayer(BuffPacket& packet) {
+    adapter->clearProgressBar();
+    auto onFail = [] { adapter->restore(); };
+    if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
+        wexAreaSelectionLayer::serverListInfo(packet, onFail);
+    else
+        areaSelectionLayer::serverListInfo(packet, onFail);
+}
+
+void receiveLoginInfo(BuffPacket& packet) {
+    LoginRequestHandler::SendHeartbeatPacket(); // the server's clock is right from the start
+    int64_t result = packet.ReadUInt8(), player = packet.ReadUInt64();
+    packet.ReadUInt32();
+    int64_t platform = packet.ReadUInt16(), server = packet.ReadUInt16();
+    std::string serverName = packet.ReadString();
+    int64_t days = packet.ReadUInt32(), firstToday = packet.ReadUInt8();
+
+    bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
+    if (accepted)
+        forgetPlayer();
+    playerInfo::setPlayerID(player);
+    playerInfo::setPinTaiID(platform);
+    playerInfo::setServerID(server);
+    playerInfo::setServerName(serverName);
+    playerInfo::setNumberOfDays(days);
+    playerInfo::setDaysFirstLoginStatus(firstToday);
+
+    setshowstatues(false);
+    adapter->dealLoginResult(result);
+    if (!accepted) {
+        logincommon::ClearProgress();
+        return;
+    }
+    LocalMsg::reg();
+    if (result == loginResult::NO_ROLE) {
+        engine::replaceScene(createRoleLayer::createScene());
+        return;
+    }
+    PlayerDataRequestHandler::SendGetPlayerDataPacket(player);
+    AltarRequestHandler::SendRefreshAltarStatusPacket();
+}
+
+void onKicked(BuffPacket&) { NetdataHandler::processNetDisconnect(); }
 
 } // namespace loginLayer

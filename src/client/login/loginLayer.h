@@ -1,16 +1,35 @@
-// The login scene, and the road from an identity into the game.
+// The login scene, and the road from an identity into the game: server list, choice of a server, login, then a new role
+// or the player's data. The partner list that follows opens the main city.
 #pragma once
 
 #include "engine/scene.h"
 #include "native/BuffPacket.h"
 
+#include <cstdint>
 #include <string>
 
 using engine::Ref;
 using native::BuffPacket;
 
+class LoginAdapter;
+
 namespace loginLayer {
 
+Ref<engine::Scene> createScene(); // once in a run: its heartbeat goes on for good
+void replaceScene();
+engine::Scene* getScene();
+LoginAdapter& getLoginLayer(); // the form of this build's channel
+
+// --- What the forms do
+void btnLogin(const std::string& account, const std::string& password); // to the configured server
+void btnLoginServer();                                                  // with the identity that is known
+void btnRegister();
+void callLoginSdk(); // asks the channel for an identity, where that is done here
+
+// Asks for the servers with the stored identity: at once, or on the next connection.
+void sendServerListWhenConnected();
+
+// --- Readers
 void showServerListLayer(BuffPacket& packet);
 void receiveLoginInfo(BuffPacket& packet);
 void receiveUserDataInfo(BuffPacket& packet);
@@ -18,16 +37,11 @@ void receiveEmbattle(BuffPacket& packet);
 void receivePlayerHeroCrystalNum(BuffPacket& packet);
 void facebookShareCount(BuffPacket& packet);
 void onKicked(BuffPacket& packet);
-Ref<engine::Scene> createScene();
-void replaceScene();
-engine::Scene* getScene();
-void btnLogin(const std::string& account, const std::string& password); // the local-test channel's
-void btnLoginServer();                                                  // with the identity that is known
-void btnRegister();
-void sendServerListWhenConnected(); // with the stored identity, at once or on the next connection
-void startPushTip();                // schedules the reminders of the phone
-bool getshowstatues();              // a choice of a server is under way
+
+// A choice of a server is under way; the regional list takes no second one meanwhile.
+bool getshowstatues();
 void setshowstatues(bool busy);
-void communityByRJType();
+
+void startPushTip(); // schedules the phone's reminders of stamina and fights
 
 } // namespace loginLayer

@@ -48,9 +48,14 @@ struct VipInfo {
     int64_t vipTotal = 0;
 };
 
+struct ShapeshiftAttribute {
+    int64_t type = 0;
+    int64_t value = 0;
+};
 struct ShapeshiftInfo {
-    int64_t id = 0;
+    int64_t id = 0; // of the card, 0 for none
     int64_t seconds = 0;
+    std::vector<ShapeshiftAttribute> attributes;
 };
 
 struct AstrologyRecord {

@@ -1,9 +1,12 @@
 #include "client/login/registerLayer.h"
 
-#include "client/unbuilt.h"
+#include "client/login/accountForm.h"
 
-namespace registerLayer {
-
-void initAndPush() { unbuilt("registerLayer.initAndPush"); }
-
-} // namespace registerLayer
+void registerLayer::initAndPush() {
+    engine::pushScene(makeAccountForm({
+        .left = {"ui/register/backBg.png", "ui/register/clickBackBg.png", " ", commPopScene},
+        .right = {"ui/register/submitBg.png", "ui/register/clickSubmitBg.png", " ", [] {}},
+        .captionKeys = {"IDS_ACCOUNT_NAME", "IDS_INPUT_PASSWORD", "IDS_AGAIN_INPUT_PASSWORD"},
+        .socialFooter = true,
+    }));
+}

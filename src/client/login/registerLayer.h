@@ -1,4 +1,4 @@
-// The registration form.
+// The registration form. No service stands behind it in this build: its submit button does nothing.
 #pragma once
 
 namespace registerLayer {

@@ -1,0 +1,72 @@
+// The main city and who walks about in it.
+#include "client/net/NetPacketID.h"
+#include "localserver/answers/player.h"
+
+#include <array>
+#include <random>
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+struct Other {
+    int64_t id;
+    const char* name;
+    const char* guild;
+    int64_t figure, x, y;
+};
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 620},
+                                       {202, "Tok Guru", "", 1505, 700, 660},
+                                       {203, "Lela", "Bunga Raya", 1506, 820, 590},
+                                       {204, "Awang", "", 1501, 1250, 640},
+                                       {205, "Dewi", "Bunga Raya", 1504, 1600, 610}}};
+
+std::mt19937 random{20}; // the same walks in every run
+
+Reply appears(const Other& other) {
+    return Reply(kAddOtherPlayerOnMapID)
+        .u64(7, other.id)
+        .text(other.name)
+        .text(other.guild)
+        .u16(other.figure)
+        .u16(other.x)
+        .u16(other.y)
+        .u16(0)
+        .u8(0)
+        .u16(0);
+}
+
+Reply strolls(const Other& other) {
+    return Reply(kSCPlayerMoveID)
+        .u64(7, other.id)
+        .u16(other.x + std::uniform_int_distribution(-200, 200)(random))
+        .u16(std::uniform_int_distribution(560, 700)(random));
+}
+
+} // namespace
+
+static const Prepared entering(kEnterSceneID, [](BuffPacket& request) {
+    int64_t city = request.ReadUInt16(), x = request.ReadUInt16(), y = request.ReadUInt16();
+    Replies all{Reply(kEnterSceneID).u16(city).u16(x).u16(y)};
+    for (const Other& other : OTHERS)
+        all.push_back(appears(other));
+    return all;
+});
+
+// While the player walks, so do two of the others.
+static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) {
+    auto pick = [] { return OTHERS[std::uniform_int_distribution<size_t>(0, OTHERS.size() - 1)(random)]; };
+    return Replies{strolls(pick()), strolls(pick())};
+});
+
+static const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
+    return Replies{Reply(kUpdatePlayerDragonCoinID).u32(940), Reply(kUpdatePlayerStrengthID).u16(160)};
+});
+
+static const Prepared award(kReceiveRewoardID, [](BuffPacket&) {
+    return Replies{Reply(kRewoardListID).u32(0b100000000), Reply(kReceiveRewoardID).u8(0)};
+});
+
+} // namespace localserver

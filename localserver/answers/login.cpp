@@ -1,0 +1,176 @@
+// The road into the game: a list of servers, a login, a role and its data.
+#include "client/common/GEnum.h"
+#include "client/net/NetPacketID.h"
+#include "engine/clock.h"
+#include "localserver/answers/player.h"
+
+#include <array>
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+// Who logs in under this name has no role yet.
+constexpr const char* NEW_ACCOUNT = "baru";
+
+struct Server {
+    int64_t id;
+    const char* name;
+    int64_t running, isNew, isFull, zone;
+};
+constexpr std::array<Server, 6> SERVERS{{{1, "Gunung Ledang", 1, 0, 0, 8},
+                                         {2, "Tasik Chini", 1, 0, 1, 8},
+                                         {3, "Pulau Tioman", 0, 0, 0, 8},
+                                         {4, "Kota Melaka", 1, 0, 0, 8},
+                                         {5, "Bukit Bendera", 1, 0, 0, 7},
+                                         {6, "Rimba Belum", 1, 1, 0, 8}}};
+
+Reply serverList() {
+    Reply reply(kServerListPacketID);
+    reply.u8(1).text("session-of-the-local-server").u16(SERVERS.size());
+    for (const Server& server : SERVERS)
+        reply.u16(server.id)
+            .text(server.name)
+            .text("127.0.0.1")
+            .u16(gamePort())
+            .u8(server.running)
+            .u8(server.isNew)
+            .u8(server.isFull)
+            .u32(0)
+            .u8(0);
+    reply.u16(2).u16(4).u16(1); // used lately
+    reply.u16(4).u32(1234);     // the last one, and the account's id on the channel's side
+    reply.u16(SERVERS.size());
+    for (const Server& server : SERVERS)
+        reply.u16(server.id).u8(1).i8(server.zone);
+    return reply.text("").text("").text("").text("1234").text("");
+}
+
+Reply loginReply(int64_t result) {
+    return Reply(kLoginPacketID).u8(result).u64(7, OWN_PLAYER).u32(0).u16(10).u16(4).text("Kota Melaka").u32(3).u8(1);
+}
+
+} // namespace
+
+Reply playerData(const PlayerData& player) {
+    return Reply(kPlayerDataID)
+        .u64(7, OWN_PLAYER)
+        .text(player.nick)
+        .u16(player.role)
+        .u16(120) // stamina
+        .u16(30)
+        .u32(400)
+        .u8(2) // advancement
+        .u32(128450)
+        .u32(960)
+        .u32(1200)
+        .u32(5300) // gold, dragon coins, prestige, experience
+        .u16(player.mainQuest)
+        .u16(player.city)
+        .u16(500)
+        .u16(600) // on the map
+        .u16(player.instances)
+        .u16(0)
+        .u8(0)
+        .u16(12)
+        .u8(3)
+        .u32(0)
+        .text("Panji Hitam")
+        .i32(0)
+        .i32(0)
+        .u32(40)
+        .u16(0)
+        .u8(player.title)
+        .u16(3)
+        .u8(1)
+        .u16(0)
+        .u16(0)
+        .u32(0)
+        .u32(41)
+        .u16(0);
+}
+
+Replies loginData(const PlayerData& player) {
+    Replies all{playerData(player)};
+    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(1601));
+
+    // Every feature that the server can open.
+    Reply opened(kOpenedSysListID);
+    std::vector<int64_t> ids;
+    for (const auto& function : GEnum::allFunctions)
+        if (function.id <= 115)
+            ids.push_back(function.id);
+    opened.u8(static_cast<int64_t>(ids.size()));
+    for (int64_t id : ids)
+        opened.u8(id).u8(0);
+    all.push_back(opened);
+
+    all.push_back(Reply(kLookPlayerVIPInfoID).u8(3).u32(250).u32(800));
+    int64_t now = engine::clock::deviceSeconds();
+    Reply counts(kPlayerAbilityID);
+    counts.u8(3);
+    counts.u8(GEnum::EFunctionConfig::ArenaChallenge).u16(10).u16(2).u32(now + 300).u8(0);
+    counts.u8(GEnum::EFunctionConfig::BuyTiLi).u16(4).u16(1).u32(0).u8(0);
+    counts.u8(GEnum::EFunctionConfig::DianJinShou).u16(6).u16(0).u32(0).u8(0);
+    all.push_back(counts);
+    all.push_back(Reply(kRewoardListID).u32(0b100010001)); // salary, arena and dragon shards wait
+    all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
+
+    // The heroes; this list opens the city.
+    auto hero = [](Reply& list, int64_t id, const char* name, bool isMain, int64_t level) {
+        list.u16(id)
+            .text(name)
+            .u8(isMain)
+            .u32(3200)
+            .u32(5000)
+            .u16(level)
+            .u32(4100)
+            .u16(60)
+            .u16(45)
+            .u16(38)
+            .u8(1)
+            .u16(0)
+            .u16(0)
+            .u16(1)
+            .u32(8650);
+    };
+    Reply heroes(kPartnerListID);
+    heroes.u8(2);
+    hero(heroes, player.role, player.nick.c_str(), true, player.level);
+    hero(heroes, 1601, "Seri Melati", false, 15);
+    all.push_back(heroes);
+    all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(8650));
+    return all;
+}
+
+static const Prepared list(kServerListPacketID, [](BuffPacket&) { return serverList(); });
+static const Prepared choice(kServerChoosePacketID, [](BuffPacket&) { return Reply(kServerChoosePacketID); });
+
+static const Prepared login(kLoginPacketID, [](BuffPacket& request) {
+    std::string account = request.ReadString(), password = request.ReadString();
+    return loginReply(password == "salah" ? 0 : account == NEW_ACCOUNT ? 2 : 1);
+});
+
+static const Prepared data(kPlayerDataID, [](BuffPacket&) { return loginData({}); });
+
+static const Prepared name(KrandomName, [](BuffPacket&) {
+    static int asked = 0;
+    constexpr const char* NAMES[] = {"WiraMalam", "Teruna", "Kesuma", "Puspa", "Jebat"};
+    return Reply(KrandomName).text(NAMES[++asked % 5]);
+});
+
+static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
+    std::string nick = request.ReadString();
+    if (nick == "Teruna") // taken
+        return Replies(Reply(kCreateCharacterID).u8(0));
+    Replies all{Reply(kCreateCharacterID).u8(1)};
+    auto follow = loginData({.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0});
+    all.insert(all.end(), follow.begin(), follow.end());
+    return all;
+});
+
+static const Prepared again(kResetConnectionID, [](BuffPacket&) { return Reply(kResetConnectionID).u8(1); });
+
+} // namespace localserver

@@ -1,0 +1,25 @@
+// The one player that the prepared answers know.
+#pragma once
+
+#include "localserver/answers.h"
+
+#include <string>
+
+namespace localserver {
+
+constexpr int64_t OWN_PLAYER = 77; // the second half of his id
+
+struct PlayerData {
+    std::string nick = "Wira Malam";
+    int64_t role = 1502;
+    int64_t level = 18;
+    int64_t city = 1003;
+    int64_t mainQuest = 1003;
+    int64_t instances = 9999; // how far he has come: every city is open
+    int64_t title = 2;
+};
+
+Reply playerData(const PlayerData& player);
+Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
+
+} // namespace localserver

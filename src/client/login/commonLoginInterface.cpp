@@ -1,0 +1,43 @@
+#include "client/login/commonLoginInterface.h"
+
+#include "client/UiFrame/LProgressBar.h"
+#include "client/globals.h"
+#include "client/login/loginResult.h"
+
+#include <map>
+
+namespace {
+std::map<std::string, AdapterEntry::Make>& makers() {
+    static std::map<std::string, AdapterEntry::Make> all;
+    return all;
+}
+} // namespace
+
+AdapterEntry::AdapterEntry(const std::string& name, Make make) { makers()[name] = make; }
+
+std::unique_ptr<LoginAdapter> makeAdapter(const std::string& name) {
+    auto maker = makers().find(name);
+    return maker == makers().end() ? nullptr : maker->second();
+}
+
+void LoginAdapter::showProgressBar(std::function<void()> onReturn) {
+    clearProgressBar();
+    auto bar = LProgressBar::create({.withCover = true, .onReturn = std::move(onReturn)});
+    bar->setPosition((winSize.width - bar->width()) / 2, winSize.height / 2);
+    engine::runningScene()->addChild(bar, 65535);
+    progressBar_ = bar;
+}
+
+void LoginAdapter::clearProgressBar() {
+    if (progressBar_)
+        progressBar_->removeFromParent();
+}
+
+void LoginAdapter::dealLoginResult(int64_t result) {
+    if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
+        return;
+    restore();
+    showMessage(text(result == loginResult::WRONG_PASSWORD  ? "IDS_PASSWORD_ERROR"
+                     : result == loginResult::SERVER_CLOSED ? "IDS_SERVER_NOT_OPEN"
+                                                            : "IDS_SERVER_ERROR"));
+}

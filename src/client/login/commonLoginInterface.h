@@ -1,0 +1,37 @@
+// What the login scene asks of the form it shows. Each publishing channel brings an adapter of its own and enters it
+// under its name:
+//     const AdapterEntry entry("NO", [] { return std::unique_ptr<LoginAdapter>(new LocalTestLogin); });
+#pragma once
+
+#include "engine/node.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+class LoginAdapter {
+  public:
+    virtual ~LoginAdapter() = default;
+
+    virtual engine::Ref<engine::Node> init() = 0; // builds the layer that the login scene shows
+    virtual std::string getAccount() { return ""; }
+    virtual std::string getPassword() { return ""; }
+    virtual void login() {} // the login button
+
+    // The loading bar over everything; with a call-back it offers to go back.
+    void showProgressBar(std::function<void()> onReturn = {});
+    void clearProgressBar();
+
+    virtual void restore() { clearProgressBar(); } // the form as before the login
+    virtual void dealLoginResult(int64_t result);  // of the login request: restores the form and says what was wrong
+
+  private:
+    engine::Weak<engine::Node> progressBar_;
+};
+
+struct AdapterEntry {
+    using Make = std::unique_ptr<LoginAdapter> (*)();
+    AdapterEntry(const std::string& name, Make make);
+};
+std::unique_ptr<LoginAdapter> makeAdapter(const std::string& name); // none for a channel without one
