@@ -1,16 +1,73 @@
 #include "client/backpack/CountDown.h"
 
-#include "client/unbuilt.h"
+#include "client/common/ServerTime.h"
+#include "client/globals.h"
+#include "client/login/recordData.h"
+#include "client/net/PlayerDataRequestHandler.h"
+#include "client/ui/UiCDPanel.h"
+#include "engine/timers.h"
 
 namespace CountDown {
 
-Ref<Node> create() { return unbuilt<Ref<Node>>("CountDown.create"); }
-void startTime() { unbuilt("CountDown.startTime"); }
-void stopTime() { unbuilt("CountDown.stopTime"); }
-void release() { unbuilt("CountDown.release"); }
-void removeTime() { unbuilt("CountDown.removeTime"); }
-void receiveOnlineTiLiReward() { unbuilt("CountDown.receiveOnlineTiLiReward"); }
-bool getAwarding() { return unbuilt<bool>("CountDown.getAwarding"); }
-void setAwarding(bool) { unbuilt("CountDown.setAwarding"); }
+namespace {
+
+constexpr Size BADGE{80, 28};
+
+Weak<engine::Label> label;
+engine::TimerHandle timer = 0;
+bool awarding = false; // a claim is on its way
+
+int64_t secondsLeft() {
+    auto reward = recordData::getOnlineStrengthReword();
+    return reward ? std::max<int64_t>(0, reward->time - ServerTime::getServerTime()) : 0;
+}
+
+void show() {
+    int64_t left = secondsLeft();
+    if (label)
+        label->setText(left > 0 ? UiCDPanel::changeCDToStr(left) : text("AWARD_LI_JI_LING_QU"));
+    if (left == 0)
+        engine::stopTimer(timer);
+}
+
+} // namespace
+
+Ref<Node> create() {
+    auto badge = engine::ColorLayer::create({0, 0, 0, 100}, BADGE);
+    badge->setAnchor(0.5F, 0.5F);
+    auto time = engine::Label::create("", FONT_NAME, FSX(10));
+    time->setPosition(BADGE.width / 2, BADGE.height / 2);
+    badge->addChild(time);
+    label = time;
+    startTime();
+    return badge;
+}
+
+void startTime() {
+    stopTime();
+    timer = engine::startTimer(1, show);
+    show();
+}
+
+void stopTime() { engine::stopTimer(timer); }
+void release() { label = nullptr; }
+
+void removeTime() {
+    stopTime();
+    release();
+}
+
+void receiveOnlineTiLiReward() {
+    auto reward = recordData::getOnlineStrengthReword();
+    if (secondsLeft() > 0) {
+        showMessage(format(text("AWARD_TI_LI_TIP1"), reward->tiLi));
+        return;
+    }
+    setAwarding(true);
+    PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket();
+}
+
+bool getAwarding() { return awarding; }
+void setAwarding(bool value) { awarding = value; }
 
 } // namespace CountDown

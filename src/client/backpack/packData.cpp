@@ -5,6 +5,8 @@
 namespace packData {
 
 void setIsEnterBack(bool) { unbuilt("packData.setIsEnterBack"); }
+void partnersChanged() { unbuilt("packData.partnersChanged"); }
+bool isFull() { return unbuilt<bool>("packData.isFull"); }
 bool getIsInviteing() { return unbuilt<bool>("packData.getIsInviteing"); }
 void setIsInviteing(bool) { unbuilt("packData.setIsInviteing"); }
 void setRoleCurrPage(int64_t) { unbuilt("packData.setRoleCurrPage"); }

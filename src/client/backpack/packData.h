@@ -6,6 +6,8 @@
 namespace packData {
 
 void setIsEnterBack(bool back);
+void partnersChanged(); // one was invited, recalled or dismissed: bag and tavern follow
+bool isFull();          // the bag takes nothing more
 bool getIsInviteing();
 void setIsInviteing(bool inviting);
 void setRoleCurrPage(int64_t page);

@@ -1,18 +1,36 @@
 #include "client/continuousLogin/continuousData.h"
 
-#include "client/unbuilt.h"
+#include "client/continuousLogin/continuousDlg.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
 
 namespace continuousData {
 
-void receiveLoginRewardNotice(BuffPacket&) { unbuilt("continuousData.receiveLoginRewardNotice"); }
-int64_t getLianxuDays() { return unbuilt<int64_t>("continuousData.getLianxuDays"); }
-bool getOpenLoginDlg() { return unbuilt<bool>("continuousData.getOpenLoginDlg"); }
-void setOpenLoginDlg(bool) { unbuilt("continuousData.setOpenLoginDlg"); }
-const std::string& getRewardName() {
-    static const std::string none;
-    unbuilt("continuousData.getRewardName");
-    return none;
+namespace {
+int64_t days = 1;
+bool waits = false; // for the next city
+std::string reward;
+
+const ForgetsPlayer forgets([] {
+    days = 1;
+    waits = false;
+});
+} // namespace
+
+void receiveLoginRewardNotice(BuffPacket& packet) {
+    days = packet.ReadUInt16();
+    waits = true;
+    engine::Scene* running = engine::runningScene();
+    if (!running || running->tag() != GEnum::EScene::eMainScene)
+        return;
+    continuousDlg::createScene(*running);
+    waits = false;
 }
-void setRewardName(const std::string&) { unbuilt("continuousData.setRewardName"); }
+
+int64_t getLianxuDays() { return days; }
+bool getOpenLoginDlg() { return waits; }
+void setOpenLoginDlg(bool value) { waits = value; }
+const std::string& getRewardName() { return reward; }
+void setRewardName(const std::string& name) { reward = name; }
 
 } // namespace continuousData

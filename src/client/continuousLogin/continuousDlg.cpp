@@ -1,9 +1,92 @@
 #include "client/continuousLogin/continuousDlg.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LButton.h"
+#include "client/continuousLogin/continuousData.h"
+#include "client/globals.h"
+#include "client/staticData/commonData.h"
+#include "client/ui/UiHyperLable.h"
 
 namespace continuousDlg {
 
-void createScene(engine::Scene&) { unbuilt("continuousDlg.createScene"); }
+namespace {
+
+constexpr Size PANEL{FSX(242), FSY(275)};
+constexpr int DAYS = 7;
+constexpr const char* ICONS[DAYS] = {"gold",   "coin",        "physicalStrength", "treasuryKey",
+                                     "hammer", "treasuryKey", "vitality"};
+
+Weak<Node> dialog;
+
+int dayOfCycle(int64_t days) {
+    int day = static_cast<int>(days % DAYS);
+    return day == 0 ? DAYS : day;
+}
+
+void addRow(Node& panel, int day, bool reached) {
+    constexpr float HEIGHT = 56;
+    float y = PANEL.height - 80 - HEIGHT * static_cast<float>(day - 1) - HEIGHT / 2;
+    auto strip = engine::NineSlice::create("ui/common/sudoku1.png", {30, 30, 36, 36}, {PANEL.width - 50, HEIGHT - 4});
+    strip->setPosition(PANEL.width / 2, y);
+    panel.addChild(strip);
+    auto picture = [&](const std::string& file, float x) {
+        auto sprite = engine::Sprite::create(file);
+        sprite->setScale(std::min(0.8F, (HEIGHT - 10) / sprite->height()));
+        sprite->setPosition(x, strip->height() / 2);
+        strip->addChild(sprite);
+        return sprite;
+    };
+    picture("ui/continuousLogin/" + std::to_string(day) + ".png", 45);
+    picture(std::string("ui/continuousLogin/") + ICONS[day - 1] + ".png", 110);
+    picture("ui/continuousLogin/tick.png", strip->width() - 35)->setVisible(reached);
+    const auto* row = commonData::getLianxudengluInfo(day);
+    auto details = engine::Label::create(row ? row->rewarddev : "", {.size = FONT_NINE_SIZE}, {strip->width() - 210, 0},
+                                         engine::Align::Left);
+    details->setAnchor(0, 0.5F);
+    details->setPosition(145, strip->height() / 2);
+    strip->addChild(details);
+}
+
+// Once the player is in the city again, if he has left it meanwhile.
+void tellReward() {
+    showMessage(
+        format(text("ContinuousReward_RewardTip"), continuousData::getLianxuDays(), continuousData::getRewardName()),
+        {.confirm = [] {}, .onlyOk = true});
+}
+
+} // namespace
+
+void createScene(engine::Scene& scene) {
+    if (dialog)
+        dialog->removeFromParent();
+    int today = dayOfCycle(continuousData::getLianxuDays());
+    auto layer = engine::Layer::create();
+    layer->setModal(true);
+    layer->setTouchHandler([](const engine::Touch&) { return true; }, {.priority = -128});
+    auto panel = engine::NineSlice::create("ui/common/alert_background.png", {20, 20, 407, 263}, PANEL);
+    panel->setScale(FS());
+    panel->setPosition(winSize.width / 2, winSize.height / 2);
+    layer->addChild(panel);
+    auto title = engine::Sprite::create("ui/continuousLogin/title.png");
+    title->setPosition(PANEL.width / 2, PANEL.height - 45);
+    panel->addChild(title, 1);
+    for (int day = 1; day <= DAYS; ++day)
+        addRow(*panel, day, day <= today);
+    const auto* reward = commonData::getLianxudengluInfo(today);
+    continuousData::setRewardName(reward ? reward->rewarddev : "");
+
+    auto count =
+        HyperLable::create(format(text("ContinuousReward_CurrentLogin_Days"), continuousData::getLianxuDays()), 9);
+    count->setAnchor(0.5F, 0.5F);
+    count->setPosition(PANEL.width / 2, 38);
+    panel->addChild(count, 1);
+    auto close = LButton::create("ui/common/smallClose_downSkip.png", "ui/common/smallClose_upSkip.png");
+    close->setTouchPriority(-200);
+    close->setPosition(PANEL.width - close->width(), PANEL.height - close->height());
+    close->setTapHandler([layer = layer.get()] { layer->removeFromParent(); });
+    panel->addChild(close, 2);
+    layer->delay(1, tellReward); // an action of the dialog: it waits while the city is covered, and goes with it
+    scene.addChild(layer, 65535);
+    dialog = layer;
+}
 
 } // namespace continuousDlg

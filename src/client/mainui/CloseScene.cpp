@@ -1,11 +1,94 @@
 #include "client/mainui/CloseScene.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LButton.h"
+#include "client/globals.h"
+#include "client/lib/javaInterface.h"
+#include "client/login/loginLayer.h"
+#include "client/noInterface/uqInterface.h"
+#include "native/phone.h"
+#include "native/settings.h"
 
 namespace CloseScene {
 
-void createScene() { unbuilt("CloseScene.createScene"); }
-void closeToScene() { unbuilt("CloseScene.closeToScene"); }
-void QuitTheGame() { unbuilt("CloseScene.QuitTheGame"); }
+namespace {
+
+constexpr int TOUCH = -201, Z = 1048575;
+constexpr double PAUSE = 0.1;
+constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
+
+Weak<Node> dialog;
+Weak<engine::Scene> opening; // where it is about to open; a scene that goes away takes the wish with it
+
+void addButton(Node& panel, const char* key, float x, std::function<void()> onTap) {
+    auto button =
+        LButton::create("ui/common/bigBtn_upSkin.png", {.down = "ui/common/bigBtn_downSkin.png", .caption = text(key)});
+    button->setTouchPriority(TOUCH);
+    button->setPosition(x - button->width() / 2, 30);
+    button->setTapHandler(std::move(onTap));
+    panel.addChild(button, 1);
+}
+
+void build() {
+    opening = nullptr;
+    bool crossSell = GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk";
+    Size size = crossSell ? Size{FSX(345), FSY(250)} : Size{FSX(230), FSY(100)};
+    auto cover = engine::Layer::create();
+    cover->setModal(true);
+    cover->setTouchHandler([](const engine::Touch&) { return true; }, {.priority = TOUCH});
+    auto panel = engine::NineSlice::create("ui/closeGame/close_background.png", {60, 60, 58, 58}, size);
+    panel->setScale(FS());
+    panel->setPosition(winSize.width / 2, winSize.height / 2);
+    cover->addChild(panel);
+    auto title = engine::Sprite::create("ui/closeGame/title.png");
+    title->setPosition(size.width / 2, size.height - 45);
+    panel->addChild(title);
+    if (crossSell) {
+        auto picture = LButton::create("ui/closeGame/crosssell.jpg");
+        picture->setTouchPriority(TOUCH);
+        picture->setPosition((size.width - picture->width()) / 2, (size.height - picture->height()) / 2 + 15);
+        picture->setTapHandler([] {
+            DelayExec(
+                [] { javaInterface::callBqmCustomerService(native::settings::text("gamesPageUrl").value_or("")); },
+                PAUSE);
+        });
+        panel->addChild(picture);
+    }
+    addButton(*panel, "QuitGame_Submit", size.width * 0.28F, QuitTheGame);
+    addButton(*panel, "QuitGame_Cancel", size.width * 0.72F, closeToScene);
+    engine::runningScene()->addChild(cover, Z);
+    dialog = cover;
+}
+
+// What follows, an advertisement or the end, is the shell's.
+void handOver() {
+    bool wex = GLOBAL_CONFIG.text("PARENTSTORE") == "WEX" && isAndroid();
+    if (wex)
+        native::phone::callAndroid(STORE == "WEX" ? "com/google/analytics/tracking/android/Openchartboost" : MAIN_CLASS,
+                                   "showInterstitial", {std::string(" ")}, "(Ljava/lang/String;)V");
+    else if (STORE == "UQ")
+        uqInterface::statisticsExitGame();
+    else
+        native::phone::callAndroid(MAIN_CLASS, "exitGame", {}, "()V");
+}
+
+} // namespace
+
+void createScene() {
+    if (dialog || opening || !engine::runningScene())
+        return;
+    opening = engine::runningScene();
+    DelayExec(build, PAUSE);
+}
+
+void closeToScene() {
+    if (dialog)
+        dialog->removeFromParent();
+}
+
+void QuitTheGame() {
+    if (engine::runningScene()->tag() != GEnum::EScene::eLogin)
+        loginLayer::startPushTip();
+    DelayExec(handOver, PAUSE);
+}
 
 } // namespace CloseScene

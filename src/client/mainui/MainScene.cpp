@@ -1,40 +1,222 @@
 #include "client/mainui/MainScene.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LButton.h"
+#include "client/UiFrame/LMail.h"
+#include "client/backpack/CountDown.h"
+#include "client/backpack/packData.h"
+#include "client/birthChart/huntScene.h"
+#include "client/birthChart/packetScene.h"
+#include "client/chat/chatScene.h"
+#include "client/chat/chatWorldLayer.h"
+#include "client/common/Event.h"
+#include "client/common/Record.h"
+#include "client/continuousLogin/continuousData.h"
+#include "client/continuousLogin/continuousDlg.h"
+#include "client/core/Stage.h"
+#include "client/crossServerCS/CrossServerNet.h"
+#include "client/fightDemo/FightDemoPlayer.h"
+#include "client/gameAccess/gameCircle.h"
+#include "client/gameNotice/noticeEnterDlg.h"
+#include "client/gameNotice/noticeScene.h"
+#include "client/globals.h"
+#include "client/goals/goalsSubnavDlg.h"
+#include "client/groupsCopy/GroupsCopyScene.h"
+#include "client/guild/playerGuildInfo.h"
+#include "client/instance/InstanceHeroWindow.h"
+#include "client/lib/libAnimation.h"
+#include "client/login/newFunction.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/PlayerInfoView.h"
+#include "client/mainui/bandAccountDlg.h"
+#include "client/mainui/cityMap.h"
+#include "client/mainui/cityReaders.h"
+#include "client/navigation/LeftRemind.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/navigation/MenuReceiveRewards.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/newhand/newhandGuide.h"
+#include "client/player/ScenePlayerManager.h"
+#include "client/recruitGuide/recruitWin.h"
+#include "client/signPics/WorldEvent.h"
+#include "client/staticData/commonData.h"
+#include "client/staticData/taskData.h"
+#include "client/task/taskAutomaticLayer.h"
+#include "client/worldBoss/BossScene.h"
 
 namespace MainScene {
 
-void receiveEnterScene(BuffPacket&) { unbuilt("MainScene.receiveEnterScene"); }
-void receiveNewPlayerEnter(BuffPacket&) { unbuilt("MainScene.receiveNewPlayerEnter"); }
-void receivePlayerLeveve(BuffPacket&) { unbuilt("MainScene.receivePlayerLeveve"); }
-void receivePlayerMove(BuffPacket&) { unbuilt("MainScene.receivePlayerMove"); }
-void receivePlayerJump(BuffPacket&) { unbuilt("MainScene.receivePlayerJump"); }
-void receiveReconnection(BuffPacket&) { unbuilt("MainScene.receiveReconnection"); }
-void receiveBossWasKilled(BuffPacket&) { unbuilt("MainScene.receiveBossWasKilled"); }
-void receiveGuildBossTime(BuffPacket&) { unbuilt("MainScene.receiveGuildBossTime"); }
-void cleanInspireBuff(BuffPacket&) { unbuilt("MainScene.cleanInspireBuff"); }
-void updateCombatEffectiveness(BuffPacket&) { unbuilt("MainScene.updateCombatEffectiveness"); }
-void receivePetUpdate(BuffPacket&) { unbuilt("MainScene.receivePetUpdate"); }
-void receiveWingUpdate(BuffPacket&) { unbuilt("MainScene.receiveWingUpdate"); }
-void receiveInspireStatu() { unbuilt("MainScene.receiveInspireStatu"); }
-Ref<engine::Scene> createScene() { return unbuilt<Ref<engine::Scene>>("MainScene.createScene"); }
-void replaceScene() { unbuilt("MainScene.replaceScene"); }
-engine::Scene* getScene() { return unbuilt<engine::Scene*>("MainScene.getScene"); }
-void showWorldChat() { unbuilt("MainScene.showWorldChat"); }
-void chanageMapID(int64_t) { unbuilt("MainScene.chanageMapID"); }
-void FindTarger(int64_t) { unbuilt("MainScene.FindTarger"); }
-void FindTargerByID(int64_t) { unbuilt("MainScene.FindTargerByID"); }
-int64_t getTargerByID() { return unbuilt<int64_t>("MainScene.getTargerByID"); }
-void MovedToTarget() { unbuilt("MainScene.MovedToTarget"); }
-void updateAllNPCTaskStatus() { unbuilt("MainScene.updateAllNPCTaskStatus"); }
-void bindTaskToNPC() { unbuilt("MainScene.bindTaskToNPC"); }
-void setSaveTime(int64_t) { unbuilt("MainScene.setSaveTime"); }
-int64_t getSaveTime() { return unbuilt<int64_t>("MainScene.getSaveTime"); }
-void forgetVersionNotice() { unbuilt("MainScene.forgetVersionNotice"); }
+namespace {
 
-void receiveInspire(BuffPacket&) { unbuilt("MainScene.receiveInspire"); }
-void receiveDoubleExp(BuffPacket&) { unbuilt("MainScene.receiveDoubleExp"); }
-void receiveDoubleGold(BuffPacket&) { unbuilt("MainScene.receiveDoubleGold"); }
-void receiveGuildTop16(BuffPacket&) { unbuilt("MainScene.receiveGuildTop16"); }
+Weak<engine::Scene> scene;
+Weak<LButton> worldBtn;
+bool versionNoticeDue = true; // once in a run
+std::vector<EventBus::Token> listeners;
+
+constexpr int WORLD_CHAT_ANCHOR = 6;
+constexpr int64_t LAST_GUIDED_QUEST = 1016;
+
+void addWorldButton(Node& parent) {
+    auto button = LButton::create("ui/chat/btn_left.png");
+    button->setTouchPriority(-119);
+    button->setScale(FSS());
+    button->setAnchor(0, 0);
+    button->setPosition(0, FSY(5));
+    button->setTapHandler(showWorldChat);
+    parent.addChild(button, 1);
+    newhandGuide::setGuideItem(WORLD_CHAT_ANCHOR, button.get());
+    worldBtn = button;
+}
+
+void addOverlays(engine::Scene& parent) {
+    addWorldButton(parent);
+    PlayerInfoView::create(parent, playerInfo::getPlayerTempID());
+    chatWorldLayer::createScene(parent);
+    goalsSubnavDlg::createPopupSubnav(parent);
+    if (newFunction::judgePlayerFunction(GEnum::EFunctionId::SignInSysID))
+        noticeEnterDlg::createPopupSubnav(parent);
+    if (STORE == "DOV")
+        bandAccountDlg::createPopupSubnav(parent, 1);
+    else if (GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk" && playerInfo::getoneKeyregisterUserID() != 0)
+        bandAccountDlg::createPopupSubnav(parent, 2);
+}
+
+void askVersionNotice() {
+    for (const char* store : {"YB", "JT", "GW", "RUV", "UQ", "VX", "PZ", "OBRIX", "NQ"})
+        if (STORE == store && std::exchange(versionNoticeDue, false))
+            noticeScene::sendNoticeVersionPack(Record::getString("VERSION_NUMBER"));
+}
+
+void addQuestTracker(engine::Scene& parent) {
+    if (playerInfo::getAccpetTaskID() <= LAST_GUIDED_QUEST)
+        libAnimation::boultRemove(false);
+    taskAutomaticLayer::AutomaticPathfinding(parent);
+    engine::Scene* running = engine::runningScene();
+    if (running && running->tag() != GEnum::EScene::eLogin) {
+        taskAutomaticLayer::setIsFightEnd(true);
+        taskAutomaticLayer::TaskDataBinding();
+    }
+}
+
+// --- Coming and going
+
+void listen() {
+    auto add = [](const char* name, auto listener) {
+        listeners.push_back(playerInfo::addEventListener(name, std::move(listener)));
+    };
+    add(Event::Event_GuideConfig, MenuBottom::runGuideConfig);
+    add(Event::Event_Special_Helper, MenuBottom::runHelperLabel);
+    add(Event::Event_ExpLevel, taskData::updateTaskStatus);
+    add(Event::Event_ClanName, ScenePlayerManager::updateMainCharacterClanName);
+}
+
+void stopListening() {
+    for (EventBus::Token token : std::exchange(listeners, {}))
+        playerInfo::removeEventListener(token);
+}
+
+void askServer() {
+    for (const LineupEntry& entry : playerInfo::getEmbattle())
+        packetScene::requestPacket(entry.id);
+    playerGuildInfo::requestPlayerGuildInfo();
+}
+
+void showWhatWaited(engine::Scene& running) {
+    if (recruitWin::getDelayShow()) {
+        recruitWin::createScene(recruitWin::getCurGradeInfo());
+        recruitWin::setDelayShow(false);
+    }
+    if (InstanceHeroWindow::getChallengeStatu()) {
+        InstanceHeroWindow::open(WorldEvent::getHeroID());
+        InstanceHeroWindow::setChallengeStatu(false);
+    }
+    gameCircle::showGameCricleBtn();
+    FightDemoPlayer::isShowFight();
+    GroupsCopyScene::MyTeam(running);
+}
+
+void onEnter() {
+    CrossServerNet::connectServer();
+    LeftRemind::setIsEnterMainScene(true);
+    LeftRemind::setLeftMenuUpStatus(true);
+    chatWorldLayer::setVisible(true);
+    MenuBottom::runGuideConfig();
+    listen();
+    Stage::registerScene(*scene);
+    LeftRemind::isShowButton();
+    if (ScenePlayerManager::get_character())
+        CountDown::startTime();
+    else
+        CountDown::release();
+    huntScene::setAutoCompose(false);
+    PlayerInfoView::updateShow();
+    PlayerInfoView::updateFightingNum(playerInfo::getEffectivenessVal());
+    taskData::taskIconBinding();
+    pushMail();
+    DelayExec(
+        [] {
+            if (const auto* city = commonData::getMapInfo(playerInfo::getSceneID()))
+                screenNotice(city->cityName);
+        },
+        0.3);
+    chanageMapID(playerInfo::getSceneID());
+    registerCityReaders();
+    askServer();
+    showWhatWaited(*scene);
+}
+
+void onExit() {
+    gameCircle::removeGameCricleBtn();
+    LeftRemind::setIsEnterMainScene(false);
+    NetEventListeners::removeEventListeners(NetPacketID::PID_WORLDBOSS_END, cleanInspireBuff);
+    stopListening();
+    packData::setIsEnterBack(false);
+    goalsSubnavDlg::releaseResource();
+    GroupsCopyScene::MyTeamRemove();
+    CountDown::stopTime();
+    MenuReceiveRewards::removeAwardLayer();
+    taskAutomaticLayer::followClearup();
+    cityMap::forgetTarget();
+}
+
+void onClean() {
+    cityMap::clear();
+    ScenePlayerManager::removeAllPlayer();
+}
+
+} // namespace
+
+Ref<engine::Scene> createScene() {
+    MenuBottom::releaseResource();
+    BossScene::release();
+    auto created = engine::Scene::create();
+    created->setTag(GEnum::EScene::eMainScene);
+    created->onEnter(onEnter);
+    created->onExit(onExit);
+    created->onClean(onClean);
+    scene = created;
+    created->addChild(cityMap::createLayer());
+    addQuestTracker(*created);
+    addOverlays(*created);
+    askVersionNotice();
+    if (continuousData::getOpenLoginDlg()) {
+        continuousDlg::createScene(*created);
+        continuousData::setOpenLoginDlg(false);
+    }
+    if (Record::getBoolOnKey("Shielding_Players"))
+        ScenePlayerManager::removeSceneAllPlayer();
+    return created;
+}
+
+void replaceScene() { engine::replaceScene(createScene()); }
+engine::Scene* getScene() { return scene.get(); }
+Node* worldButton() { return worldBtn.get(); }
+
+void showWorldChat() {
+    MenuReceiveRewards::removeAwardLayer();
+    chatScene::pushScene();
+}
+
+void forgetVersionNotice() { versionNoticeDue = false; }
 
 } // namespace MainScene

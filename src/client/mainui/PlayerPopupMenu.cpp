@@ -1,14 +1,144 @@
 #include "client/mainui/PlayerPopupMenu.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LPopMenu.h"
+#include "client/chat/chatScene.h"
+#include "client/common/Event.h"
+#include "client/flower/GiveFlowerDlg.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/login/playerInfo.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
+#include "client/playerView/playerShow.h"
+#include "client/playerView/selectTip.h"
+
+int64_t OtherPlayer::mainRoleId() const {
+    for (const Role& role : roles)
+        if (role.isMain)
+            return role.roleId;
+    return 0;
+}
 
 namespace PlayerPopupMenu {
 
-void receivePlaerAllInfo(BuffPacket&) { unbuilt("PlayerPopupMenu.receivePlaerAllInfo"); }
-void showPlayerPopupMenu(int64_t, const std::string&, Node&, Vec2, bool) {
-    unbuilt("PlayerPopupMenu.showPlayerPopupMenu");
+namespace {
+
+std::optional<OtherPlayer> looked;
+EventBus events;
+
+const ForgetsPlayer forgets([] { looked.reset(); });
+
+// The next answer, whomever it is about.
+void onNextAnswer(std::function<void()> then) {
+    auto token = std::make_shared<EventBus::Token>(0);
+    *token = events.addEventListener(Event::Event_kLookPlayerInfoID, [token, then = std::move(then)] {
+        events.removeEventListener(*token);
+        then();
+    });
 }
-void lookInfo(int64_t) { unbuilt("PlayerPopupMenu.lookInfo"); }
-void giveFlower(int64_t, const std::string&) { unbuilt("PlayerPopupMenu.giveFlower"); }
+
+void requestLookInfo(int64_t playerId) { sendRequest(NetPacketID::kLookPlayerInfoID, u64(playerId)); }
+
+template <typename Read>
+auto readList(BuffPacket& packet, Read read) {
+    std::vector<decltype(read(packet))> list;
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
+        list.push_back(read(packet));
+    return list;
+}
+
+OtherPlayer::Equipment readEquipment(BuffPacket& packet) {
+    constexpr int64_t FILLED = 2, CLOSED = 0;
+    OtherPlayer::Equipment equipment;
+    equipment.templateId = packet.ReadUInt32();
+    equipment.refineLv = packet.ReadUInt16();
+    equipment.enchantLv = packet.ReadUInt8();
+    equipment.crystalProps = readList(packet, [](BuffPacket& p) {
+        int64_t id = p.ReadUInt8();
+        return OtherPlayer::Property{id, p.ReadUInt32()};
+    });
+    equipment.gems = readList(packet, [](BuffPacket& p) {
+        int64_t status = p.ReadUInt8();
+        return status == FILLED ? p.ReadUInt32() : status == CLOSED ? int64_t{-1} : int64_t{0};
+    });
+    return equipment;
+}
+
+OtherPlayer::Role readRole(BuffPacket& packet) {
+    OtherPlayer::Role role;
+    role.roleId = packet.ReadUInt16();
+    role.name = packet.ReadString();
+    role.currExp = packet.ReadUInt32();
+    role.maxExp = packet.ReadUInt32();
+    role.currLv = packet.ReadUInt16();
+    role.currHp = packet.ReadUInt32();
+    role.currPower = packet.ReadUInt16();
+    role.currUniqueSkill = packet.ReadUInt16();
+    role.currKnowledge = packet.ReadUInt16();
+    role.uniqueSkill2 = packet.ReadUInt16();
+    role.isMain = packet.ReadUInt8() == 1;
+    role.combatEffectiveness = packet.ReadUInt32();
+    role.equipments = readList(packet, readEquipment);
+    role.horos = readList(packet, [](BuffPacket& p) {
+        int64_t id = p.ReadUInt32();
+        return OtherPlayer::Horoscope{id, p.ReadUInt32()};
+    });
+    return role;
+}
+
+} // namespace
+
+void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent, Vec2 point, bool centred) {
+    enum Row { FLOWER = 1, CHAT = 3, LOOK = 4 };
+    if (playerId == playerInfo::getPlayerID())
+        return;
+    bool isFriend = chatScene::isFriend(playerId);
+    std::vector<LPopMenu::Row> rows;
+    if (isFriend)
+        rows.push_back({text("MyClan_giveFlower"), FLOWER});
+    rows.push_back({text(isFriend ? "Common_sendPri" : "friendaddwindowtitle"), CHAT});
+    rows.push_back({text("MyClan_lookInfo"), LOOK});
+    auto menu = LPopMenu::create(rows);
+    menu->onMenuTap = [playerId, name, isFriend, menu = menu.get()](int row) {
+        if (row == FLOWER)
+            giveFlower(playerId, name);
+        else if (row == LOOK)
+            lookInfo(playerId);
+        else if (isFriend)
+            selectTip::sendPrivateChat(playerId);
+        else
+            selectTip::addFriend(name);
+        menu->removeFromParent();
+    };
+    parent.addChild(menu, 1000);
+    menu->show();
+    menu->setPosition(point - Vec2{0, centred ? menu->height() / 2 : 0});
+}
+
+void lookInfo(int64_t playerId) {
+    onNextAnswer(playerShow::createWindow);
+    requestLookInfo(playerId);
+}
+
+void giveFlower(int64_t playerId, const std::string& name) {
+    onNextAnswer([playerId, name] {
+        if (looked->playerId == playerId)
+            GiveFlowerDlg::giveFriendFlower(playerId, name, looked->mainRoleId());
+    });
+    requestLookInfo(playerId);
+}
+
+const OtherPlayer* getOtherPlayerData() { return looked ? &*looked : nullptr; }
+
+void receivePlaerAllInfo(BuffPacket& packet) {
+    OtherPlayer player;
+    player.playerId = packet.ReadUInt64();
+    player.reputation = packet.ReadUInt32();
+    player.arenaRank = packet.ReadUInt32();
+    player.guildName = packet.ReadString();
+    player.roles = readList(packet, readRole);
+    looked = std::move(player);
+    events.dispatchEvent(Event::Event_kLookPlayerInfoID);
+}
 
 } // namespace PlayerPopupMenu

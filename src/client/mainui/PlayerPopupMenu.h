@@ -1,21 +1,59 @@
-// The popup on a player's name, and what is known of the player looked at.
+// The popup on another player's name, and what the server has told of the player looked at last.
 #pragma once
 
-#include "engine/node.h"
+#include "client/lib/Common.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
-using engine::Node;
-using engine::Vec2;
 using native::BuffPacket;
+
+struct OtherPlayer {
+    struct Property {
+        int64_t propId = 0;
+        int64_t val = 0;
+    };
+    struct Equipment {
+        int64_t templateId = 0;
+        int64_t refineLv = 0;
+        int64_t enchantLv = 0;
+        std::vector<Property> crystalProps;
+        std::vector<int64_t> gems; // a template for each open groove, 0 for an empty one, -1 for a closed one
+    };
+    struct Horoscope {
+        int64_t templateId = 0;
+        int64_t exp = 0;
+    };
+    struct Role {
+        int64_t roleId = 0;
+        std::string name;
+        int64_t currExp = 0, maxExp = 0, currLv = 0, currHp = 0;
+        int64_t currPower = 0, currUniqueSkill = 0, currKnowledge = 0, uniqueSkill2 = 0;
+        bool isMain = false;
+        int64_t combatEffectiveness = 0;
+        std::vector<Equipment> equipments;
+        std::vector<Horoscope> horos;
+    };
+
+    int64_t playerId = 0;
+    int64_t reputation = 0;
+    int64_t arenaRank = 0;
+    std::string guildName;
+    std::vector<Role> roles;
+
+    int64_t mainRoleId() const; // 0 when none is marked
+};
 
 namespace PlayerPopupMenu {
 
-void receivePlaerAllInfo(BuffPacket& packet);
+// Beside a name in a list; nothing for the player's own.
 void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent, Vec2 point, bool centred = false);
-void lookInfo(int64_t playerId);
+void lookInfo(int64_t playerId); // opens the window of that player once the server has answered
 void giveFlower(int64_t playerId, const std::string& name);
+
+const OtherPlayer* getOtherPlayerData(); // the one looked at last
+void receivePlaerAllInfo(BuffPacket& packet);
 
 } // namespace PlayerPopupMenu

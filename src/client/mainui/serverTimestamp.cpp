@@ -1,14 +1,71 @@
 #include "client/mainui/serverTimestamp.h"
 
-#include "client/unbuilt.h"
+#include "client/common/ServerTime.h"
+#include "client/gameNotice/noticeScene.h"
+#include "client/globals.h"
+#include "engine/timers.h"
 
 namespace serverTimestamp {
 
-Ref<Node> create() { return unbuilt<Ref<Node>>("serverTimestamp.create"); }
-void start() { unbuilt("serverTimestamp.start"); }
-void stopTime() { unbuilt("serverTimestamp.stopTime"); }
-void updateTimeShow() { unbuilt("serverTimestamp.updateTimeShow"); }
-void addRollingNotice(const RollingNotice&) { unbuilt("serverTimestamp.addRollingNotice"); }
-void removeRollingNotice(const std::string&) { unbuilt("serverTimestamp.removeRollingNotice"); }
+namespace {
+
+constexpr size_t ID_PREFIX = 4; // of a notice; what follows names it
+
+Weak<engine::Label> label;
+engine::TimerHandle timer = 0;
+std::map<std::string, RollingNotice> notices;
+
+std::string prefix() {
+    const std::string& zone = text("ServerTimeZone");
+    return zone.empty() || STORE == "RUV" ? "" : zone + " ";
+}
+
+std::string keyOf(const std::string& id) { return id.substr(std::min(id.size(), ID_PREFIX)); }
+
+bool isDue(const RollingNotice& notice, int64_t now) {
+    return notice.interval > 0 && notice.startingTime <= now && now <= notice.endTime &&
+           (now - notice.startingTime) % notice.interval == 0;
+}
+
+} // namespace
+
+Ref<Node> create() {
+    auto widget = engine::Sprite::create("ui/common/servertime_background.png");
+    widget->setAnchor(0, 0);
+    auto time = engine::Label::create("", FONT_NAME, FSX(10));
+    time->setPosition(widget->width() / 2, widget->height() / 2);
+    widget->addChild(time);
+    label = time;
+    widget->onClean([owner = time.get()] { // a newer one may have taken the clock over
+        if (!label || label == owner)
+            stopTime();
+    });
+    start();
+    return widget;
+}
+
+void start() {
+    stopTime();
+    updateTimeShow();
+    timer = engine::startTimer(1, updateTimeShow);
+}
+
+void stopTime() { engine::stopTimer(timer); }
+
+void updateTimeShow() {
+    if (label)
+        label->setText(prefix() + ServerTime::dateFormat("%H:%M"));
+    int64_t now = ServerTime::getServerTime();
+    for (auto& [key, notice] : notices)
+        if (isDue(notice, now))
+            noticeScene::getRollNotice(notice.content);
+}
+
+void addRollingNotice(const RollingNotice& notice) {
+    if (!notice.nid.empty())
+        notices[keyOf(notice.nid)] = notice;
+}
+
+void removeRollingNotice(const std::string& id) { notices.erase(keyOf(id)); }
 
 } // namespace serverTimestamp

@@ -1,12 +1,97 @@
 #include "client/navigation/MenuReceiveRewards.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LButton.h"
+#include "client/backpack/packData.h"
+#include "client/dragonLair/receiveCrystalDlg.h"
+#include "client/globals.h"
+#include "client/login/recordData.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/net/PlayerDataRequestHandler.h"
 
 namespace MenuReceiveRewards {
 
-void createTopTwoMenu(Node*) { unbuilt("MenuReceiveRewards.createTopTwoMenu"); }
-void removeAwardLayer() { unbuilt("MenuReceiveRewards.removeAwardLayer"); }
-Node* getAwardLayer() { return unbuilt<Node*>("MenuReceiveRewards.getAwardLayer"); }
-void awardReceive(int64_t) { unbuilt("MenuReceiveRewards.awardReceive"); }
+namespace {
+
+using namespace GEnum::EAwardList;
+
+Weak<Node> layer;
+constexpr float BUTTON_STEP = 90, HEIGHT = 105;
+
+int64_t pictureOf(int64_t kind) {
+    switch (kind) {
+    case GuildWarRank:
+        return 0;
+    case GuildWarGift:
+        return 3;
+    case XunLongDuoBaoRanking:
+    case XunLongDuoBaoAllPoint:
+    case XunLongDuoBaoPlayCount:
+    case RankReward:
+    case ChamptionGoldReward:
+    case ChamptionSilverReward:
+        return 4;
+    case Dragonshard:
+        return 5;
+    default:
+        return kind;
+    }
+}
+
+void addButton(Node& box, int64_t kind, float x) {
+    auto button = LButton::create("ui/mainCity/border1.png", "ui/mainCity/border.png");
+    button->setPosition(x, 11);
+    button->setTag(static_cast<int>(kind));
+    button->setTapHandler([kind] { awardReceive(kind); });
+    auto picture = engine::Sprite::create(format("ui/mainCity/butAward%d_upSkin.png", pictureOf(kind)));
+    picture->setPosition(button->width() / 2, button->height() / 2);
+    button->addChild(picture, 2);
+    box.addChild(button);
+}
+
+} // namespace
+
+void createTopTwoMenu() {
+    removeAwardLayer();
+    Node* entry = MenuBottom::getMenuItemByID(GEnum::EFunctionId::ReceiveReward);
+    auto kinds = recordData::waitingAwards();
+    if (!entry || kinds.empty())
+        return;
+    float width = 28 + BUTTON_STEP * static_cast<float>(kinds.size());
+    auto box = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, {width, HEIGHT});
+    box->setAnchor(0.5F, 0);
+    box->setPosition(entry->width() / 2, -HEIGHT);
+    auto arrow = engine::Sprite::create("ui/common/up.png");
+    arrow->setScale(0.5F);
+    arrow->setPosition(width / 2, HEIGHT);
+    box->addChild(arrow);
+    float x = 20;
+    for (int64_t kind : kinds) {
+        addButton(*box, kind, x);
+        x += BUTTON_STEP;
+    }
+    entry->addChild(box, 10);
+    layer = box;
+}
+
+void removeAwardLayer() {
+    if (layer)
+        layer->removeFromParent();
+}
+
+Node* getAwardLayer() { return layer.get(); }
+
+void awardReceive(int64_t kind) {
+    if (packData::isFull()) {
+        showMessage(text("PackDataProxy_tipPackFull"));
+        return;
+    }
+    if (kind == Dragonshard) { // its dialog claims by itself
+        removeAwardLayer();
+        receiveCrystalDlg::openCrystalInterface();
+        return;
+    }
+    recordData::setReceiveRewardOfType(kind);
+    PlayerDataRequestHandler::SendRecieveRewordPacket(kind);
+}
 
 } // namespace MenuReceiveRewards

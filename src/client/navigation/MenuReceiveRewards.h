@@ -1,17 +1,15 @@
-// The menu of awards that wait to be claimed.
+// The menu under the claim-rewards entry: one button for each kind of award that waits.
 #pragma once
 
 #include "engine/node.h"
 
 #include <cstdint>
 
-using engine::Node;
-
 namespace MenuReceiveRewards {
 
-void createTopTwoMenu(Node* parent = nullptr); // under the entry it was last under, without one
+void createTopTwoMenu(); // under the entry as it stands now; nothing while there is none
 void removeAwardLayer();
-Node* getAwardLayer();
-void awardReceive(int64_t kind);
+engine::Node* getAwardLayer();   // none while it is closed
+void awardReceive(int64_t kind); // claims one kind, of GEnum::EAwardList
 
 } // namespace MenuReceiveRewards

@@ -1,4 +1,4 @@
-// Opens a feature by its function id, from the menu and from tips.
+// Opens a feature by its function id: from the menu, and from tips that offer one.
 #pragma once
 
 #include <cstdint>

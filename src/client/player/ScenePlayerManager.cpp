@@ -1,29 +1,342 @@
 #include "client/player/ScenePlayerManager.h"
 
-#include "client/unbuilt.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
+#include "client/staticData/commonData.h"
+#include "client/task/taskAutomaticLayer.h"
+
+#include <cmath>
 
 namespace ScenePlayerManager {
 
-void setPlayerPos(BuffPacket&) { unbuilt("ScenePlayerManager.setPlayerPos"); }
-void createPlayer(BuffPacket&) { unbuilt("ScenePlayerManager.createPlayer"); }
-void removePlayer(BuffPacket&) { unbuilt("ScenePlayerManager.removePlayer"); }
-void playerMoveTo(BuffPacket&) { unbuilt("ScenePlayerManager.playerMoveTo"); }
-void playerJumpTo(BuffPacket&) { unbuilt("ScenePlayerManager.playerJumpTo"); }
-void petUpdate(BuffPacket&) { unbuilt("ScenePlayerManager.petUpdate"); }
-void wingUpdate(BuffPacket&) { unbuilt("ScenePlayerManager.wingUpdate"); }
-void stopMoving() { unbuilt("ScenePlayerManager.stopMoving"); }
-bool shapeshiftStatus() { return unbuilt<bool>("ScenePlayerManager.shapeshiftStatus"); }
-void isShapeshift() { unbuilt("ScenePlayerManager.isShapeshift"); }
-void shapeshift(int64_t) { unbuilt("ScenePlayerManager.shapeshift"); }
-void backShapesShift() { unbuilt("ScenePlayerManager.backShapesShift"); }
-bool getIsTurned() { return unbuilt<bool>("ScenePlayerManager.getIsTurned"); }
-void setIsTurned(bool) { unbuilt("ScenePlayerManager.setIsTurned"); }
-void removeSceneAllPlayer() { unbuilt("ScenePlayerManager.removeSceneAllPlayer"); }
-void addSceneAllPlayer() { unbuilt("ScenePlayerManager.addSceneAllPlayer"); }
-void updateMainCharacterClanName() { unbuilt("ScenePlayerManager.updateMainCharacterClanName"); }
-void removeAllPlayer() { unbuilt("ScenePlayerManager.removeAllPlayer"); }
-int64_t getPlayerPool(int64_t) { return unbuilt<int64_t>("ScenePlayerManager.getPlayerPool"); }
-int64_t getPlayerWingLev(int64_t) { return unbuilt<int64_t>("ScenePlayerManager.getPlayerWingLev"); }
-void setMapId(int64_t) { unbuilt("ScenePlayerManager.setMapId"); }
+namespace {
+
+struct Map {
+    Weak<Node> layer;
+    Size size;
+    int64_t id = 0;
+} map;
+
+std::map<int64_t, Weak<GamePlayer>> figures; // players by their id, people and monsters by theirs
+std::map<int64_t, Weak<GamePlayer>> others;  // the other players among them
+Weak<GamePlayer> own;
+std::map<int64_t, int64_t> pets, wings; // what each player shows, also while he is elsewhere
+bool othersShown = true;
+bool mayTurn = true;
+
+const ForgetsPlayer forgets([] {
+    pets.clear();
+    wings.clear();
+    map = {};
+    figures.clear();
+    others.clear();
+});
+
+template <typename Figure>
+Figure* find(const std::map<int64_t, Weak<Figure>>& all, int64_t id) {
+    auto entry = all.find(id);
+    return entry == all.end() ? nullptr : entry->second.get();
+}
+
+// The lower one stands in front.
+int depthOf(const Node& figure) { return static_cast<int>(winSize.height - figure.position().y); }
+
+void put(const Ref<GamePlayer>& figure, int64_t id) {
+    map.layer->addChild(figure, depthOf(*figure));
+    figures[id] = figure;
+}
+
+Vec2 fromServer(int64_t x, int64_t y) { return {MapSXToLc(static_cast<float>(x)), MapSYToLc(static_cast<float>(y))}; }
+
+engine::Frame picture(int64_t mapId, const char* ending) {
+    return engine::wholeOf(IMAGE("mapdata/" + std::to_string(mapId) + ending));
+}
+
+} // namespace
+
+// --- The map
+
+bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize) {
+    if (mapId == map.id && map.layer == &layer)
+        return false;
+    map = {&layer, mapSize, mapId};
+    removeAllPlayer();
+    layer.removeAllChildren();
+    layer.stopAllActions();
+    layer.setPosition(0, 0);
+
+    int64_t pictures = mapId == 1001 || mapId == 1002 ? 1003 : mapId;
+    auto spanning = [](const engine::Frame& frame, float scaleY) {
+        auto sprite = engine::Sprite::create(frame);
+        sprite->setScaleX(winSize.width * 2 / std::max(1.0F, sprite->width()));
+        sprite->setScaleY(scaleY);
+        return sprite;
+    };
+    if (withParallax) {
+        auto sky = spanning(picture(pictures, "_b.jpg"), 2 * FS());
+        sky->setAnchor(0, 1);
+        auto group = engine::Parallax::create();
+        group->addLayer(sky, 0, {0.4F, 0}, {0.5F, winSize.height});
+        layer.addChild(group);
+        auto roofs = spanning(picture(pictures, "_r.png"), FS());
+        roofs->setAnchor(0, 0);
+        roofs->setPosition(0, winSize.height - roofs->height() * FS());
+        layer.addChild(roofs);
+    }
+    auto street = spanning(picture(pictures, "_f.jpg"), 2 * FS());
+    street->setAnchor(0, 0);
+    layer.addChild(street);
+    return true;
+}
+
+void setMapId(int64_t mapId) { map.id = mapId; }
+
+// --- Who stands there
+
+GamePlayer* addMainPlayer() {
+    auto player = GamePlayer::create({.imageId = playerInfo::getPlayerTempID(),
+                                      .name = playerInfo::getNick(),
+                                      .clanName = playerInfo::getClanName(),
+                                      .playerId = playerInfo::getPlayerID(),
+                                      .powerId = playerInfo::getPlayerPowerID()});
+    player->setPosition(playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY}
+                                                : Vec2{playerInfo::getx(), playerInfo::gety()});
+    put(player, playerInfo::getPlayerID());
+    own = player;
+    layerFollow();
+    return player.get();
+}
+
+GamePlayer* get_character() { return own.get(); }
+
+void saveNpc(const Ref<GameNpc>& npc) { figures[npc->info().id] = Ref<GamePlayer>(npc); }
+
+GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits) {
+    auto monster = GameMonster::create(look, {MapSXToLc(mapUnits.x), MapSYToLc(mapUnits.y)});
+    put(monster, monsterId);
+    monster->AutoRun();
+    return monster.get();
+}
+
+void removeMonsterFromMap(int64_t monsterId) {
+    if (GamePlayer* monster = find(figures, monsterId))
+        monster->removeFromParent();
+}
+
+Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place) {
+    auto player = GamePlayer::create({.imageId = playerInfo::getPlayerTempID(),
+                                      .name = playerInfo::getNick(),
+                                      .clanName = playerInfo::getClanName()});
+    if (place)
+        player->setPosition(*place);
+    parent.addChild(player);
+    return player;
+}
+
+void removeAllPlayer() {
+    figures.clear();
+    others.clear();
+}
+
+int64_t getCurScenePlayerCount() {
+    return (own ? 1 : 0) + std::count_if(others.begin(), others.end(), [](auto& entry) { return bool(entry.second); });
+}
+
+void updateMainCharacterClanName() {
+    if (own)
+        own->updateClanName(playerInfo::getClanName());
+}
+
+void removeSceneAllPlayer() {
+    othersShown = false;
+    for (auto& [id, player] : others)
+        if (player)
+            player->setVisible(false);
+}
+
+void addSceneAllPlayer() {
+    othersShown = true;
+    for (auto& [id, player] : others)
+        if (player)
+            player->setVisible(true);
+}
+
+int64_t getPlayerPool(int64_t playerId) { return pets.contains(playerId) ? pets[playerId] : 0; }
+int64_t getPlayerWingLev(int64_t playerId) { return wings.contains(playerId) ? wings[playerId] : 0; }
+
+// --- The camera. The layer lies at -s where s is what it has scrolled.
+
+void saveMainPlayerPos(Vec2 place) {
+    playerInfo::setx(place.x);
+    playerInfo::sety(place.y);
+}
+
+void layerFollow() {
+    if (!map.layer || !own)
+        return;
+    map.layer->stopAllActions();
+    float screen = winSize.width, scrolled = std::min(own->position().x - screen / 2, map.size.width - screen);
+    map.layer->setX(scrolled < screen / 2 ? 0 : -scrolled);
+}
+
+void layerMoveTo(Vec2 target, float speed) {
+    if (!map.layer || !own)
+        return;
+    map.layer->stopAllActions();
+    float screen = winSize.width, now = map.layer->position().x, centre = screen / 2 - now;
+    Vec2 from = own->position(), way = target - from;
+    if (way.x == 0)
+        return;
+    float lowest = screen - map.size.width;
+    float then = std::clamp(screen / 2 - target.x, lowest, 0.0F), newCentre = screen / 2 - then;
+    double seconds = std::hypot(way.x, way.y) / speed, delay = 0;
+    bool right = way.x > 0;
+    if (right)
+        seconds -= own->width() / 2 / way.x * seconds;
+    if (right ? centre < newCentre : newCentre < centre) {
+        // It starts when the figure comes to the middle of the screen.
+        delay = (centre - from.x) / way.x * seconds;
+        seconds *= (newCentre - centre) / way.x;
+    } else if (right && then <= lowest) {
+        return; // the end of the map shows already
+    }
+    map.layer->runAction(act::sequence(act::delay(std::max(0.0, delay)), act::moveTo(seconds, {then, 0})));
+}
+
+void playerMoveEnd(GamePlayer& player) {
+    Ref<GamePlayer> kept(&player);
+    player.StandAction();
+    if (own == &player)
+        MainScene::MovedToTarget();
+    for (auto& [id, figure] : figures)
+        if (figure && figure->parent())
+            figure->setZ(depthOf(*figure));
+}
+
+void stopMoving() {
+    if (!own || !own->isMoveing())
+        return;
+    own->StandAction();
+    if (map.layer)
+        map.layer->stopAllActions();
+    taskAutomaticLayer::setExistFollow(false);
+}
+
+// --- Transformation
+
+bool shapeshiftStatus() {
+    const ShapeshiftInfo& info = playerInfo::getShapeshiftInfo();
+    return info.id != 0 && info.seconds > 0;
+}
+
+void isShapeshift() {
+    if (shapeshiftStatus())
+        shapeshift(playerInfo::getShapeshiftId());
+}
+
+void shapeshift(int64_t cardId) {
+    if (own)
+        own->updatePlayer(getNewImageId(cardId), true);
+}
+
+void backShapesShift() {
+    if (own)
+        own->updatePlayer(own->baseFigure(), false);
+}
+
+int64_t getNewImageId(int64_t cardId) {
+    const auto* card = commonData::getTurnedCardInfo(cardId);
+    return card ? card->resourceId : 0;
+}
+
+bool getIsTurned() { return mayTurn; }
+void setIsTurned(bool allowed) { mayTurn = allowed; }
+
+// --- Readers' parts
+
+void setPlayerPos(BuffPacket& packet) {
+    int64_t city = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
+    playerInfo::setSceneID(city);
+    if (!own)
+        return;
+    own->setPosition(fromServer(x, y));
+    layerFollow();
+}
+
+void createPlayer(BuffPacket& packet) {
+    // Beyond the limit the whole message goes unheard, news of shown players included.
+    if (getCurScenePlayerCount() + 1 >= playerInfo::getOnlineNum())
+        return;
+    int64_t id = packet.ReadUInt64();
+    std::string name = packet.ReadString(), clan = packet.ReadString();
+    int64_t figure = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
+    packet.ReadUInt16();
+    int64_t title = packet.ReadUInt8(), card = packet.ReadUInt16();
+    if (!map.layer) {
+        CCLog("map createPlayer error!!");
+        return;
+    }
+    GamePlayer* player = find(figures, id);
+    if (!player) {
+        auto fresh =
+            GamePlayer::create({.imageId = figure, .name = name, .clanName = clan, .playerId = id, .powerId = title});
+        fresh->setPosition(fromServer(x, y));
+        fresh->setVisible(othersShown);
+        put(fresh, id);
+        others[id] = fresh;
+        player = fresh.get();
+    }
+    player->updatePlayer(card == 0 ? figure : getNewImageId(card), card != 0);
+}
+
+void removePlayer(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt64();
+    if (GamePlayer* player = find(figures, id))
+        player->removeFromParent();
+    figures.erase(id);
+    others.erase(id);
+    pets.erase(id);
+}
+
+void playerMoveTo(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt64(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
+    GamePlayer* player = find(figures, id);
+    if (player && own != player)
+        player->moveTo(fromServer(x, y));
+}
+
+void playerJumpTo(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt64(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
+    GamePlayer* player = find(figures, id);
+    if (!player)
+        return;
+    if (player->isMoveing())
+        player->StandAction(); // the jump wins over a walk
+    player->setPosition(fromServer(x, y));
+    if (own == player)
+        layerFollow();
+}
+
+void petUpdate(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt64(), pet = packet.ReadUInt16();
+    if (pet == 0)
+        pets.erase(id);
+    else
+        pets[id] = pet;
+    if (GamePlayer* player = find(figures, id))
+        player->updatePetLyaer(pet);
+}
+
+void wingUpdate(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt64(), level = packet.ReadUInt16();
+    if (level == 0)
+        wings.erase(id);
+    else
+        wings[id] = level;
+    if (GamePlayer* player = find(figures, id))
+        player->createAndupdateWing();
+}
 
 } // namespace ScenePlayerManager

@@ -1,6 +1,9 @@
-// Who and what stands on the current map, and the camera over it.
+// Who and what stands on the current map, and the camera over it. The server speaks in units of a map of 1024 x 768 a
+// screen, counted from the top; here everything is in points of the map layer.
 #pragma once
 
+#include "client/player/GameMonster.h"
+#include "client/player/GameNpc.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>
@@ -9,6 +12,43 @@ using native::BuffPacket;
 
 namespace ScenePlayerManager {
 
+// --- The map. False when it stands already: nothing is built anew.
+bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize);
+void setMapId(int64_t mapId); // 0: the next one is built in any case
+
+// --- Who stands there
+GamePlayer* addMainPlayer(); // the player's own figure, at his stored place
+GamePlayer* get_character(); // none before
+void saveNpc(const Ref<GameNpc>& npc);
+GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits);
+void removeMonsterFromMap(int64_t monsterId);
+Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place);
+void removeAllPlayer();           // forgets them; their nodes go with the map
+int64_t getCurScenePlayerCount(); // players, the own one included
+void updateMainCharacterClanName();
+void removeSceneAllPlayer(); // hides the other players
+void addSceneAllPlayer();
+
+int64_t getPlayerPool(int64_t playerId);    // the pet that a player shows, 0 for none
+int64_t getPlayerWingLev(int64_t playerId); // the wing
+
+// --- Moving
+void saveMainPlayerPos(Vec2 place);
+void layerFollow();                         // the camera on the own figure, at once
+void layerMoveTo(Vec2 target, float speed); // along with its walk
+void playerMoveEnd(GamePlayer& player);     // one has arrived
+void stopMoving();
+
+// --- A transformation by a card
+bool shapeshiftStatus();
+void isShapeshift(); // shows a running one
+void shapeshift(int64_t cardId);
+void backShapesShift();
+int64_t getNewImageId(int64_t cardId);
+bool getIsTurned(); // a battle forbids it for its time
+void setIsTurned(bool allowed);
+
+// --- Readers' parts
 void setPlayerPos(BuffPacket& packet);
 void createPlayer(BuffPacket& packet);
 void removePlayer(BuffPacket& packet);
@@ -16,19 +56,5 @@ void playerMoveTo(BuffPacket& packet);
 void playerJumpTo(BuffPacket& packet);
 void petUpdate(BuffPacket& packet);
 void wingUpdate(BuffPacket& packet);
-void stopMoving();
-bool shapeshiftStatus(); // a shapeshift is running
-void isShapeshift();     // shows a running one on the own figure
-void shapeshift(int64_t cardId);
-void backShapesShift();
-bool getIsTurned();
-void setIsTurned(bool allowed);
-void removeSceneAllPlayer(); // hides the other players
-void addSceneAllPlayer();
-void updateMainCharacterClanName();
-void removeAllPlayer();
-int64_t getPlayerPool(int64_t playerId); // the pet a player shows, 0 for none
-int64_t getPlayerWingLev(int64_t playerId);
-void setMapId(int64_t mapId);
 
 } // namespace ScenePlayerManager

@@ -1,13 +1,126 @@
 #include "client/recruitGuide/recruitWin.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LButton.h"
+#include "client/backpack/jiuGuanLayer.h"
+#include "client/email/emailScene.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/staticData/commonData.h"
+#include "native/ZQDataList.h"
+#include "native/ZQPopupLayer.h"
+
+#include <algorithm>
 
 namespace recruitWin {
 
-void checkSWGrade(int64_t) { unbuilt("recruitWin.checkSWGrade"); }
-void createScene(int64_t) { unbuilt("recruitWin.createScene"); }
-bool getDelayShow() { return unbuilt<bool>("recruitWin.getDelayShow"); }
-void setDelayShow(bool) { unbuilt("recruitWin.setDelayShow"); }
-int64_t getCurGradeInfo() { return unbuilt<int64_t>("recruitWin.getCurGradeInfo"); }
+namespace {
+
+constexpr int64_t THRESHOLDS[] = {10,     100,    1000,   5000,   20000,  60000,  100000, 150000, 200000,
+                                  260000, 330000, 400000, 480000, 560000, 640000, 700000, 720000, 800000};
+constexpr Size PAGE{420, 250};
+constexpr size_t HEADS_ON_PAGE = 3;
+
+struct State {
+    std::optional<size_t> step; // how many thresholds are passed; absent before the first news
+    bool delayed = false;       // the popup waits for the city
+} state;
+
+const ForgetsPlayer forgets([] { state = {}; });
+
+Ref<native::ZQDataList> createPages(int64_t threshold) {
+    auto pages = native::ZQDataList::create(PAGE, PAGE, true);
+    pages->setDirection(engine::ScrollDirection::Horizontal);
+    Ref<native::ZQDataListItem> page;
+    size_t count = 0;
+    for (auto& [id, role] : commonData::getAllRoleInfo()) {
+        if (role->shengWang != threshold)
+            continue;
+        size_t place = count++ % HEADS_ON_PAGE;
+        if (place == 0) {
+            page = native::ZQDataListItem::create();
+            pages->addDataItem(page);
+        }
+        auto head = engine::Sprite::create("headIco/" + std::to_string(role->imageId) + ".png");
+        head->setPosition(PAGE.width / 2 + 130 * (static_cast<float>(place) - 1), PAGE.height / 2);
+        page->addChild(head);
+        auto name = engine::Label::create(role->name, FONT_NAME, FONT_SMM_SIZE);
+        name->setPosition(head->position() - Vec2{0, head->height() / 2 + 16});
+        page->addChild(name);
+    }
+    pages->reloadData();
+    return pages;
+}
+
+void addArrow(Node& parent, native::ZQDataList& pages, Vec2 centre, int step) {
+    auto arrow = LButton::create("ui/recruitGuide/directionArrow.png", {.flipX = step > 0});
+    arrow->setPosition(centre - Vec2{arrow->width() / 2, arrow->height() / 2});
+    arrow->setTapHandler([&pages, step] { pages.trunPage(pages.getPageIndex() + step); });
+    parent.addChild(arrow, 2);
+}
+
+} // namespace
+
+void checkSWGrade(int64_t prestige) {
+    auto passed = static_cast<size_t>(std::upper_bound(std::begin(THRESHOLDS), std::end(THRESHOLDS), prestige) -
+                                      std::begin(THRESHOLDS));
+    size_t before = state.step.value_or(passed);
+    state.step = std::max(before, passed);
+    if (passed <= before)
+        return;
+    if (engine::runningScene()->tag() != GEnum::EScene::eMainScene) {
+        state.delayed = true;
+        return;
+    }
+    DelayExec(
+        [] {
+            emailScene::closeScene();
+            createScene(getCurGradeInfo());
+        },
+        1);
+}
+
+void createScene(int64_t threshold) {
+    auto popup = native::ZQPopupLayer::create();
+    auto background = engine::Sprite::create("ui/recruitGuide/bg.png");
+    background->setScale(FS());
+    background->setPosition(winSize.width / 2, winSize.height / 2);
+    popup->addChild(background);
+    float middle = background->width() / 2, height = background->height();
+    auto add = [&](const std::string& file, float y) {
+        auto sprite = engine::Sprite::create(file);
+        sprite->setPosition(middle, y);
+        background->addChild(sprite, 1);
+    };
+    add("guideIco/19.png", height);
+    add("ui/recruitGuide/title.png", height - 85);
+    auto info = engine::Label::create(format(text("Recruit_Guide_Info"), threshold), {.size = FONT_SMM_SIZE},
+                                      {background->width() - 60, 0}, engine::Align::Center);
+    info->setColor({222, 220, 181});
+    info->setPosition(middle, height - 140);
+    background->addChild(info, 1);
+
+    auto pages = createPages(threshold);
+    pages->setPosition(middle - PAGE.width / 2, height / 2 - PAGE.height / 2 - 10);
+    background->addChild(pages, 1);
+    addArrow(*background, *pages, {40, height / 2}, -1);
+    addArrow(*background, *pages, {background->width() - 40, height / 2}, 1);
+    auto go = LButton::create("ui/common/advance_upSkin.png",
+                              {.down = "ui/common/advance_downSkin.png", .caption = text("Recruit_Guide_TravelTo")});
+    go->setPosition(middle - go->width() / 2, 25);
+    go->setTapHandler([popup = popup.get()] {
+        popup->removeFromParent();
+        jiuGuanLayer::pushScene();
+    });
+    background->addChild(go, 1);
+    engine::runningScene()->addChild(popup, 65535);
+    popup->check();
+}
+
+bool getDelayShow() { return state.delayed; }
+void setDelayShow(bool delayed) { state.delayed = delayed; }
+int64_t getCurGradeInfo() {
+    size_t step = state.step.value_or(0);
+    return step == 0 ? 0 : THRESHOLDS[step - 1];
+}
 
 } // namespace recruitWin

@@ -1,16 +1,49 @@
 #include "client/staticData/taskData.h"
 
+#include "client/common/GEnum.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
 #include "client/unbuilt.h"
+#include "engine/scene.h"
 
 namespace taskData {
+
+namespace {
+const ForgetsPlayer forgets([] {
+    for (auto& [id, quest] : getTaskDataArr())
+        quest->TaskStatus = quest->CompleteCount1 = quest->CompleteCount2 = 0;
+});
+} // namespace
 
 void acceptTaskInfo(BuffPacket&) { unbuilt("taskData.acceptTaskInfo"); }
 void submitTaskInfo(BuffPacket&) { unbuilt("taskData.submitTaskInfo"); }
 void hasSubmitedNormalTaskInfo(BuffPacket&) { unbuilt("taskData.hasSubmitedNormalTaskInfo"); }
 void updateCurrentTaskInfo(BuffPacket&) { unbuilt("taskData.updateCurrentTaskInfo"); }
 void giveupCurrentTaskInfo(BuffPacket&) { unbuilt("taskData.giveupCurrentTaskInfo"); }
-void setMainTask(int64_t) { unbuilt("taskData.setMainTask"); }
-void updateTaskStatus() { unbuilt("taskData.updateTaskStatus"); }
+void updateTaskStatus() {
+    engine::Scene* running = engine::runningScene();
+    if (running && running->tag() == GEnum::EScene::eMainScene)
+        MainScene::bindTaskToNPC();
+}
+
+bool checkTaskCanGet(const TaskRecord& quest) {
+    const auto* before = recordOf(getTaskDataArr(), quest.FrontLimitTask);
+    return quest.TaskStatus == GEnum::ETaskStatus::eNoStart && playerInfo::getExpLevel() >= quest.AccpetLevel &&
+           (!before || before->TaskStatus == GEnum::ETaskStatus::eClose);
+}
+
+void updateTaskStatu(int64_t questId, int64_t status) {
+    if (const auto* quest = recordOf(getTaskDataArr(), questId))
+        quest->TaskStatus = status;
+}
+
+void setMainTask(int64_t questId) {
+    for (auto& [id, quest] : getTaskDataArr())
+        if (id <= questId && quest->TaskType == GEnum::EMissionType::eTrunk)
+            quest->TaskStatus = GEnum::ETaskStatus::eClose;
+}
+
 void taskIconBinding() { unbuilt("taskData.taskIconBinding"); }
 
 } // namespace taskData

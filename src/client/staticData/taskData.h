@@ -45,6 +45,8 @@ void submitTaskInfo(BuffPacket& packet);
 void hasSubmitedNormalTaskInfo(BuffPacket& packet);
 void updateCurrentTaskInfo(BuffPacket& packet);
 void giveupCurrentTaskInfo(BuffPacket& packet);
+bool checkTaskCanGet(const TaskRecord& quest); // not started, and all that must come first is there
+void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes every main-line quest up to this one
 void updateTaskStatus();           // the trace and the marks over the people of the city
 void taskIconBinding();

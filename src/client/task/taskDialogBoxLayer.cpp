@@ -9,4 +9,6 @@ void updateTiLi(BuffPacket&) { unbuilt("taskDialogBoxLayer.updateTiLi"); }
 void updateShengWang(BuffPacket&) { unbuilt("taskDialogBoxLayer.updateShengWang"); }
 void updateYueLi(BuffPacket&) { unbuilt("taskDialogBoxLayer.updateYueLi"); }
 
+void NpcMessagePenel(int64_t, const std::vector<int64_t>&) { unbuilt("taskDialogBoxLayer.NpcMessagePenel"); }
+
 } // namespace taskDialogBoxLayer

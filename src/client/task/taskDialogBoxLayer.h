@@ -3,6 +3,9 @@
 
 #include "native/BuffPacket.h"
 
+#include <cstdint>
+#include <vector>
+
 using native::BuffPacket;
 
 namespace taskDialogBoxLayer {
@@ -11,5 +14,8 @@ void updateJingYan(BuffPacket& packet);
 void updateTiLi(BuffPacket& packet);
 void updateShengWang(BuffPacket& packet);
 void updateYueLi(BuffPacket& packet);
+
+// Opens the dialogue with one of the people, about these quests of his.
+void NpcMessagePenel(int64_t npcId, const std::vector<int64_t>& questIds);
 
 } // namespace taskDialogBoxLayer

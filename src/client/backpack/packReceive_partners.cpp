@@ -1,0 +1,209 @@
+// The partner list: who the player's heroes are. The first one after a login leads into the main city.
+#include "client/UiFrame/LProgressAnimation.h"
+#include "client/backpack/impartWindow.h"
+#include "client/backpack/packData.h"
+#include "client/backpack/packReceive.h"
+#include "client/backpack/rolePackLayer.h"
+#include "client/common/Record.h"
+#include "client/equip/equipStrengthenLayer.h"
+#include "client/globals.h"
+#include "client/guild/guildDlg.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
+#include "client/net/FindDragonRequestHandler.h"
+#include "client/net/GuildDataRequestHandler.h"
+#include "client/net/MapRequestHandler.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
+#include "client/staticData/taskData.h"
+#include "client/superValue/superValueWin.h"
+#include "client/talkingGame/talkingData.h"
+#include "client/task/taskAutomaticLayer.h"
+#include "client/version/Twopackage.h"
+#include "client/vip/rechargeOrderVerify.h"
+#include "engine/http.h"
+#include "native/phone.h"
+#include "native/settings.h"
+
+namespace packReceive {
+
+namespace {
+
+constexpr int64_t PACK_LEVEL = 20; // from here on the game needs the second pack of resources
+constexpr const char* PACK_MARKER = "mapdata/1006.wmd";
+
+bool packIsOffered = false; // once in a run
+
+PartnerRecord readPartner(BuffPacket& packet) {
+    PartnerRecord hero;
+    hero.templeId = packet.ReadUInt16();
+    hero.name = packet.ReadString();
+    hero.isMain = packet.ReadUInt8() == 1;
+    hero.templeExp = packet.ReadUInt32();
+    hero.maxExp = packet.ReadUInt32();
+    hero.expLevel = packet.ReadUInt16();
+    hero.hp = packet.ReadUInt32();
+    hero.liLiang = packet.ReadUInt16();
+    hero.jueJi = packet.ReadUInt16();
+    hero.zhiShi = packet.ReadUInt16();
+    hero.isInGroup = packet.ReadUInt8() == 1;
+    hero.receviePartner = packet.ReadUInt16();
+    hero.inheritPartner = packet.ReadUInt16();
+    hero.advancedLevel = packet.ReadUInt16();
+    hero.combatEffectiveness = packet.ReadUInt32();
+    return hero;
+}
+
+void keep(std::vector<PartnerRecord> heroes) {
+    playerInfo::Partners partners;
+    const PartnerRecord* main = nullptr;
+    for (PartnerRecord& hero : heroes) {
+        if (hero.isMain)
+            hero.name = playerInfo::getNick();
+        PartnerRecord& kept = partners[hero.templeId] = std::move(hero);
+        if (kept.isMain)
+            main = &kept;
+    }
+    std::optional<PartnerRecord> role = main ? std::optional(*main) : std::nullopt;
+    playerInfo::setMainCharacter(std::move(partners));
+    if (!role)
+        return;
+    playerInfo::setExpLevel(role->expLevel);
+    playerInfo::setMainExpVal(role->templeExp);
+    playerInfo::setHp(role->hp);
+}
+
+// Two quests of the story are done as soon as the team is large enough.
+void completeTeamQuest(size_t heroes) {
+    int64_t quest = playerInfo::getAccpetTaskID();
+    if (!(quest == 1011 && heroes >= 2) && !(quest == 2009 && heroes >= 3))
+        return;
+    playerInfo::setMainTargetComplete(quest);
+    taskData::updateTaskStatu(quest, GEnum::ETaskStatus::eComplete);
+    taskAutomaticLayer::removeAllWithCleanup();
+    taskAutomaticLayer::TaskDataBinding();
+}
+
+// Three channels want to know who plays.
+void reportRole() {
+    if (!isAndroid())
+        return;
+    constexpr const char* SHELL = "com/kestrune/Morvessa2/Morvessa2";
+    std::string server = std::to_string(playerInfo::getServerID()), level = std::to_string(playerInfo::getExpLevel());
+    auto call = [&](const char* method, std::vector<native::phone::Argument> texts) {
+        std::string signature = "(";
+        for (size_t i = 0; i < texts.size(); ++i)
+            signature += "Ljava/lang/String;";
+        native::phone::callAndroid(SHELL, method, std::move(texts), signature + ")V");
+    };
+    if (STORE == "BQMPZ")
+        call("submitRoleInfo", {server, playerInfo::getServerName(), std::to_string(playerInfo::getPlayerID()),
+                                playerInfo::getNick(), level});
+    else if (STORE == "BQMKC")
+        call("callExtendInfoSubmit", {playerInfo::getServerName(), playerInfo::getNick(), level});
+    else if (STORE == "BQMOW")
+        call("sendServerCode", {playerInfo::getServiceProvidersID(), server});
+}
+
+// One publisher's web service learns which role the phone's push messages are for.
+void reportPushToken() {
+    auto service = native::settings::text("accountServiceUrl");
+    if (GLOBAL_CONFIG.text("PARENTSTORE") != "P-Vesk" || !service)
+        return;
+    constexpr size_t PREFIX = 7; // "<store code>@@"
+    std::string user = playerInfo::getLoginUID();
+    if (user.find(STORE) != std::string::npos)
+        user = user.substr(std::min(PREFIX, user.size()));
+    engine::http::post(*service,
+                       {{"op", "updateDeviceTokenAfterLogin"},
+                        {"user_id", user},
+                        {"token", playerInfo::getGcmtoken()},
+                        {"guid", std::to_string(playerInfo::getPlayerID())},
+                        {"account_name", STORE + "@@" + user},
+                        {"nickname", playerInfo::getNick()}},
+                       [](const engine::http::Answer&) {});
+}
+
+void enterCity() {
+    if (superValueWin::getInited())
+        return;
+    MainScene::replaceScene();
+    MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
+    FindDragonRequestHandler::SendLookCardStatusPacket();
+    rechargeOrderVerify::judgeOrderNeedVerify();
+    NetEventListeners::addEventListeners(NetPacketID::PID_GUILD_2200, guildScene::callbackReceivePacket);
+    GuildDataRequestHandler::requestGuildList(1);
+    sendRequest(NetPacketID::kTrainingRequestData, u16(1));
+    sendRequest(NetPacketID::kRoleHoroscope, u8(0));
+    equipStrengthenLayer::sendBackpackInfoToPack();
+    reportRole();
+    talkingData::setUserInfo();
+    Record::setBool("MyTeam", false);
+    reportPushToken();
+}
+
+// Without the second pack the city stays closed at higher levels; a download that fails is offered again.
+void downloadThenEnter() {
+    native::HttpLoader::DownLoadFile(
+        GLOBAL_CONFIG.text("pack2Path"), "pack2.zip", [](const native::HttpLoader::Download& download) {
+            if (download.status == native::HttpLoader::FAILED) {
+                clearProgressAnimation();
+                showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
+                return;
+            }
+            showProgressAnimation(
+                {.text = format(text("DownloadGift_Prompting1"), download.percent), .addPercent = true});
+            if (download.status != native::HttpLoader::DONE)
+                return;
+            Twopackage::isDownloaded = true;
+            packIsOffered = true;
+            clearProgressAnimation();
+            enterCity();
+        });
+}
+
+void offerPackThenEnter() {
+    if (isFileExist(PACK_MARKER)) {
+        Twopackage::isDownloaded = true;
+        enterCity();
+    } else if (packIsOffered) {
+        enterCity();
+    } else if (playerInfo::getExpLevel() >= PACK_LEVEL) {
+        showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
+    } else {
+        showMessage(text("DownloadGift_Prompting"), {.confirm =
+                                                         [] {
+                                                             packIsOffered = true;
+                                                             Twopackage::downloadPakcage();
+                                                             enterCity();
+                                                         },
+                                                     .cancel = enterCity});
+    }
+}
+
+} // namespace
+
+void receivePartnerInfo(BuffPacket& packet) {
+    std::vector<PartnerRecord> heroes;
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
+        heroes.push_back(readPartner(packet));
+    size_t count = heroes.size();
+    keep(std::move(heroes));
+    completeTeamQuest(count);
+
+    if (packData::getIsInviteing()) {
+        packData::setIsInviteing(false);
+        packData::partnersChanged();
+    } else if (impartWindow::isImparting()) {
+        impartWindow::setImpartState(false);
+        if (rolePackLayer::isOpen()) { // every hero page is made anew
+            rolePackLayer::popScene();
+            rolePackLayer::pushScene();
+        }
+    } else {
+        offerPackThenEnter();
+    }
+}
+
+} // namespace packReceive

@@ -1,0 +1,138 @@
+// What the server tells the main city.
+#include "client/UiFrame/LMail.h"
+#include "client/common/Event.h"
+#include "client/equip/fightCapacityLayer.h"
+#include "client/escort/escortData.h"
+#include "client/faction/factionData.h"
+#include "client/globals.h"
+#include "client/goals/goalsSubnavDlg.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
+#include "client/mainui/buffs.h"
+#include "client/navigation/LeftRemind.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/net/EmailRequestHandler.h"
+#include "client/net/LoginRequestHandler.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/player/ScenePlayerManager.h"
+#include "client/signPics/WorldEvent.h"
+#include "client/staticData/commonData.h"
+#include "client/worldBoss/BossScene.h"
+#include "engine/app.h"
+
+namespace MainScene {
+
+namespace {
+
+int64_t inspired = 0;
+int64_t doubleExperience = 0;
+bool powerNoticeArmed = false; // the first news of the combat power after the login is none
+
+bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
+
+// Two u16: how long it lasts, then the bonus in percent. The bonus, absent once it is over.
+std::optional<int64_t> readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
+    int64_t left = packet.ReadUInt16(), rate = packet.ReadUInt16();
+    setBuff(slot, left == 0 ? "" : format(text(textKey), rate, left));
+    return left == 0 ? std::nullopt : std::optional(rate);
+}
+
+} // namespace
+
+int64_t inspireValue() { return inspired; }
+void setInspireValue(int64_t value) { inspired = value; }
+int64_t additionalExperience() { return doubleExperience; }
+
+void receiveInspireStatu() { NetEventListeners::addEventListeners(NetPacketID::kInspireID, receiveInspire); }
+
+void receiveEnterScene(BuffPacket& packet) {
+    ScenePlayerManager::setPlayerPos(packet);
+    if (!getScene())
+        return;
+    chanageMapID(playerInfo::getSceneID());
+    LeftRemind::isShowButton();
+    goalsSubnavDlg::diagnosisStatu();
+    MenuBottom::rebuildMenuLayerTopPage();
+}
+
+void receiveNewPlayerEnter(BuffPacket& packet) { ScenePlayerManager::createPlayer(packet); }
+void receivePlayerLeveve(BuffPacket& packet) { ScenePlayerManager::removePlayer(packet); }
+void receivePlayerMove(BuffPacket& packet) { ScenePlayerManager::playerMoveTo(packet); }
+void receivePlayerJump(BuffPacket& packet) { ScenePlayerManager::playerJumpTo(packet); }
+void receivePetUpdate(BuffPacket& packet) { ScenePlayerManager::petUpdate(packet); }
+void receiveWingUpdate(BuffPacket& packet) { ScenePlayerManager::wingUpdate(packet); }
+
+void receiveReconnection(BuffPacket& packet) {
+    constexpr int64_t REFUSED = 0, RESUMED = 1;
+    int64_t result = packet.ReadUInt8();
+    if (result == RESUMED) {
+        EmailRequestHandler::SendRequestEmailSummary();
+        if (isRunning(GEnum::EScene::eBossScene)) {
+            BossScene::OnEnter();
+            if (!WorldEvent::getExistActivity())
+                BossScene::bossBattleEnd();
+        }
+    } else if (result == REFUSED) {
+        showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
+    }
+    LoginRequestHandler::SendHeartbeatPacket();
+}
+
+void receiveDoubleExp(BuffPacket& packet) {
+    doubleExperience = readDoubling(packet, DOUBLE_EXPERIENCE, "BuffTipe_DoubleExpTimes").value_or(0);
+}
+
+void receiveDoubleGold(BuffPacket& packet) {
+    if (auto rate = readDoubling(packet, DOUBLE_GOLD, "BuffTipe_DoubleGoldTimes")) // the last rate stays
+        arrayBuffRate[DOUBLE_GOLD] = *rate;
+}
+
+void receiveInspire(BuffPacket& packet) {
+    enum : int64_t { ESCORT, WORLD_BOSS, FACTION };
+    int64_t kind = packet.ReadUInt8();
+    if (kind > FACTION)
+        return;
+    bool on = packet.ReadUInt8() == 1;
+    int64_t value = on ? packet.ReadUInt8() : 0;
+    if (kind == FACTION)
+        factionData::setInspireValue(on ? 1 : 0, value);
+    if (!on)
+        return;
+    if (kind == ESCORT)
+        escortData::setGuWu(value);
+    if (kind == WORLD_BOSS) {
+        inspired = value;
+        setBuff(INSPIRE, value == 0 ? "" : format(text("BuffTipe_Inspire"), value));
+    }
+}
+
+void cleanInspireBuff(BuffPacket&) { setBuff(INSPIRE, ""); }
+
+void receiveGuildBossTime(BuffPacket& packet) {
+    auto time = [&] { return text("ClanBoss_bossTTime", packet.ReadUInt8() + 1); };
+    std::string first = time(), second = time();
+    showMail({format(text("MyClan_BossStartTime"), first, second)});
+}
+
+void receiveBossWasKilled(BuffPacket& packet) {
+    const auto* boss = commonData::getMonsterInfoByID(packet.ReadUInt16());
+    int64_t first = packet.ReadUInt32(), second = packet.ReadUInt32(), third = packet.ReadUInt32();
+    showMail({format(text("BossBattle_notice"), boss ? boss->name : "", first, second, third)});
+}
+
+void receiveGuildTop16(BuffPacket&) { showMail({text("GUILD_INTO_THE_TOP_16")}); }
+
+void updateCombatEffectiveness(BuffPacket& packet) {
+    int64_t power = packet.ReadUInt32();
+    if (isRunning(GEnum::EScene::eMainScene)) {
+        if (powerNoticeArmed)
+            fightCapacityLayer::createLayer(power); // while the old value stands
+        else
+            DelayExec([] { powerNoticeArmed = true; }, 1);
+    }
+    playerInfo::setEffectivenessVal(power);
+    playerInfo::dispatchEvent(Event::Event_Fighting_Capacity, power);
+}
+
+} // namespace MainScene

@@ -1,0 +1,211 @@
+#include "client/mainui/cityMap.h"
+
+#include "client/common/SoundPlay.h"
+#include "client/globals.h"
+#include "client/instance/InstanceWindow.h"
+#include "client/lib/libAnimation.h"
+#include "client/login/playerInfo.h"
+#include "client/mainui/MainScene.h"
+#include "client/mapworld/MapWorldWindow.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/navigation/MenuReceiveRewards.h"
+#include "client/net/MapRequestHandler.h"
+#include "client/player/ScenePlayerManager.h"
+#include "client/staticData/MapData.h"
+#include "client/staticData/commonData.h"
+#include "client/staticData/taskData.h"
+#include "client/task/taskAutomaticLayer.h"
+#include "client/task/taskDialogBoxLayer.h"
+#include "engine/clock.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr float CAMERA_SPEED = 300; // that of a walking figure
+constexpr int WALK_MARK = 6;        // the effect where a walk ends
+
+Weak<Node> layer;
+std::map<int64_t, Weak<GameNpc>> people;
+MapData::WalkMap ground;
+Weak<GameNpc> target;      // the own figure is on its way to him
+int64_t pendingTarget = 0; // whom to go to once another city stands
+int64_t lastAutomaticWalk = 0;
+Weak<Node> mark;
+
+Size mapSize() { return {winSize.width * 2, winSize.height}; }
+
+void walk(Vec2 destination) {
+    ScenePlayerManager::saveMainPlayerPos(destination);
+    // The camera first: it looks at where the figure still stands.
+    ScenePlayerManager::layerMoveTo(destination, FSX(CAMERA_SPEED) * FS());
+}
+
+void showMark(Vec2 place) {
+    if (mark)
+        mark->removeFromParent();
+    auto effect = libAnimation::createEffect(WALK_MARK);
+    effect->setScale(FS());
+    effect->setPosition(place.x, place.y - 20 * FS() * FS());
+    layer->addChild(effect);
+    mark = effect;
+}
+
+void walkTo(Vec2 screenPoint) {
+    Vec2 point = layer->fromScreen({std::max(0.0F, screenPoint.x), std::max(0.0F, screenPoint.y)});
+    GamePlayer* own = ScenePlayerManager::get_character();
+    if (!own)
+        return;
+    if (std::abs(point.x - own->position().x) < SX(20) && std::abs(point.y - own->position().y) < SX(20))
+        return;
+    point = MapData::checkMoveBlock(ground, point, *own);
+    showMark(point);
+    walk(point);
+    double seconds = own->moveTo(point);
+    mark->runAction(act::sequence(act::delay(seconds), act::remove()));
+    MapRequestHandler::SendCSPlayerMovePacket(point.x, point.y);
+    lastAutomaticWalk = 0;
+}
+
+bool onTouch(const engine::Touch& touch) {
+    MenuReceiveRewards::removeAwardLayer();
+    if (touch.phase == engine::Touch::Ended) {
+        taskAutomaticLayer::followClearup();
+        taskAutomaticLayer::setExistFollow(false);
+    }
+    if (touch.phase != engine::Touch::Began || MenuBottom::touchBegan(touch.point))
+        return true;
+    cityMap::forgetTarget();
+    pendingTarget = 0;
+    for (auto& [id, npc] : people)
+        if (npc && npc->isHit(touch.point)) {
+            MainScene::FindTarger(id);
+            return true;
+        }
+    walkTo(touch.point);
+    return true;
+}
+
+Vec2 placeOf(const GameNpc& npc, const MapData::MapNpc& entry) {
+    float width = npc.width(), height = npc.height() - 100;
+    float y = MapSYToLc(entry.y) - height + height * FS();
+    if (entry.npcID == GEnum::NPCPortalID) // at the right end, whatever the map says
+        return {2 * winSize.width - width * FSS() - 20 * FSS(), y};
+    return {MapSXToLc(entry.x) - width + width * FS(), y};
+}
+
+void createPeople() {
+    people.clear();
+    for (const MapData::MapNpc& entry : ground.NPC) {
+        const auto* record = commonData::getNpcInfoByID(entry.npcID);
+        if (!record)
+            continue;
+        auto npc = GameNpc::create(*record);
+        npc->setPosition(placeOf(*npc, entry));
+        layer->addChild(npc);
+        people[entry.npcID] = npc;
+        ScenePlayerManager::saveNpc(npc);
+    }
+}
+
+} // namespace
+
+namespace cityMap {
+
+Ref<Node> createLayer() {
+    auto created = Node::create();
+    created->setContentSize(mapSize());
+    created->setTouchHandler(onTouch, {.priority = 0, .swallows = false});
+    layer = created;
+    return created;
+}
+
+void forgetTarget() { target = nullptr; }
+
+void clear() {
+    people.clear();
+    forgetTarget();
+}
+
+} // namespace cityMap
+
+namespace MainScene {
+
+void chanageMapID(int64_t cityId) {
+    if (ScenePlayerManager::createMapBG(*layer, cityId, true, mapSize())) {
+        SoundPlay::citySound(cityId);
+        ScenePlayerManager::addMainPlayer();
+        ground = MapData::getMapData(cityId);
+        createPeople();
+        ScenePlayerManager::isShapeshift();
+    }
+    bindTaskToNPC();
+    if (pendingTarget != 0)
+        FindTarger(pendingTarget);
+}
+
+GameNpc* getNPCByID(int64_t id) {
+    auto npc = people.find(id);
+    return npc == people.end() ? nullptr : npc->second.get();
+}
+
+void bindTaskToNPC() {
+    for (auto& [id, npc] : people)
+        if (npc)
+            npc->clearTasks();
+    for (auto& [id, quest] : taskData::getTaskDataArr()) {
+        if (quest->TaskStatus == GEnum::ETaskStatus::eClose)
+            continue;
+        bool done = quest->TaskStatus == GEnum::ETaskStatus::eComplete;
+        if (GameNpc* npc = getNPCByID(done ? quest->EndNPC : quest->StartNPC))
+            npc->addTask(id);
+    }
+    updateAllNPCTaskStatus();
+}
+
+void updateAllNPCTaskStatus() {
+    for (auto& [id, npc] : people)
+        if (npc)
+            npc->updateNPCStatus();
+}
+
+void FindTarger(int64_t npcId) {
+    lastAutomaticWalk = engine::clock::deviceSeconds();
+    target = getNPCByID(npcId);
+    GamePlayer* own = ScenePlayerManager::get_character();
+    if (target && own) {
+        Vec2 npc = target->position();
+        float side = own->position().x > npc.x ? SX(10) : -SX(10);
+        Vec2 destination = npcId == GEnum::NPCPortalID ? npc - Vec2{SX(30), 0} : npc + Vec2{side, -SY(10)};
+        walk(destination);
+        own->moveTo(destination);
+        return;
+    }
+    int64_t city = commonData::getNpcCity(npcId);
+    if (city == 0 || city == playerInfo::getSceneID()) {
+        CCLog("npc %d is not on the map", npcId);
+        return;
+    }
+    pendingTarget = npcId;
+    MapWorldWindow::pushScene();
+    MapWorldWindow::goCity(city);
+}
+
+void FindTargerByID(int64_t npcId) { pendingTarget = npcId; }
+int64_t getTargerByID() { return pendingTarget; }
+void setSaveTime(int64_t seconds) { lastAutomaticWalk = seconds; }
+int64_t getSaveTime() { return lastAutomaticWalk; }
+
+void MovedToTarget() {
+    if (!target)
+        return;
+    Ref<GameNpc> npc(target.get());
+    cityMap::forgetTarget();
+    pendingTarget = 0;
+    if (npc->info().id == GEnum::NPCPortalID)
+        InstanceWindow::open(playerInfo::getSceneID());
+    else
+        taskDialogBoxLayer::NpcMessagePenel(npc->info().id, npc->getDisplayTasks());
+}
+
+} // namespace MainScene

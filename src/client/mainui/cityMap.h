@@ -1,0 +1,12 @@
+// The ground of the main city: its map layer, its people, and what a touch on it does.
+#pragma once
+
+#include "client/lib/Common.h"
+
+namespace cityMap {
+
+Ref<Node> createLayer(); // empty; MainScene::chanageMapID() builds the city on it
+void forgetTarget();
+void clear();
+
+} // namespace cityMap

@@ -1,0 +1,40 @@
+// The pieces of the feature menu that its source files share; others use MenuBottom.h.
+#pragma once
+
+#include "client/UiFrame/LButton.h"
+#include "client/navigation/menuEntries.h"
+#include "engine/sectionAnimation.h"
+
+// The row at the bottom and the column at its side, out of view at first.
+class MenuBar : public engine::Layer {
+  public:
+    MenuBar();
+
+    void slide();
+    bool isShown() const { return shown_; }
+    bool isSliding() const { return sliding_; }
+    bool holdsStrip(Vec2 screenPoint) const;
+    void setBlinking(bool blinks) { blink_->setVisible(blinks); }
+
+  private:
+    void addHideButton();
+    void fillRow();
+    void fillColumn();
+    Ref<LButton> addEntry(Node& group, const MenuEntry& entry);
+
+    Ref<Node> strip_, row_, column_;
+    Ref<engine::Sprite> hide_;
+    Ref<engine::SectionAnimation> blink_;
+    float columnHeight_ = 0;
+    bool shown_ = false;
+    bool sliding_ = false;
+};
+
+namespace menuItems {
+void keep(int64_t id, const Ref<LButton>& button);
+std::vector<const MenuEntry*> unlocked(MenuEntry::Group group);
+} // namespace menuItems
+
+namespace MenuBottom {
+void hostTopRow(engine::Scene& scene); // where the top row is built from now on
+}

@@ -1,0 +1,247 @@
+#include "client/navigation/menuEntries.h"
+
+#include "client/activity/ChristmasActivity.h"
+#include "client/activity/PreferentiaActivity.h"
+#include "client/activity/PrivilegeActivity.h"
+#include "client/activity/ValentinesActivity.h"
+#include "client/backpack/CountDown.h"
+#include "client/backpack/packData.h"
+#include "client/backpack/roleLayer.h"
+#include "client/backpack/rolePackLayer.h"
+#include "client/beset/besetScene.h"
+#include "client/birthChart/huntScene.h"
+#include "client/championship/csController.h"
+#include "client/common/FunctionConfig.h"
+#include "client/common/ServerTime.h"
+#include "client/crossServerCS/CrossServerController.h"
+#include "client/downloadGift/DownloadGiftData.h"
+#include "client/downloadGift/DownloadGiftDlg.h"
+#include "client/embattle/embattleDlg.h"
+#include "client/equip/equipStrengthenLayer.h"
+#include "client/eventNew/EventNewData.h"
+#include "client/eventNew/EventNewWin.h"
+#include "client/globals.h"
+#include "client/godWing/godWingData.h"
+#include "client/godWing/godWingLayer.h"
+#include "client/grabGame/grabGameWindow.h"
+#include "client/groupsCopy/GroupsCopyScene.h"
+#include "client/guild/guildDlg.h"
+#include "client/henchman/henchmanWindow.h"
+#include "client/lib/javaInterface.h"
+#include "client/lib/libAnimation.h"
+#include "client/login/loginStarters.h"
+#include "client/login/playerInfo.h"
+#include "client/login/recordData.h"
+#include "client/mapworld/MapWorldWindow.h"
+#include "client/mineWarfare/mineWarScene.h"
+#include "client/monthCard/monthCardDlg.h"
+#include "client/navigation/MenuFeedback.h"
+#include "client/navigation/MenuFirstBag.h"
+#include "client/newhand/newhandGuide.h"
+#include "client/noInterface/iosRankInterface.h"
+#include "client/openServer/OpenServerData.h"
+#include "client/openServer/OpenServerWin.h"
+#include "client/pandemonium/pandemoniumData.h"
+#include "client/pandemonium/pandemoniumScene.h"
+#include "client/pet/petWindow.h"
+#include "client/practice/practiceDialogBoxLayer.h"
+#include "client/signPics/handTouch.h"
+#include "client/stunt/stuntLayer.h"
+#include "client/superValue/superValueWin.h"
+#include "client/sweepstake/sweepstakeLayer.h"
+#include "client/task/taskPanelLayer.h"
+#include "client/thaumaturgy/thaumaturgyLayer.h"
+#include "client/treasureHouse/treasure.h"
+#include "client/vip/VipScene.h"
+#include "client/vip/inviteFriendWin.h"
+#include "client/weekendActive/weekendActiveScene.h"
+#include "client/zodiac/zodiacScene.h"
+#include "native/phone.h"
+#include "native/settings.h"
+
+#include <algorithm>
+
+namespace {
+
+using namespace GEnum::EFunctionId;
+
+bool inStoreRUV() { return STORE == "RUV"; }
+bool inStoreRJ() { return STORE == "RJ"; }
+bool inStoreWEX() { return STORE == "WEX"; }
+bool inStoreDOV() { return STORE == "DOV"; }
+bool never() { return false; }
+bool always() { return true; }
+bool isWex() { return GLOBAL_CONFIG.text("PARENTSTORE") == "WEX"; }
+
+// A guide that points at an entry moves on once the entry is used.
+void passGuide(int64_t key) {
+    if (newhandGuide::getNewhandValue(key) == 1)
+        newhandGuide::setNewhandTab(key, 2);
+}
+
+void openBag() {
+    if (newhandGuide::getNewhandValue(GEnum::EGuideList::OpenGiftbag) == 1) {
+        passGuide(GEnum::EGuideList::OpenGiftbag);
+        libAnimation::boultRemove(true);
+    }
+    packData::setRoleCurrPage(1);
+    rolePackLayer::pushScene();
+}
+
+void openForge() { // nothing preselected
+    packData::setRefindEquipId(0);
+    packData::setRefindRoleId(0);
+    equipStrengthenLayer::pushScene();
+}
+
+void openWorldMap() {
+    if (engine::runningScene()->tag() == GEnum::EScene::eMainScene)
+        MapWorldWindow::pushScene();
+    else
+        showMessage(text("ASTRICTMOVE_SCENE"));
+}
+
+void openQuestion() {
+    native::phone::callAndroid("com/ruv/morvessa/ruv/GameAction", "showService",
+                               {native::phone::Reply([](const std::string&) {})}, "(I)V");
+}
+
+void openGoldTouch() {
+    passGuide(GoldenTouchID_10);
+    handTouch::creatLayer();
+}
+
+void openServerEvents() {
+    OpenServerData::sendRechargeValue();
+    OpenServerWin::createWindow();
+    OpenServerData::sendEventList();
+}
+
+void openFirstBag() {
+    if (MenuFirstBag::isShowFirstPackage())
+        MenuFirstBag::createWindow();
+}
+
+void openWheel() {
+    sweepstakeLayer::initResource();
+    sweepstakeLayer::requestDataSweepstake();
+}
+
+void openWings() {
+    godWingData::networkRegister();
+    godWingData::wingBeginRequest();
+}
+
+void openMonthCard() {
+    monthCardDlg::requestWindow();
+    monthCardDlg::setflag(true);
+}
+
+void openCustomerService() { javaInterface::callBqmCustomerService(GLOBAL_CONFIG.text("customerServerUrl")); }
+
+void openCommunity() {
+    showMessage(text("platformInterface_JumpTofbbrow"), {.confirm = [] {
+                    javaInterface::callBqmCustomerService(native::settings::text("communityUrl").value_or(""));
+                }});
+}
+
+bool hasOnlineReward() { return recordData::getOnlineStrengthReword().has_value(); }
+bool hasAwards() { return !recordData::waitingAwards().empty(); }
+bool hasGoldTouches() { return FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou) > 0; }
+bool hasWheel() {
+    constexpr int64_t PRIZE_WHEEL = 76;
+    return menuStatus::isOpenActivity(PRIZE_WHEEL);
+}
+bool hasDownloadGift() { return !DownloadGiftData::getShowGiftStatus().received && GLOBAL_CONFIG.whole("gift") == 1; }
+bool isWeekend() {
+    int day = ServerTime::zoneDate().tm_wday;
+    return isWex() && (day == 0 || day == 6);
+}
+bool canInvite() { return isWex() && isAndroid(); }
+bool hasCustomerService() { return GLOBAL_CONFIG.text("PARENTSTORE").find("BQM") != std::string::npos; }
+
+// The features that keep their own attention flag have it cleared by the first look.
+template <auto Set>
+void clear() {
+    Set(false);
+}
+
+const std::vector<MenuEntry> entries{
+    {PlayerInfoWinID, MenuEntry::Bottom, "ui/menu/Icon_Character_upSkin.png", roleLayer::pushScene},
+    {PackWinID, MenuEntry::Bottom, "ui/menu/Icon_Backpack_upSkin.png", openBag},
+    {LineupID_55, MenuEntry::Bottom, "ui/menu/Icon_Formation_upSkin.png", embattleScene::show},
+    {IntensifyID_3, MenuEntry::Bottom, "ui/menu/Icon_Refine_upSkin.png", openForge},
+    {DowerID_6, MenuEntry::Bottom, "ui/menu/Icon_Talent_upSkin.png", thaumaturgyLayer::pushScene},
+    {StarID_24, MenuEntry::Bottom, "ui/menu/Icon_Astrology_upSkin.png", huntScene::pushScene},
+    {InlayID_61, MenuEntry::Bottom, "ui/menu/Icon_Beset_upSkin.png", besetScene::requestScene},
+    {SkillID_29, MenuEntry::Bottom, "ui/menu/Icon_Skill_upSkin.png", stuntLayer::pushScene},
+    {GuildID_16, MenuEntry::Bottom, "ui/menu/Icon_Guild_upSkin.png", guildScene::pushScene},
+    {TaskWinID, MenuEntry::Bottom, "ui/menu/Icon_Task_upSkin.png", taskPanelLayer::open},
+
+    {SystemWinID, MenuEntry::Side, "ui/menu/Icon_System_upSkin.png", VipScene::settingDlg},
+    {RuvSubmitQuestion, MenuEntry::Side, "ui/menu/menuAddRuvQuestion.png", openQuestion, inStoreRUV},
+    {MuseID_8, MenuEntry::Side, "ui/menu/Icon_Muse_upSkin.png", practiceDialogBoxLayer::showPracticeDialog},
+    {WorldWinID, MenuEntry::Side, "ui/menu/Icon_Map_upSkin.png", openWorldMap},
+    {RJUserCenter, MenuEntry::Side, "ui/menu/RJrightTop_unSkin.png", loginLayer::communityByRJType, inStoreRJ},
+
+    {SignPicsID_14, MenuEntry::Top, "ui/menu/menuAddGuide_upSkin.png", menuStatus::openHelper, nullptr,
+     menuStatus::helperFlashes},
+    {EventNewID, MenuEntry::Top, "ui/menu/menuAddEventNew_upSkin.png", EventNewWin::createWindow,
+     EventNewData::getMenuOpen, EventNewData::getMenuFlahing},
+    {OpenServerWinID, MenuEntry::Top, "ui/menu/menuAddOpenServer_upSkin.png", openServerEvents,
+     OpenServerData::getMenuOpen, OpenServerData::getMenuFlahing},
+    {GoldenTouchID_10, MenuEntry::Top, "ui/menu/menuAddGold2M_upSkin.png", openGoldTouch, hasGoldTouches},
+    {downloadGift, MenuEntry::Top, "ui/menu/menuAddDownload_upSkin.png", DownloadGiftDlg::openDWGiftDlg,
+     hasDownloadGift, always},
+    {FirstBag, MenuEntry::Top, "ui/menu/menuAddFirstRecharge_upSkin.png", openFirstBag,
+     MenuFirstBag::isShowFirstPackage, MenuFirstBag::getFlashingStatus, clear<MenuFirstBag::setFlashingStatus>},
+    {grabGame, MenuEntry::Top, "ui/menu/menuAddGrabGame_upSkin.png", grabGameWindow::pushScene, never,
+     grabGameWindow::getFlashingStatus, clear<grabGameWindow::setFlashingStatus>},
+    {SweepstakeID, MenuEntry::Top, "ui/menu/Sweepstake_upSkin.png", openWheel, hasWheel,
+     sweepstakeLayer::getFlashingStatus, clear<sweepstakeLayer::setFlashingStatus>},
+    {godWingID, MenuEntry::Top, "ui/menu/menuWing_upSkin.png", openWings, nullptr, godWingLayer::getFlashingStatus,
+     clear<godWingLayer::setFlashingStatus>},
+    {groupsCopyID, MenuEntry::Top, "ui/menu/Icon_groupsCopy.png", GroupsCopyScene::RequestEnter},
+    {ChristmasDayID, MenuEntry::Top, "ui/menu/Free_Gift_Down.png", ChristmasActivity::createWindow, never,
+     ChristmasActivity::getMenuFlahing, clear<ChristmasActivity::setMenuFlahing>},
+    {RechargeFeedback, MenuEntry::Top, "ui/menu/menuAddRecharge_upSkin.png", MenuFeedback::createWindow, nullptr,
+     MenuFeedback::getFlashingStatus, clear<MenuFeedback::setFlashingStatus>},
+    {HenchmanWinID, MenuEntry::Top, "ui/menu/menuHenchman_upSkin.png", henchmanWindow::showHenchmanWindow},
+    {WeekendActiveID, MenuEntry::Top, "ui/menu/menuAddWeekendActive_upSkin.png", weekendActiveScene::requestScene,
+     isWeekend},
+    {ZodiacID, MenuEntry::Top, "ui/menu/menuZodiac_upSkin.png", zodiacScene::createScene},
+    {TreasureID, MenuEntry::Top, "ui/menu/Treasure_upSkin.png", treasure::createWindow},
+    {PrivilegeID, MenuEntry::Top, "ui/menu/Privilege_upSkin.png", PrivilegeActivity::createWindow,
+     PrivilegeActivity::getShowOrHide, PrivilegeActivity::getFlash},
+    {PreferentiaID, MenuEntry::Top, "ui/menu/Preferentia_upSkin.png", PreferentiaActivity::createWindow,
+     PreferentiaActivity::getShowOrHide, PreferentiaActivity::getFlash},
+    {SuperValueID, MenuEntry::Top, "ui/menu/menuSuperValue_upSkin.png", superValueWin::createWindow,
+     superValueWin::getShowOrHide, superValueWin::getFlash},
+    {EarnFreeID, MenuEntry::Top, "ui/menu/menuAddEarnFree_upSkin.png", inviteFriendWin::createScene, canInvite},
+    {MineWarID, MenuEntry::Top, "ui/menu/menuAddMineWar_upSkin.png", mineWarScene::createScene},
+    {Pandemonium, MenuEntry::Top, "ui/menu/pandemonium.png", pandemoniumScene::requestScene, pandemoniumData::isOpen},
+    {IOSRankID, MenuEntry::Top, "ui/menu/menuIOSRank_upSkin.png", iosRankInterface::openRankWindows, inStoreWEX},
+    {PetID, MenuEntry::Top, "ui/menu/menuPet_upSkin.png", petWindow::requestWindow},
+    {MonthcardID, MenuEntry::Top, "ui/menu/Free_Gift_Up.png", openMonthCard, never, monthCardDlg::getFlasing,
+     clear<monthCardDlg::setFlasing>},
+    {ValentinesDayID, MenuEntry::Top, "ui/menu/menuAddValentinesDay.png", ValentinesActivity::SendRequestPackte,
+     ValentinesActivity::getIsOpen, ValentinesActivity::getMenuFlahing, clear<ValentinesActivity::setMenuFlahing>},
+    {CrossServerWinID, MenuEntry::Top, "ui/menu/menuAddCrossServer_upSkin.png", CrossServerController::openWin,
+     CrossServerController::getSystemOpen, CrossServerController::getMenuFlashing},
+    {ChampionshipWinID, MenuEntry::Top, "ui/menu/menuAddChampionship_upSkin.png", csController::openWin,
+     csController::getSystemOpen, csController::getMenuFlashing},
+    {ReceiveReward, MenuEntry::Top, "ui/menu/menuAddClaimRewards_upSkin.png", [] {}, hasAwards}, // opens its own menu
+    {OnLineTiLiAward, MenuEntry::Top, "ui/menu/menuAddTiLiRewards_upSkin.png", CountDown::receiveOnlineTiLiReward,
+     hasOnlineReward},
+    {BqmCustomerService, MenuEntry::Top, "ui/menu/bqmCustomerService.png", openCustomerService, hasCustomerService},
+    {VkLoginID, MenuEntry::Top, "ui/menu/VK.png", openCommunity, inStoreDOV},
+};
+
+} // namespace
+
+const std::vector<MenuEntry>& menuEntries() { return entries; }
+
+const MenuEntry* menuEntry(int64_t id) {
+    auto entry = std::find_if(entries.begin(), entries.end(), [id](const MenuEntry& e) { return e.id == id; });
+    return entry == entries.end() ? nullptr : &*entry;
+}

@@ -1,0 +1,33 @@
+// One of the people of a city, with the mark that says whether he has a quest.
+#pragma once
+
+#include "client/player/GamePlayer.h"
+#include "client/staticData/commonData.h"
+#include "client/staticData/taskData.h"
+
+#include <map>
+
+class GameNpc : public GamePlayer {
+  public:
+    static Ref<GameNpc> create(const commonData::Npc& record);
+
+    const commonData::Npc& info() const { return record_; }
+    void clearTasks() { tasks_.clear(); }
+    void addTask(int64_t questId) { tasks_.push_back(questId); }
+    void updateNPCStatus();                       // the mark, from the states of his quests
+    std::vector<int64_t> getDisplayTasks() const; // those he can talk about
+    bool isHit(Vec2 screenPoint) const;           // his box and as much above it
+
+    explicit GameNpc(const commonData::Npc& record);
+
+  protected:
+    void draw() override;
+
+  private:
+    void drawTaskState(int64_t state);
+
+    commonData::Npc record_;
+    std::vector<int64_t> tasks_;
+    Weak<Node> headIcon_;
+    Weak<engine::SectionAnimation> mark_;
+};

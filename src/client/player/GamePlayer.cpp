@@ -1,0 +1,241 @@
+#include "client/player/GamePlayer.h"
+
+#include "client/common/GEnum.h"
+#include "client/common/GameString.h"
+#include "client/godWing/godWingLayer.h"
+#include "client/lib/libAnimation.h"
+#include "client/player/ScenePlayerManager.h"
+#include "client/staticData/commonData.h"
+#include "client/version/Twopackage.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr float WALKING_SPEED = 300; // on the half grid, a second
+constexpr Color3 CLAN_COLOR{41, 198, 0}, TITLE_COLOR{226, 125, 6};
+constexpr int SHADOW_Z = 0, FIGURE_Z = 1, LABEL_Z = 2, WING_Z = -10;
+constexpr double TURN_SECONDS = 0.3;
+
+struct WingOffset {
+    float west, east;
+};
+// How far the wing stands from the middle of the six main roles; other figures wear none.
+const std::map<int64_t, WingOffset> WING_OFFSETS{
+    {GEnum::EroleId::eWuZun, {-2, 2}}, {GEnum::EroleId::eDouHun, {-2, 2}}, {GEnum::EroleId::eJinLing, {-3, 2}},
+    {GEnum::EroleId::eWuShi, {-3, 2}}, {GEnum::EroleId::eDaoShi, {-2, 2}}, {GEnum::EroleId::eShuShi, {-5, 5}}};
+
+void play(engine::SectionAnimation* figure, int64_t section) {
+    if (!figure)
+        return;
+    std::string name = "s" + std::to_string(section);
+    if (section == GEnum::EPlayerAction::NoBattleStand && !figure->hasSection(name))
+        name = "s1";
+    if (figure->hasSection(name))
+        figure->play(name);
+    else
+        CCLog("figure %d has no section %s", figure->id(), name);
+}
+
+} // namespace
+
+Ref<GamePlayer> GamePlayer::create(const FigureLook& look) {
+    auto player = engine::make<GamePlayer>(look);
+    player->draw();
+    return player;
+}
+
+GamePlayer::GamePlayer(FigureLook look)
+    : look_(std::move(look))
+    , velocity_(FSX(WALKING_SPEED) * FS())
+    , shownFigure_(look_.imageId) {
+    setScale(FSS());
+}
+
+int64_t GamePlayer::standSection() const { return GEnum::EPlayerAction::NoBattleStand; }
+
+// --- Drawing
+
+void GamePlayer::setFigure(int64_t imageId) {
+    if (role_)
+        role_->removeFromParent();
+    auto figure = libAnimation::createAvatar(imageId);
+    if (contentSize() == Size{})
+        setContentSize(figure->contentSize());
+    figure->setAnchor(0.5F, 0);
+    figure->setScale(look_.scale);
+    figure->setPosition(width() / 2, 0);
+    addChild(figure, FIGURE_Z);
+    role_ = figure;
+}
+
+void GamePlayer::addShadow() {
+    auto shadow = engine::Sprite::create("ui/common/playershodow.png");
+    shadow->setPosition(width() / 2, 0);
+    addChild(shadow, SHADOW_Z);
+}
+
+Ref<engine::Label> GamePlayer::addName(Color3 color, float size, const std::string& text, int z) {
+    auto label = engine::Label::create(text, {.size = size, .outline = ccBLACK, .outlineWidth = 1});
+    label->setColor(color);
+    label->setAnchor(0.5F, 0);
+    addChild(label, z);
+    return label;
+}
+
+void GamePlayer::draw() {
+    setFigure(look_.imageId);
+    addShadow();
+    createAndupdateWing();
+    const auto* role = commonData::getRoleInfo(look_.imageId);
+    name_ = addName(role ? GEnum::colorOf(GEnum::QualityColor, role->quality) : ccWHITE, FONT_SMM_SIZE, look_.name,
+                    LABEL_Z);
+    if (!look_.clanName.empty())
+        clan_ = addName(CLAN_COLOR, FONT_SMM_SIZE, format(text("IDS_NAME_FORMAT"), look_.clanName), LABEL_Z);
+    if (look_.powerId == 1 || look_.powerId == 2)
+        title_ = addName(TITLE_COLOR, FONT_SMM_SIZE, text("PlayerPower", look_.powerId), LABEL_Z);
+    placeLabels();
+    if (look_.playerId != 0)
+        updatePetLyaer(ScenePlayerManager::getPlayerPool(look_.playerId));
+}
+
+void GamePlayer::placeLabels() {
+    float top = role_->height() * look_.scale, x = width() / 2;
+    float nameY = top + (clan_ ? 40 : 12);
+    if (clan_)
+        clan_->setPosition(x, top + 15);
+    name_->setPosition(x, nameY);
+    if (title_) {
+        title_->setPosition(x - name_->width() / 2, nameY);
+        title_->setAnchor(1, 0);
+        name_->setX(x + FSX(10));
+        title_->setX(name_->position().x - name_->width() / 2 - 4);
+    }
+}
+
+void GamePlayer::updateClanName(const std::string& name) {
+    look_.clanName = name;
+    std::string shown = name.empty() ? "" : format(text("IDS_NAME_FORMAT"), name);
+    if (name.empty() && clan_)
+        clan_->removeFromParent();
+    else if (!name.empty() && clan_)
+        clan_->setText(shown);
+    else if (!name.empty())
+        clan_ = addName(CLAN_COLOR, FONT_SMM_SIZE, shown, LABEL_Z);
+    placeLabels();
+}
+
+void GamePlayer::updatePlayer(int64_t imageId, bool transformed) {
+    if (!transformed_ && !transformed)
+        return;
+    setFigure(imageId);
+    transformed_ = transformed;
+    shownFigure_ = imageId;
+    placeLabels();
+    createAndupdateWing();
+    if (direction_ != 0)
+        libAnimation::setAvatarDirection(*role_, direction_);
+}
+
+// --- Wing and pet
+
+void GamePlayer::createAndupdateWing() {
+    if (wing_)
+        wing_->removeFromParent();
+    auto offset = WING_OFFSETS.find(shownFigure_);
+    int64_t level = look_.playerId != 0 ? ScenePlayerManager::getPlayerWingLev(look_.playerId) : 0;
+    if (level == 0 || offset == WING_OFFSETS.end() || !Twopackage::isDownloaded)
+        return;
+    auto wing = godWingLayer::createGodWingAction(level);
+    if (!wing)
+        return;
+    bool east = direction_ == GEnum::EDirType::East;
+    wing->setPosition(width() / 2 + FSX(east ? offset->second.east : offset->second.west), height() * 0.95F);
+    addChild(wing, WING_Z);
+    wing_ = dynamic_cast<engine::SectionAnimation*>(wing.get());
+}
+
+void GamePlayer::updatePetLyaer(int64_t petId) {
+    if (!Twopackage::isDownloaded)
+        return;
+    if (pet_)
+        pet_->removeFromParent();
+    if (petName_)
+        petName_->removeFromParent();
+    const auto* record = petId != 0 ? commonData::getPetCsvDataById(petId) : nullptr;
+    if (!record)
+        return;
+    auto pet = libAnimation::createAvatar(record->image);
+    pet->setAnchor(1, 0);
+    addChild(pet, FIGURE_Z);
+    pet_ = pet;
+    petName_ = addName(GEnum::colorOf(GEnum::QualityColor, record->quality), FONT_SMM_SIZE,
+                       format(text("Pet_Label75"), look_.name, record->name), LABEL_Z);
+    petName_->setAnchor(1, 0);
+    placePet(true);
+}
+
+// It follows behind: at the left of one who looks to the right.
+void GamePlayer::placePet(bool atOnce) {
+    if (!pet_)
+        return;
+    bool east = direction_ == GEnum::EDirType::East;
+    libAnimation::setAvatarDirection(*pet_, east ? GEnum::EDirType::East : GEnum::EDirType::West);
+    Vec2 petPlace{-FSX(20), 0}, namePlace{-FSX(20), pet_->height()};
+    if (east) {
+        petPlace.x = FSX(20) + width() + pet_->width();
+        namePlace.x = FSX(20) + width() + petName_->width();
+    }
+    auto bring = [&](Node& node, Vec2 place) {
+        node.stopAction(GEnum::EActionState::eMoveTo);
+        if (atOnce)
+            node.setPosition(place);
+        else
+            node.runAction(act::moveTo(TURN_SECONDS, place), GEnum::EActionState::eMoveTo);
+    };
+    bring(*pet_, petPlace);
+    bring(*petName_, namePlace);
+}
+
+// --- Moving
+
+void GamePlayer::Action(int64_t section) { play(role_.get(), section); }
+void GamePlayer::wingAction(int64_t section) { play(wing_.get(), section); }
+void GamePlayer::petAction(int64_t section) { play(pet_.get(), section); }
+
+void GamePlayer::setVelocity(float designSpeed) { velocity_ = FSX(designSpeed) * FS(); }
+
+void GamePlayer::setDir(int64_t direction) {
+    libAnimation::setAvatarDirection(*role_, direction);
+    bool turned = std::exchange(direction_, direction) != direction;
+    if (!turned)
+        return;
+    placePet(false);
+    createAndupdateWing();
+    if (wing_)
+        libAnimation::setAvatarDirection(*wing_, direction);
+}
+
+double GamePlayer::moveTo(Vec2 point, double delay) {
+    wingAction(GEnum::EPlayerAction::BatlleAttack);
+    if (!std::exchange(moving_, true)) {
+        Action(GEnum::EPlayerAction::NoBattleRun);
+        petAction(GEnum::EPlayerAction::NoBattleRun);
+    }
+    stopAllActions();
+    Vec2 destination = point - Vec2{width() / 2, 0}, way = destination - position();
+    double seconds = std::hypot(way.x, way.y) / velocity_;
+    setDir(way.x > 0 ? GEnum::EDirType::West : GEnum::EDirType::East);
+    runAction(act::sequence(act::delay(delay), act::moveTo(seconds, destination),
+                            act::call([this] { ScenePlayerManager::playerMoveEnd(*this); })),
+              GEnum::EActionState::eRunning);
+    return seconds;
+}
+
+void GamePlayer::StandAction() {
+    Action(standSection());
+    petAction(GEnum::EPlayerAction::BattleStand);
+    wingAction(GEnum::EPlayerAction::BattleStand);
+    stopAllActions();
+    moving_ = false;
+}
