@@ -24,6 +24,14 @@ void walk(Player& player) {
     player.until([&] { return player.server.connections() > 0; });
     player.wait(1);
     pass("login");
+    player.tap("Nama pengguna");
+    player.type("saya");
+    player.tap("Kata laluan");
+    player.type("rahsia");
+    player.tap(picture("butCreateRole_downSkin.png"));
+    player.until("Wira Malam");
+    player.wait(1);
+    pass("city");
 }
 
 } // namespace
