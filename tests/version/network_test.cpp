@@ -1,4 +1,5 @@
 // The watch on the phone's network, which runs as long as the client.
+#include "engine/app.h"
 #include "version/service.h"
 
 namespace {
@@ -41,6 +42,17 @@ TEST_F(NetworkTest, WaitsFiveSecondsForALostNetwork) {
     player.wait(5);
     EXPECT_FALSE(asks("IDS_SERVER_EXCEPTION"));
     player.until(text("IDS_SERVER_EXCEPTION"), 4);
+}
+
+TEST_F(NetworkTest, AndroidStartsNothingWithoutANetwork) {
+    phone->platformIs = native::phone::Platform::Android;
+    phone->networkIs = Network::None;
+    start(R"({"autoUpdate": false})");
+    player.until(text("IDS_NETERROR_CONTENT"));
+    EXPECT_FALSE(player.sees(text("IDS_CANCEL")));
+    EXPECT_FALSE(isConnected());
+    player.tap(text("IDS_CONFIRM"));
+    EXPECT_TRUE(engine::isQuitting());
 }
 
 } // namespace
