@@ -256,8 +256,8 @@ TEST_P(GalleryTest, Containers) {
     put(carousel, 30, 130, "UiScrollPictureBox");
     put(UiPictureBox::create("headIco/3.png", {80, 110}), 230, 130, "UiPictureBox");
     put(libAnimation::createEffect(33), 420, 190);
-    put(libAnimation::createAvatar(1501), 660, 150);
-    put(libAnimation::createMC("player", 1501, 1, true), 540, 150);
+    put(libAnimation::createAvatar(1501), 660, 90);
+    put(libAnimation::createMC("player", 1501, 1, true), 540, 90);
     put(BMFontLabel::create()->setFontName("ui/font/yellow.fnt")->setLabel(12345), 800, 160);
     save("containers");
 }

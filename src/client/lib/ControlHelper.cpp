@@ -61,7 +61,7 @@ PopFunc addPopFunc(std::function<void()> close) {
 }
 
 void addPopFunc(Node& owner, std::function<void()> close) {
-    owner.onExit([id = addPopFunc(std::move(close))] { removePopFunc(id); });
+    owner.onClean([id = addPopFunc(std::move(close))] { removePopFunc(id); });
 }
 
 void removePopFunc(PopFunc entry) {

@@ -22,8 +22,9 @@ class ViewOf : public Body {
         parent.addChild(self());
         return self();
     }
-    // Takes the tag before the z, unlike a plain node.
-    Ref<Self> addChild(Ref<Node> child, int tag = Node::NO_TAG, int z = 0) {
+    Ref<Self> addChild(Ref<Node> child) { return addChild(std::move(child), Node::NO_TAG, 0); }
+    // The tag comes before the z, unlike with a plain node; so neither is ever given alone.
+    Ref<Self> addChild(Ref<Node> child, int tag, int z) {
         Body::addChild(std::move(child), z, tag);
         return self();
     }

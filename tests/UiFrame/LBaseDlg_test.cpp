@@ -1,0 +1,41 @@
+#include "support/widgetStage.h"
+
+#include "client/UiFrame/LBaseDlg.h"
+#include "client/UiFrame/LProgressBar.h"
+
+namespace {
+
+// The middle of a dialog lies a little to the lower left of the screen's, however it is fitted.
+TEST(LBaseDlgTest, FitsItsBackground) {
+    WidgetStage player(1136, 640);
+    struct {
+        int width;
+        float scale;
+    } cases[] = {{1024, 640.0F / 768}, {1136, 640.0F / 768}, {800, 640.0F / 768}};
+    for (auto& one : cases) {
+        std::vector<uint32_t> pixels(static_cast<size_t>(one.width) * 768);
+        auto dialog = engine::make<LBaseDlg>(engine::Texture::fromPixels(one.width, 768, pixels.data()));
+        player.scene().addChild(dialog);
+        Rect box = dialog->bgSprite().boxOnScreen();
+        EXPECT_NEAR(box.x + box.width / 2, 565, 0.1) << one.width;
+        EXPECT_NEAR(box.y + box.height / 2, 317, 0.1) << one.width;
+        EXPECT_FLOAT_EQ(dialog->bgSprite().scale(), one.scale) << one.width;
+        dialog->free();
+    }
+}
+
+TEST(LProgressBarTest, ShowsHowLongTheWaitHasLasted) {
+    WidgetStage player;
+    LProgressBar::create()->addTo(player.scene());
+    struct {
+        double at;
+        float share;
+    } cases[] = {{3, 0.3F}, {10, 0.3F}, {19, 0.5F}};
+    double now = 0;
+    for (auto& one : cases) {
+        player.wait(one.at - std::exchange(now, one.at));
+        EXPECT_NEAR(player.find(picture("progress_bar_2.png"))->scaleX(), one.share, 0.02) << one.at;
+    }
+}
+
+} // namespace
