@@ -12,6 +12,7 @@
 #include <chrono>
 #include <csignal>
 #include <gtest/gtest.h>
+#include <map>
 #include <random>
 #include <unistd.h>
 
@@ -29,7 +30,7 @@ constexpr unsigned SEED = 20;
 constexpr int ROUNDS = 3;                   // of the same packets: from the second on nothing is new
 constexpr int PACKETS = 60;                 // for each reader in each round
 constexpr unsigned LONGEST_READER = 20;     // seconds
-constexpr int64_t LARGEST_GROWTH = 8 << 10; // bytes that a reader may keep of packets it has seen before
+constexpr int64_t LARGEST_GROWTH = 8 << 10; // bytes that may stay of a round of packets that were seen before
 
 int64_t underWay = 0;
 
@@ -97,11 +98,16 @@ TEST(Storm, NoPacketBringsTheClientDown) {
         player.until([&] { return client.IsConnected() && player.server.connections() > 0; });
     };
 
-    for (int round = 0; round < ROUNDS; ++round)
+    // A reader may open or close a screen, so only whole rounds compare.
+    int64_t before = 0;
+    std::multimap<int64_t, int64_t, std::greater<>> growth; // of each reader in the last round, the largest first
+    for (int round = 0; round < ROUNDS; ++round) {
+        before = memoryInUse();
+        growth.clear();
         for (int64_t packetId : NetEventListeners::registeredIds()) {
             connect();
             Weather weather(packetId);
-            const int64_t before = memoryInUse();
+            const int64_t start = memoryInUse();
             underWay = packetId;
             alarm(LONGEST_READER);
             for (int i = 0; i < PACKETS; ++i) {
@@ -112,10 +118,11 @@ TEST(Storm, NoPacketBringsTheClientDown) {
             player.frames(3);
             player.takeErrors(); // most of them end before they should
             player.server.forgetReceived();
-            if (round + 1 == ROUNDS) {
-                EXPECT_LT(memoryInUse() - before, LARGEST_GROWTH) << "kept by the reader of packet " << packetId;
-            }
+            growth.emplace(memoryInUse() - start, packetId);
         }
+    }
+    EXPECT_LT(memoryInUse() - before, LARGEST_GROWTH)
+        << "kept by a reader, perhaps that of packet " << growth.begin()->second;
     alarm(0);
 
     connect();
