@@ -7,6 +7,7 @@
 // Touch priority, size, visibility and the rest are the node's own.
 #pragma once
 
+#include "client/kit/handlerFor.h"
 #include "client/kit/picture.h"
 #include "client/lib/Common.h"
 #include "engine/menu.h"
@@ -39,10 +40,7 @@ class LButton : public engine::MenuItem {
 
     template <typename Handler>
     void setTapHandler(Handler handler) {
-        if constexpr (std::is_invocable_v<Handler, LButton&>)
-            onTap([this, handler = std::move(handler)]() mutable { handler(*this); });
-        else
-            onTap(std::move(handler));
+        onTap(handlerFor(*this, std::move(handler)));
     }
 
     void selected() { select(); } // shows the pressed face without a tap

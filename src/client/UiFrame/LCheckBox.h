@@ -2,6 +2,7 @@
 // centred on the widget's position.
 #pragma once
 
+#include "client/kit/handlerFor.h"
 #include "client/lib/Common.h"
 #include "engine/menu.h"
 
@@ -23,10 +24,7 @@ class LCheckBox : public engine::Menu {
     // Hears of each tap, once the state has changed.
     template <typename Handler>
     void setTapHandler(Handler handler) {
-        if constexpr (std::is_invocable_v<Handler, LCheckBox&>)
-            tapHandler_ = [this, handler = std::move(handler)]() mutable { handler(*this); };
-        else
-            tapHandler_ = std::move(handler);
+        tapHandler_ = handlerFor(*this, std::move(handler));
     }
 
   protected:

@@ -3,9 +3,10 @@
 //     auto close = UiButton::create("ui/common/btnClose_upSkin.png");
 //     close->setTapHandler([] { … });     or     close->setTapHandler([](UiButton& button) { … });
 //
-// A toggle calls selected() or unselected() in its tap handler: a tap leaves the normal look behind.
+// A toggle changes its look in its tap handler, with selected() or unselected().
 #pragma once
 
+#include "client/kit/handlerFor.h"
 #include "client/kit/picture.h"
 #include "client/lib/Common.h"
 #include "engine/menu.h"
@@ -25,10 +26,7 @@ class UiButton : public engine::MenuItem {
 
     template <typename Handler>
     void setTapHandler(Handler handler) {
-        if constexpr (std::is_invocable_v<Handler, UiButton&>)
-            onTap([this, handler = std::move(handler)]() mutable { handler(*this); });
-        else
-            onTap(std::move(handler));
+        onTap(handlerFor(*this, std::move(handler)));
     }
 
     void setString(const std::string& text); // the disabled picture keeps the first one
