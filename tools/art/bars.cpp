@@ -1,58 +1,76 @@
+// Troughs, what fills them, and lines.
 #include "paint.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace art {
 
-void paintBar(Canvas& canvas, const Look& look) {
+namespace {
+
+void fadingLine(Canvas& canvas, Box box, Colour metal) {
+    canvas.across(box, {{0, metal.faded(0)}, {.25, metal.faded(.9)}, {.75, metal.faded(.9)}, {1, metal.faded(0)}});
+}
+
+void paintTrough(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
-    if (look.has("line")) {
-        cairo_pattern_t* fade = cairo_pattern_create_linear(0, 0, box.w, 0);
-        Colour metal = look.ground("bronze").lighter(.25);
-        for (auto [at, alpha] : {std::pair{0., 0.}, {.25, .9}, {.75, .9}, {1., 0.}})
-            cairo_pattern_add_color_stop_rgba(fade, at, metal.r, metal.g, metal.b, alpha);
-        cairo_set_source(canvas.cairo(), fade);
-        cairo_rectangle(canvas.cairo(), 0, box.h / 2 - 1, box.w, 2);
-        cairo_fill(canvas.cairo());
-        cairo_pattern_destroy(fade);
+    if (look.has("faded ends")) {
+        Colour dark(0x140a05);
+        canvas.across(box.inset(0, 1),
+                      {{0, dark.faded(0)}, {.2, dark.faded(.75)}, {.8, dark.faded(.75)}, {1, dark.faded(0)}});
+        if (look.has("gold lines"))
+            for (double y : {box.y + 1, box.bottom() - 3})
+                fadingLine(canvas, {box.x, y, box.w, 2}, colourNamed("gold"));
         return;
     }
-    if (look.has("trough|holder|text field|plate")) {
-        if (look.has("faded ends")) {
-            cairo_pattern_t* fade = cairo_pattern_create_linear(0, 0, box.w, 0);
-            for (auto [at, alpha] : {std::pair{0., 0.}, {.2, .72}, {.8, .72}, {1., 0.}})
-                cairo_pattern_add_color_stop_rgba(fade, at, .07, .04, .02, alpha);
-            cairo_set_source(canvas.cairo(), fade);
-            cairo_paint(canvas.cairo());
-            cairo_pattern_destroy(fade);
-            return;
-        }
-        double thick = std::min(look.number("rim", 3, "thick"), box.h * .2);
-        Shape shape{Shape::Rounded, std::min(box.h / 2, look.has("text field") ? 8. : 14.)};
-        Box free = rim(canvas, shape, box, look.rim(), thick);
-        if (look.has("parchment"))
-            parchment(canvas, shape.inside(thick), free);
-        else
-            hollow(canvas, shape.inside(thick), free, Colour(0x2c1c14));
-        return;
+    double thick = std::min(look.number("rim", 3, "thick"), box.h * .2);
+    Shape shape{Shape::Rounded, std::min(box.h / 2, look.has("text field") ? 8. : 14.)};
+    Box free = rim(canvas, shape, box, look.rim(), thick);
+    if (look.has("parchment"))
+        parchment(canvas, shape.inside(thick), free);
+    else
+        hollow(canvas, shape.inside(thick), free, Colour(0x2c1c14));
+}
+
+// A piece of a ring, open to the right, as it lies around a portrait.
+void paintCurved(Canvas& canvas, Box box, Colour colour) {
+    double radius = box.h * .62, x = box.x + radius + 4, half = std::asin(box.h * .46 / radius);
+    for (auto [paint, width] : {std::pair{Paint(Colour(0x140a05, .8)), box.w * .3},
+                                {Paint(colour.lighter(.35), colour.darker(.3)), box.w * .2},
+                                {Paint(Colour(0xffffff, .35)), box.w * .05}}) {
+        cairo_new_path(canvas.cairo());
+        cairo_arc(canvas.cairo(), x, box.midY(), radius - box.w * .1, M_PI - half, M_PI + half);
+        canvas.stroke(paint, width);
     }
+}
+
+void paintFilling(Canvas& canvas, const Look& look) {
+    Box box = canvas.all();
+    if (look.has("curved"))
+        return paintCurved(canvas, box, look.ground());
     if (look.has("glowing")) {
         canvas.glow(box.midX(), box.midY(), box.w * .6, look.ground().lighter(.2));
-        glass(canvas, {Shape::Rounded, 6}, box.inset(4, 3), look.ground().lighter(.15));
-        return;
+        return glass(canvas, {Shape::Rounded, 6}, box.inset(4, 3), look.ground().lighter(.15));
     }
-    double clear = look.number(",", 0, "transparent");
-    if (clear == 0)
-        clear = look.has("7 transparent") ? 7 : 0;
+    double clear = look.has("7 transparent") ? 7 : 0;
     Box body = box.inset(look.has("on every side") ? clear : 0, clear);
-    double round = body.h / 2;
-    if (look.has("left end"))
-        body.w += round + 4;
-    if (look.has("right end"))
-        body.x -= round + 4, body.w += round + 4;
-    if (look.has("middle of"))
-        body.x -= 40, body.w += 80;
-    glass(canvas, {Shape::Rounded, std::min(round, 12.)}, body, look.ground());
+    double round = std::min(body.h / 2, 12.), beyond = round + 8; // an end that isn't its own goes on
+    if (look.has("left end|middle of"))
+        body.w += beyond;
+    if (look.has("right end|middle of"))
+        body.x -= beyond, body.w += beyond;
+    glass(canvas, {Shape::Rounded, round}, body, look.ground());
+}
+
+} // namespace
+
+void paintBar(Canvas& canvas, const std::string& kind, const Look& look) {
+    if (kind == "line")
+        fadingLine(canvas, {0, canvas.all().h / 2 - 1, canvas.all().w, 2}, look.ground("bronze").lighter(.25));
+    else if (kind == "bar")
+        paintTrough(canvas, look);
+    else
+        paintFilling(canvas, look);
 }
 
 } // namespace art

@@ -14,6 +14,13 @@ Colour Colour::mixed(Colour other, double share) const {
     return out;
 }
 
+Colour Colour::lighter(double share) const {
+    Colour out = *this;
+    for (double* part : {&out.r, &out.g, &out.b})
+        *part = std::min(1., *part * (1 + share));
+    return out.mixed(Colour(0xffffff, a), share * .45);
+}
+
 Colour Colour::faded(double alpha) const {
     Colour out = *this;
     out.a = alpha;
@@ -111,6 +118,17 @@ Canvas& Canvas::stroke(const Paint& paint, double width) {
 Canvas& Canvas::clip() {
     cairo_clip_preserve(cairo_);
     return *this;
+}
+
+void Canvas::across(Box box, std::initializer_list<std::pair<double, Colour>> ramp) {
+    cairo_pattern_t* pattern = cairo_pattern_create_linear(box.x, 0, box.right(), 0);
+    for (auto& [at, c] : ramp)
+        cairo_pattern_add_color_stop_rgba(pattern, at, c.r, c.g, c.b, c.a);
+    cairo_set_source(cairo_, pattern);
+    cairo_pattern_destroy(pattern);
+    cairo_new_path(cairo_);
+    cairo_rectangle(cairo_, box.x, box.y, box.w, box.h);
+    cairo_fill(cairo_);
 }
 
 void Canvas::glow(double x, double y, double radius, Colour colour) {

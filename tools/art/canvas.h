@@ -21,7 +21,7 @@ struct Colour {
         , b((rgb & 255) / 255.)
         , a(alpha) {}
     Colour mixed(Colour other, double share) const;
-    Colour lighter(double share) const { return mixed(Colour(0xffffff, a), share); }
+    Colour lighter(double share) const; // as more light makes it: first brighter, then paler
     Colour darker(double share) const { return mixed(Colour(0x000000, a), share); }
     Colour faded(double alpha) const;
 };
@@ -74,9 +74,10 @@ class Canvas {
     void save() { cairo_save(cairo_); }
     void restore() { cairo_restore(cairo_); }
 
-    void glow(double x, double y, double radius, Colour colour);     // fades out towards its edge
-    void picture(const Pixels& picture, Box box, double alpha = 1);  // as large as fits, in the middle
-    void cover(const Pixels& picture, Box box, double upwards = .5); // fills the box, the rest is cut
+    void across(Box box, std::initializer_list<std::pair<double, Colour>> ramp); // from the left to the right
+    void glow(double x, double y, double radius, Colour colour);                 // fades out towards its edge
+    void picture(const Pixels& picture, Box box, double alpha = 1);              // as large as fits, in the middle
+    void cover(const Pixels& picture, Box box, double upwards = .5);             // fills the box, the rest is cut
     void stretch(const Pixels& picture, Box box, bool mirrored = false);
 
     Pixels pixels() const;

@@ -9,6 +9,7 @@ namespace art {
 struct Person {
     std::string id;       // one that the game knows, or the name of a group to choose from
     std::string portrait; // pictures of the package
+    std::string face;     // the part of the portrait with the head, where it isn't easily found
     std::string figure;
     uint32_t colour = 0; // what its team colour becomes
 };

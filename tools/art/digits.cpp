@@ -8,7 +8,7 @@ void paintDigit(Canvas& canvas, const Look& look) {
                        : look.has("plus sign") ? "+"
                                                : look.name.substr(look.name.size() - 1);
     Lettering style = lettering(look.ground("gold"));
-    style.heavy = !look.has("slim");
+    style.font = numberFont;
     style.edge = .1;
     if (look.has("gold edge"))
         style.outline = Colour(0x5a1a04);

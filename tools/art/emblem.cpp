@@ -87,18 +87,25 @@ void drawLayers(Canvas& canvas, const std::vector<Layer>& layers, Box box) {
 const Entry* entryOf(const Look& look) {
     for (const Entry& entry : entries)
         if (look.has(entry.phrase))
-            return &entry;
+            return entry.source == "none" ? nullptr : &entry;
     return nullptr;
 }
 
 // Icons are painted on black, with a thin frame around it.
 bool isIcon(const std::string& name) { return name.starts_with("attacks/") || name.starts_with("icons/"); }
 Pixels insideOf(const Pixels& icon) {
-    constexpr int frame = 3;
+    constexpr int frame = 5;
     return cut(icon, frame, frame, icon.width - 2 * frame, icon.height - 2 * frame);
 }
 
 } // namespace
+
+Box partOf(const std::string& description) {
+    int x, y, side;
+    if (std::sscanf(description.c_str(), "@%d,%d,%d", &x, &y, &side) != 3)
+        throw std::runtime_error("not a part of a picture: " + description);
+    return {double(x), double(y), double(side), double(side)};
+}
 
 Pixels picked(const std::string& name) {
     size_t at = name.find('@');
@@ -106,10 +113,8 @@ Pixels picked(const std::string& name) {
     if (isIcon(name))
         picture = withoutBlackGround(insideOf(picture));
     if (at != name.npos) {
-        int x, y, side;
-        if (std::sscanf(name.c_str() + at, "@%d,%d,%d", &x, &y, &side) != 3)
-            throw std::runtime_error("not a part of a picture: " + name);
-        return cut(picture, x, y, side, side);
+        Box part = partOf(name.substr(at));
+        return cut(picture, int(part.x), int(part.y), int(part.w), int(part.h));
     }
     picture = trimmed(picture);
     return picture.width < 40 && picture.height < 40 ? scaledTwice(picture) : picture;
@@ -131,7 +136,7 @@ std::string Emblems::oneOf(const std::string& source, const Look& look) {
     std::vector<std::string> choices;
     std::istringstream in(source);
     for (std::string choice; std::getline(in, choice, '|');)
-        choices.push_back(choice);
+        choices.push_back(choice.substr(choice.find_first_not_of(' ')));
     return choices[look.pick(choices.size())];
 }
 
@@ -142,11 +147,22 @@ bool Emblems::draw(Canvas& canvas, const Look& look, Box box, bool framed) {
     std::string source = oneOf(entry->source, look);
     if (source.starts_with("letter ")) {
         write(canvas, source.substr(7), framed ? box.inset(box.w * .15) : box.square(), lettering(colourNamed("gold")));
+    } else if (source.starts_with("sign ")) {
+        canvas.glow(box.midX(), box.midY(), box.w * .55, Colour(0x50a0ff, .85));
+        canvas.ellipse(box.inset(box.w * .06)).stroke(Colour(0xbfe0ff, .9), 2);
+        Lettering style = lettering(colourNamed("white"));
+        style.font = "DejaVu Sans";
+        style.outline = Colour(0x123a80);
+        write(canvas, source.substr(5), box.inset(box.w * .2), style);
     } else if (source.find('/') != source.npos) {
-        auto names = matching(source);
+        bool rising = source.starts_with("rising ");
+        auto names = matching(rising ? source.substr(7) : source);
         if (names.empty())
             throw std::runtime_error("the art package has nothing like " + source);
-        std::string name = names[look.pick(names.size())];
+        // A higher number in the file's name shows a richer picture.
+        size_t which = rising ? std::min<size_t>(std::max(1, std::atoi(look.name.c_str())), names.size()) - 1
+                              : look.pick(names.size());
+        std::string name = names[which];
         if (framed && isIcon(name))
             canvas.cover(insideOf(load(name)), box);
         else

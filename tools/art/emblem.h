@@ -19,6 +19,9 @@ class Emblems {
     static bool draw(Canvas& canvas, const Look& look, Box box, bool framed = false);
 };
 
+// Where "@x,y,side" lies in a picture.
+Box partOf(const std::string& description);
+
 // A picture of the package, or the part "name@x,y,side" of it; icons lose their black ground.
 Pixels picked(const std::string& name);
 

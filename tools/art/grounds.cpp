@@ -103,7 +103,10 @@ Room cell(Canvas& canvas, const Look& look, Box box, State) {
 
 Room openFrame(Canvas& canvas, const Look& look, Box box, State) {
     bool glowing = look.has("glowing");
-    Colour colour = look.ground("gold");
+    Colour colour = colourNamed("gold");
+    for (const char* name : {"green", "blue", "purple", "red"})
+        if (look.has(name))
+            colour = colourNamed(name).lighter(.35);
     double thick = glowing ? 4 : std::max(2., box.w * .055);
     Shape shape{Shape::Rounded, glowing ? 9. : 5.};
     if (glowing)
@@ -227,15 +230,16 @@ Room namePlate(Canvas& canvas, const Look& look, Box box, State) {
 }
 
 Room ribbon(Canvas& canvas, const Look& look, Box box, State) {
-    Colour colour = look.ground("red").darker(.1);
-    Box body{box.x + 26, box.y + 3, box.w - 52, box.h - 12};
+    Colour colour = look.has("dark ribbon") ? Colour(0x5a2a1c) : look.ground("red").darker(.1);
+    double end = std::min(26., box.w * .13), fold = end * .55;
+    Box body{box.x + end, box.y + 2, box.w - 2 * end, box.h - 8};
     for (double side : {-1., 1.}) {
-        double in = side < 0 ? body.x + 16 : body.right() - 16, out = side < 0 ? box.x + 2 : box.right() - 2;
+        double in = side < 0 ? body.x + fold : body.right() - fold, out = side < 0 ? box.x + 2 : box.right() - 2;
         canvas.polygon({{in, body.y + 8},
                         {out, body.y + 8},
-                        {out - side * 14, body.midY() + 6},
-                        {out, body.bottom() + 6},
-                        {in, body.bottom() + 6}});
+                        {out - side * fold, body.midY() + 4},
+                        {out, body.bottom() + 4},
+                        {in, body.bottom() + 4}});
         canvas.stroke(Colour(0x140604), 2.5).fill(Paint(colour.darker(.3), colour.darker(.6)));
     }
     canvas.rounded(body, 4)
@@ -244,7 +248,7 @@ Room ribbon(Canvas& canvas, const Look& look, Box box, State) {
     for (double y : {body.y + 3.5, body.bottom() - 3.5}) {
         canvas.rounded({body.x + 3, y - 1, body.w - 6, 2}, 1).fill(colourNamed("gold"));
     }
-    return {body.inset(14, 6)};
+    return {body.inset(end * .4 + 2, body.h * .14)};
 }
 
 Room cardFace(Canvas& canvas, const Look&, Box box, State) {

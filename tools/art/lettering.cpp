@@ -17,8 +17,7 @@ Lettering lettering(Colour colour) {
 
 Box write(Canvas& canvas, const std::string& words, Box box, const Lettering& style) {
     cairo_t* cairo = canvas.cairo();
-    cairo_select_font_face(cairo, style.heavy ? numberFont : titleFont, CAIRO_FONT_SLANT_NORMAL,
-                           CAIRO_FONT_WEIGHT_BOLD);
+    cairo_select_font_face(cairo, style.font, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
     constexpr double probe = 100;
     cairo_set_font_size(cairo, probe);
     cairo_text_extents_t extents, tall;

@@ -15,7 +15,7 @@ struct Lettering {
     double align = .5; // 0: left, 1: right
     double size = 0;   // the largest; 0: as large as fits
     double slant = 0;
-    bool heavy = false; // the broad letters of numbers and cries in a battle
+    const char* font = titleFont;
 };
 
 Lettering lettering(Colour colour); // shaded from light to dark

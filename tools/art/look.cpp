@@ -9,14 +9,14 @@ namespace art {
 namespace {
 
 const std::map<std::string, uint32_t> colours = {
-    {"amber", 0xc77f1c},      {"black", 0x16120f},      {"blue", 0x2b62a8},   {"bronze", 0xb07c3a},
-    {"brown", 0x7a4620},      {"gold", 0xe9b746},       {"golden", 0xe9b746}, {"green", 0x3f8a34},
-    {"grey", 0x7d7a76},       {"ivory", 0xf0e4c8},      {"olive", 0x6f7434},  {"orange", 0xd0661c},
-    {"purple", 0x7c3fa6},     {"red", 0xa92a1e},        {"silver", 0xc3ccd6}, {"slate", 0x2e3946},
-    {"steel", 0x8c98a6},      {"stone", 0x8b8478},      {"teal", 0x1f7d78},   {"umber", 0x4a3220},
-    {"violet", 0x6a3c9c},     {"walnut", 0x4a2c18},     {"white", 0xf7f2e6},  {"yellow", 0xf0c52c},
-    {"night-blue", 0x1c2a52}, {"near-black", 0x1a1411}, {"wood", 0x5d3a1e},   {"wooden", 0x5d3a1e},
-    {"parchment", 0xead39c},
+    {"amber", 0xc77f1c},  {"black", 0x16120f},      {"blue", 0x2b62a8},       {"bronze", 0xb07c3a},
+    {"brown", 0x7a4620},  {"gold", 0xe9b746},       {"golden", 0xe9b746},     {"felt", 0x24502e},
+    {"green", 0x3f8a34},  {"grey", 0x7d7a76},       {"ivory", 0xf0e4c8},      {"olive", 0x6f7434},
+    {"orange", 0xd0661c}, {"purple", 0x7c3fa6},     {"red", 0xa92a1e},        {"silver", 0xc3ccd6},
+    {"slate", 0x2e3946},  {"steel", 0x8c98a6},      {"stone", 0x8b8478},      {"teal", 0x1f7d78},
+    {"umber", 0x4a3220},  {"violet", 0x6a3c9c},     {"walnut", 0x4a2c18},     {"white", 0xf7f2e6},
+    {"yellow", 0xf0c52c}, {"night-blue", 0x1c2a52}, {"near-black", 0x1a1411}, {"wood", 0x5d3a1e},
+    {"wooden", 0x5d3a1e}, {"parchment", 0xead39c},
 };
 
 std::vector<std::string> wordsOf(const std::string& text) {
@@ -40,11 +40,19 @@ bool isRim(const std::string& word) {
            word == "hairline" || word == "outline";
 }
 
+// "thin gold rim", "gold upper edge", "gold words": the colour is not that of the thing itself.
+bool belongsToMore(const std::vector<std::string>& words, size_t colour) {
+    for (size_t i = colour + 1; i < std::min(colour + 3, words.size()) && words[i] != "," && words[i] != "and"; ++i)
+        if (isRim(words[i]) || words[i] == "word" || words[i] == "words" || words[i] == "letters")
+            return true;
+    return false;
+}
+
 Colour shaded(const std::vector<std::string>& words, size_t at) {
     Colour colour = colourNamed(words[at]);
     std::string before = at ? words[at - 1] : "";
     if (before == "dark" || before == "deep")
-        return colour.darker(.4);
+        return colour.darker(.5);
     if (before == "light" || before == "bright")
         return colour.lighter(.4);
     return colour;
@@ -96,7 +104,7 @@ bool Look::has(const std::string& phrases) const {
 Colour Look::ground(const std::string& otherwise) const {
     auto words = wordsOf(text);
     for (size_t i = 0; i < words.size(); ++i)
-        if (colours.count(words[i]) && !(i + 1 < words.size() && isRim(words[i + 1])))
+        if (colours.count(words[i]) && !belongsToMore(words, i))
             return shaded(words, i);
     return colourNamed(otherwise);
 }
@@ -137,6 +145,9 @@ double Look::number(const std::string& before, double otherwise, const std::stri
 size_t Look::pick(size_t count) const {
     if (!count)
         return 0;
+    std::string name = this->name.substr(0, this->name.find('_')); // pressed and at rest it is the same
+    if (size_t digits = name.find_first_of("0123456789"); digits != name.npos)
+        name = name.substr(digits);
     if (name.find_first_not_of("0123456789") == name.npos && name.size() < 10)
         return std::stoul(name) * 7 % count;
     size_t hash = 5381;

@@ -66,7 +66,7 @@ void lacquer(Canvas& canvas, Shape shape, Box box, Colour colour, State state) {
     if (!down) {
         // The gleam of the sky above and the light that comes back from below.
         canvas.ellipse({box.x - box.w * .1, box.y - box.h * .62, box.w * 1.2, box.h * 1.08});
-        canvas.fill(Paint(Colour(0xffffff, .10), Colour(0xffffff, .26)));
+        canvas.fill(Paint(Colour(0xffffff, .06), Colour(0xffffff, .17)));
         canvas.glow(box.midX(), box.bottom() + box.h * .15, box.w * .45, colour.lighter(.45).faded(.45));
     }
     canvas.restore();

@@ -20,10 +20,16 @@ void paintContent(Canvas& canvas, const Look& look, Room room, State state) {
     Lettering style = lettering(look.ink());
     style.size = look.has("button|plate|ribbon") ? free.h * .82 : 0;
     style.slant = look.has("slanted") ? .22 : 0;
-    style.heavy = look.has("slanted");
+    if (look.has("slanted"))
+        style.font = numberFont;
     style.align = look.has("right aligned") ? 1 : .5;
     bool emblem = Emblems::sourceOf(look);
-    if (look.words.empty()) {
+    if (look.has("faint")) {
+        cairo_push_group(canvas.cairo());
+        Emblems::draw(canvas, look, free.inset(free.w * .06));
+        cairo_pop_group_to_source(canvas.cairo());
+        cairo_paint_with_alpha(canvas.cairo(), .3);
+    } else if (look.words.empty()) {
         Emblems::draw(canvas, look, free, room.framed);
     } else if (!emblem) {
         write(canvas, look.words, free, style);
@@ -52,7 +58,7 @@ void paint(Canvas& canvas, const Row& row, const Look& look) {
     } else if (row.kind == "frame9" || row.kind == "window")
         paintWindow(canvas, look);
     else if (row.kind == "bar" || row.kind == "fill" || row.kind == "line")
-        paintBar(canvas, look);
+        paintBar(canvas, row.kind, look);
     else if (row.kind == "portrait")
         paintPortrait(canvas, look);
     else if (row.kind == "background" || row.path.starts_with("mapdata/"))

@@ -17,7 +17,7 @@ struct Room {
 };
 Room paintGround(Canvas& canvas, const Look& look, State state);
 void paintWindow(Canvas& canvas, const Look& look);
-void paintBar(Canvas& canvas, const Look& look); // troughs, what fills them, lines
+void paintBar(Canvas& canvas, const std::string& kind, const Look& look); // troughs, what fills them, lines
 void paintPortrait(Canvas& canvas, const Look& look);
 void paintScene(Canvas& canvas, const Row& row, const Look& look);
 void paintDigit(Canvas& canvas, const Look& look);

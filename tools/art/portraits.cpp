@@ -11,7 +11,7 @@ namespace {
 
 // The square around the head: the first rows that are broader than a spear or a plume belong to it.
 Box headOf(const Pixels& figure) {
-    int least = figure.width / 9;
+    int least = figure.width / 10;
     for (int y = 0; y < figure.height; ++y) {
         int from = 0, longest = 0, at = 0;
         for (int x = 0; x <= figure.width; ++x)
@@ -21,7 +21,7 @@ Box headOf(const Pixels& figure) {
                 from = x + 1;
             }
         if (longest >= least) {
-            double side = std::min(figure.width, figure.height) * .56;
+            double side = std::min(figure.width, figure.height) * .5;
             return {std::clamp(at - side / 2, 0., figure.width - side), std::max(0., y - side * .08), side, side};
         }
     }
@@ -32,44 +32,43 @@ Box headOf(const Pixels& figure) {
 
 void paintPortrait(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
-    std::string name;
+    std::string name, part;
     if (look.has("hero|speaker")) {
-        name = personOf(look.name + ".png").portrait;
+        const Person& person = personOf(look.name + ".png");
+        name = person.portrait, part = person.face;
     } else {
-        const std::string* source = Emblems::sourceOf(look);
-        auto names = matching(source ? *source : "portraits/monsters/*.png");
+        auto names = matching(*Emblems::sourceOf(look));
         name = names[look.pick(names.size())];
+        size_t at = name.find('@');
+        part = at == name.npos ? "" : name.substr(at);
+        name = name.substr(0, at);
     }
-    bool part = name.find('@') != name.npos;
-    Pixels figure = picked(name);
-    Pixels face = figure;
-    if (!part && look.has("head and shoulders|face|round silver rim")) {
-        Box head = headOf(figure);
-        face = cut(figure, head.x, head.y, head.w, head.h);
-    } else if (!part && look.has("waist up|bust")) {
-        Box head = headOf(figure);
-        double w = std::min(head.w * (look.has("bust") ? 1.45 : 1.6), double(figure.width));
-        double h = w * box.h / box.w;
-        face = cut(figure, std::clamp(head.midX() - w / 2, 0., figure.width - w), head.y, w, h);
+    Pixels figure = load(name);
+    Box head = part.empty() ? headOf(figure) : partOf(part);
+    if (look.has("bust")) { // beasts have their heads anywhere
+        figure = trimmed(figure);
+        head = {0, 0, double(figure.width), figure.width * box.h / box.w};
+    } else if (look.has("waist up")) {
+        double w = head.w * 1.6, h = w * box.h / box.w;
+        head = {head.midX() - w / 2, head.y, w, h};
     }
+    Pixels face = cut(figure, int(head.x), int(head.y), int(head.w), int(head.h));
 
-    if (look.has("dark ground|round silver rim")) {
-        bool round = look.has("round silver rim");
-        Shape shape{round ? Shape::Round : Shape::Rounded, 8};
-        double thick = round ? 6 : 4;
-        Box free = rim(canvas, shape, box.inset(1), look.rim(), thick);
-        hollow(canvas, shape.inside(thick), free, Colour(0x4a3a30));
-        canvas.save();
-        shape.inside(thick).trace(canvas, free);
-        canvas.clip();
-        canvas.glow(free.midX(), free.midY(), free.w * .65, Colour(0xb08860, .5));
-        canvas.cover(face, free, 0);
-        shape.inside(thick).trace(canvas, free);
-        canvas.stroke(Colour(0x000000, .45), 3);
-        canvas.restore();
-    } else {
-        canvas.picture(face, box);
-    }
+    bool round = look.has("round silver rim|round gold rim");
+    if (!round && !look.has("dark ground"))
+        return canvas.picture(face, box);
+    Shape shape{round ? Shape::Round : Shape::Rounded, 8};
+    double thick = round ? 5 : 4;
+    Box free = rim(canvas, shape, box.inset(1), look.rim(), thick);
+    hollow(canvas, shape.inside(thick), free, Colour(0x4a3a30));
+    canvas.save();
+    shape.inside(thick).trace(canvas, free);
+    canvas.clip();
+    canvas.glow(free.midX(), free.midY(), free.w * .65, Colour(0xb08860, .5));
+    canvas.cover(face, free, 0);
+    shape.inside(thick).trace(canvas, free);
+    canvas.stroke(Colour(0x000000, .45), 3);
+    canvas.restore();
 }
 
 } // namespace art

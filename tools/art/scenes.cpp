@@ -1,7 +1,10 @@
-// Landscapes behind screens, halls and battlefields.
+// Backgrounds of whole screens: painted landscapes with those who stand before them, halls, splashes.
 #include "city.h"
 #include "emblem.h"
+#include "hall.h"
+#include "lettering.h"
 #include "paint.h"
+#include "worldMap.h"
 
 #include <algorithm>
 #include <random>
@@ -16,56 +19,183 @@ struct Place {
     double upwards; // which part is kept when its form differs: 0 the upper, 1 the lower
     uint32_t light; // what colours the whole
     double strength;
+    const char* left; // portraits at the sides
+    const char* right;
+    enum { AsItIs, Clouds, Earth, Stone } ground;
 };
 
 constexpr Place places[] = {
-    {"sea of clouds", "story/landscape-castle.jpg", .3, 0xffb070, .18},
-    {"hall of heroes", "story/landscape-mountains-02.jpg", .4, 0x1c3a90, .62},
-    {"hall of a tall tower", "story/landscape-mountains-05.jpg", .4, 0x2a1c38, .7},
-    {"mountain gate", "story/landscape-mountains-04.jpg", .4, 0xffd090, .08},
-    {"training arena", "story/landscape-hills-02.jpg", .5, 0xffd090, .1},
-    {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .5, 0xffd090, .1},
-    {"duel ground at dusk", "story/landscape-plain.jpg", .5, 0xd05020, .3},
+    {"sea of clouds", "story/landscape-castle.jpg", .2, 0xff9050, .42, nullptr, nullptr, Place::Clouds},
+    {"heroes before a mountain gate", "story/landscape-mountains-04.jpg", .35, 0xffc070, .3,
+     "portraits/humans/lieutenant.png", "portraits/humans/mage-white+female.png", Place::AsItIs},
+    {"another view of the mountain gate", "story/landscape-mountains-01.jpg", .4, 0xffb060, .2,
+     "portraits/elves/marksman+female.png", "portraits/humans/marshal.png", Place::AsItIs},
+    {"training arena", "story/landscape-hills-02.jpg", .25, 0xffd090, .2, nullptr, nullptr, Place::Stone},
+    {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .3, 0xffb070, .25, nullptr, nullptr,
+     Place::Earth},
+    {"duel ground at dusk", "story/landscape-plain.jpg", .3, 0xe04a18, .55, nullptr, nullptr, Place::Stone},
 };
 
-void tint(Canvas& canvas, Colour colour) {
-    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVERLAY);
-    canvas.rounded(canvas.all(), 0).fill(colour);
+// Scenes of many instances: each id has one of them.
+constexpr Place instances[] = {
+    {"", "story/landscape-mountains-04.jpg", .55, 0xffe0a0, .15, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-hills-01.jpg", .45, 0xffe0a0, .2, nullptr, nullptr, Place::Earth},
+    {"", "story/swamp-03.jpg", .5, 0x90ffd0, .1, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-mountains-03.jpg", .4, 0xffb060, .2, nullptr, nullptr, Place::Earth},
+    {"", "story/swamp-01.jpg", .5, 0x80ffc0, .12, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-battlefield_nohumans.jpg", .4, 0xd04a20, .35, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-mountains-05.jpg", .4, 0x7a50c0, .35, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-coast.jpg", .5, 0xffe0b0, .15, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, nullptr, nullptr, Place::Earth},
+};
+
+void clouds(Canvas& canvas) {
+    Box all = canvas.all();
+    std::mt19937 random(4);
+    for (int i = 0; i < 260; ++i) {
+        double depth = i / 260., x = random() % int(all.w), y = all.h * (.62 + .4 * depth) + random() % 40;
+        double size = 60 + 90 * depth + random() % 50;
+        canvas.save();
+        cairo_translate(canvas.cairo(), x, y);
+        cairo_scale(canvas.cairo(), 1.7, .62);
+        canvas.glow(0, 12, size, Colour(0xc08a90, .2));
+        canvas.glow(0, 0, size, Colour(0xfff0dc, .34));
+        canvas.restore();
+    }
+}
+
+// A trodden road through the lower half, wide enough to walk about on.
+void earth(Canvas& canvas, unsigned seed) {
+    Box all = canvas.all();
+    std::mt19937 random(seed);
+    auto spot = [&](double x, double y, double size, Colour colour) {
+        canvas.save();
+        cairo_translate(canvas.cairo(), x, y);
+        cairo_scale(canvas.cairo(), 2.6, .5);
+        canvas.glow(0, 0, size, colour);
+        canvas.restore();
+    };
+    for (int i = 0; i < 260; ++i) {
+        double y = all.h * (.6 + .32 * (random() % 1000) / 1000.);
+        spot(random() % int(all.w), y, all.h * (.07 + random() % 6 / 100.),
+             Colour(0x8a6a44).mixed(Colour(random() % 2 ? 0xb89468 : 0x5a4228), .5).faded(.3));
+    }
+    for (int i = 0; i < 110; ++i) {
+        double part = random() % 1000 / 1000., size = 1 + part * 3.4 + random() % 2, x = random() % int(all.w),
+               y = all.h * (.58 + .38 * part);
+        Colour stone = Colour(0x8a7c66).mixed(Colour(0x544636), random() % 100 / 100.);
+        canvas.ellipse({x - size * 1.4, y - size * .3, size * 3, size * 1.8}).fill(Colour(0x1c1008, .35));
+        canvas.ellipse({x - size * 1.4, y - size * .8, size * 2.8, size * 1.7})
+            .fill(Paint(stone.lighter(.12), stone.darker(.3)));
+    }
+}
+
+void tufts(Canvas& canvas, unsigned seed) {
+    Box all = canvas.all();
+    std::mt19937 random(seed + 3);
+    cairo_t* cairo = canvas.cairo();
+    for (int i = 0; i < all.w * 1.3; ++i) {
+        double x = random() % int(all.w), length = all.h * (.03 + random() % 60 / 1000.),
+               lean = double(random() % 20) - 10;
+        double base = all.h + 2, shade = random() % 100 / 100.;
+        cairo_new_path(cairo);
+        cairo_move_to(cairo, x - 1.6, base);
+        cairo_curve_to(cairo, x, base - length * .5, x + lean * .4, base - length * .8, x + lean, base - length);
+        cairo_curve_to(cairo, x + lean * .4 + 2, base - length * .7, x + 2, base - length * .4, x + 2, base);
+        canvas.fill(Paint(Colour(0x6a8a3a).mixed(Colour(0x2c4a20), shade), Colour(0x14200c)));
+    }
+}
+
+void darkEdges(Canvas& canvas) {
+    Box all = canvas.all();
+    canvas.rounded({0, 0, all.w, all.h * .22}, 0).fill(Paint(Colour(0x0c0604, .4), Colour(0x0c0604, 0)));
+    canvas.rounded({0, all.h * .7, all.w, all.h * .3}, 0).fill(Paint(Colour(0x0c0604, 0), Colour(0x0c0604, .5)));
+}
+
+void person(Canvas& canvas, const char* portrait, double middle) {
+    Box all = canvas.all();
+    Pixels figure = trimmed(load(portrait));
+    double h = all.h * .78, w = h * figure.width / figure.height;
+    canvas.glow(middle, all.h * .62, h * .6, Colour(0x000000, .45));
+    canvas.stretch(figure, {middle - w / 2, all.h - h, w, h});
+}
+
+void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
+    Box all = canvas.all();
+    canvas.cover(load(place.picture), all, place.upwards);
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_SOFT_LIGHT);
+    canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
+    if (place.ground == Place::Clouds)
+        clouds(canvas);
+    if (place.ground == Place::Earth)
+        earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
+    if (place.ground == Place::Stone)
+        stoneFloor(canvas, all.h * .56, Colour(place.light).mixed(Colour(0x9a8c78), .8));
+    darkEdges(canvas);
+    // The middle 1024 of the wide pictures is what every screen shows.
+    double shown = std::min(all.w, all.h * 4 / 3);
+    if (place.left)
+        person(canvas, place.left, all.midX() - shown * .36);
+    if (place.right)
+        person(canvas, place.right, all.midX() + shown * .36);
+}
+
+void splash(Canvas& canvas, const Look& look) {
+    Box box = canvas.all();
+    bool white = look.has("white");
+    canvas.rounded(box, 0).fill(white ? Colour(0xffffff) : Colour(0x000000));
+    Colour colour = colourNamed("blue");
+    for (const char* name : {"silver", "green", "orange", "red"})
+        if (look.has(name))
+            colour = colourNamed(name);
+    Box disc{box.midX() - 96, box.midY() - 96, 192, 192};
+    canvas.ellipse(disc).fill(Paint(colour.lighter(.35), colour.darker(.3)));
+    canvas.ellipse(disc.inset(14)).fill(white ? Colour(0xffffff) : Colour(0x000000));
+    canvas.ellipse(disc.inset(22)).fill(Paint(colour.lighter(.15), colour.darker(.45)));
+    double x = box.midX(), y = box.midY();
+    canvas.polygon({{x, y - 56},
+                    {x + 16, y - 16},
+                    {x + 56, y},
+                    {x + 16, y + 16},
+                    {x, y + 56},
+                    {x - 16, y + 16},
+                    {x - 56, y},
+                    {x - 16, y - 16}});
+    canvas.fill(Paint(Colour(0xffffff), colour.lighter(.6)));
 }
 
 } // namespace
 
 void paintScene(Canvas& canvas, const Row& row, const Look& look) {
-    Box box = canvas.all();
     if (look.has("city roofs"))
         return paintRoofs(canvas, look);
     if (look.has("house fronts"))
         return paintStreet(canvas, look);
-    if (look.has("plain white splash|plain black splash")) {
-        bool white = look.has("white");
-        canvas.rounded(box, 0).fill(white ? Colour(0xffffff) : Colour(0x000000));
-        Look emblem("shield emblem", row.path);
-        Colour colour = look.has("silver")   ? colourNamed("silver")
-                        : look.has("green")  ? colourNamed("green")
-                        : look.has("orange") ? colourNamed("orange")
-                                             : colourNamed("blue");
-        canvas.ellipse({box.midX() - 90, box.midY() - 90, 180, 180}).fill(Paint(colour.lighter(.3), colour.darker(.3)));
-        canvas.ellipse({box.midX() - 62, box.midY() - 62, 124, 124}).fill(white ? Colour(0xffffff) : Colour(0x000000));
-        canvas
-            .polygon(
-                {{box.midX(), box.midY() - 44}, {box.midX() + 40, box.midY() + 30}, {box.midX() - 40, box.midY() + 30}})
-            .fill(Paint(colour.lighter(.3), colour.darker(.3)));
+    if (look.has("city sky"))
+        return paintSky(canvas, look);
+    if (look.has("map of the world"))
+        return paintWorldMap(canvas);
+    if (look.has("hall"))
+        return paintHall(canvas, look);
+    if (look.has("victory board"))
+        return paintVictory(canvas);
+    if (look.has("plain white splash|plain black splash"))
+        return splash(canvas, look);
+    if (look.has("dark splash")) {
+        paintHall(canvas, look);
+        canvas.rounded(canvas.all(), 0).fill(Colour(0x000000, .5));
+        Box all = canvas.all();
+        canvas.glow(all.midX(), all.midY(), 420, Colour(0xffb040, .5));
+        canvas.picture(paint({"name.png", 700, 280, "title", "name of the game in gold letters on a shield", ""}),
+                       {all.midX() - 350, all.midY() - 140, 700, 280});
         return;
     }
     for (const Place& place : places)
-        if (look.has(place.phrases)) {
-            canvas.cover(load(place.picture), box, place.upwards);
-            tint(canvas, Colour(place.light, place.strength));
-            return;
-        }
-    auto names = matching("story/landscape-*.jpg");
-    canvas.cover(load(names[look.pick(names.size())]), box, look.has("sky") ? .1 : .6);
+        if (look.has(place.phrases))
+            return paintPlace(canvas, place, look);
+    paintPlace(canvas, instances[look.pick(std::size(instances))], look);
 }
 
 } // namespace art

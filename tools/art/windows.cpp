@@ -5,8 +5,55 @@
 
 namespace art {
 
+namespace {
+
+void corners(Canvas& canvas, Box box, double at, Colour metal) {
+    for (double x : {box.x + at, box.right() - at})
+        for (double y : {box.y + at, box.bottom() - at})
+            stud(canvas, x, y, std::min(5., box.shorter() * .035), metal);
+}
+
+// Parchment held by wood, held by gold.
+void sheetInWood(Canvas& canvas, Box box, Colour metal) {
+    Shape shape{Shape::Rounded, 14};
+    double broad = std::clamp(box.shorter() * .05, 7., 14.);
+    Box planks = rim(canvas, shape, box, metal, 3.5);
+    wood(canvas, shape.inside(3), planks, Colour(0x8a5630));
+    Box sheet = planks.inset(broad);
+    parchment(canvas, {Shape::Rounded, 7}, sheet);
+    canvas.rounded(sheet, 7).stroke(Colour(0x3a2010), 2.5);
+    canvas.rounded(sheet.inset(4), 5).stroke(Colour(0x8a5a20, .35), 1.2);
+    corners(canvas, box, broad * .5 + 4.5, metal);
+}
+
+// What holds the player's head: a ring for the portrait, and beside it a plate with a row for each number.
+void headHolder(Canvas& canvas, Box box) {
+    Colour gold = colourNamed("gold");
+    Box board{box.h * .42, box.h * .06, box.w - box.h * .42 - 2, box.h * .8};
+    Shape shape{Shape::Rounded, 14};
+    shadow(canvas, shape, board, 5);
+    Box inner = rim(canvas, shape, board, gold, 3);
+    wood(canvas, shape.inside(3), inner, Colour(0x7a4c2c));
+    for (int row = 0; row < 3; ++row) {
+        Box groove{box.h * .98, board.y + 9 + row * (board.h - 18) / 3, board.right() - box.h * .98 - 12,
+                   (board.h - 18) / 3 - 4};
+        canvas.rounded(groove, groove.h / 2).fill(Paint(Colour(0x120804, .75), Colour(0x2c1a0e, .6)));
+        canvas.stroke(Paint(Colour(0x000000, .5), Colour(0xffd890, .35)), 1.2);
+    }
+    Box ring{1, 1, box.h - 6, box.h - 6};
+    shadow(canvas, {Shape::Round}, ring, 5);
+    Box hole = rim(canvas, {Shape::Round}, ring, gold, 7);
+    hollow(canvas, {Shape::Round}, hole, Colour(0x3a2414));
+}
+
+} // namespace
+
 void paintWindow(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
+    if (look.has("holder of the own head"))
+        return headHolder(canvas, box);
+    if (look.has("wooden frame"))
+        return sheetInWood(canvas, box, look.rim("gold"));
     double thick = std::min({look.number("most", 6, "thick"), box.shorter() * .08, 7.});
     if (look.has("hairline|thin"))
         thick = std::min(thick, 2.5);
@@ -24,7 +71,7 @@ void paintWindow(Canvas& canvas, const Look& look) {
         canvas.cover(load("maps/titlescreen.png"), free);
         canvas.restore();
     } else if (!stretched && look.has("walnut")) {
-        wood(canvas, inner, free, Colour(0x7a5234));
+        wood(canvas, inner, free, Colour(0x44291a));
     } else if (look.has("parchment")) {
         parchment(canvas, inner, free);
     } else if (look.has("sunken|inner panel|number field|tip box|felt")) {
@@ -48,12 +95,8 @@ void paintWindow(Canvas& canvas, const Look& look) {
             .fill(Paint(colourNamed("gold").lighter(.3), colourNamed("bronze").darker(.4)));
         canvas.restore();
     }
-    if (look.has("carved corners") || (!stretched && box.w > 300)) {
-        double at = std::max(thick + 4, 9.);
-        for (double x : {box.x + at, box.right() - at})
-            for (double y : {box.y + at, box.bottom() - at})
-                stud(canvas, x, y, std::min(5., box.shorter() * .03), look.rim());
-    }
+    if (look.has("carved corners") || (!stretched && box.w > 300))
+        corners(canvas, box, std::max(thick + 4, 9.), look.rim());
 }
 
 } // namespace art

@@ -1,0 +1,12 @@
+// Indoors: pillars, banners and fires over a floor of stone.
+#pragma once
+
+#include "look.h"
+
+namespace art {
+
+void paintHall(Canvas& canvas, const Look& look);
+void stoneFloor(Canvas& canvas, double horizon, Colour stone); // from the horizon down, in perspective
+void paintVictory(Canvas& canvas);                             // the board after a battle
+
+} // namespace art
