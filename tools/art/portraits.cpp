@@ -4,6 +4,7 @@
 #include "paint.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace art {
 
@@ -33,11 +34,14 @@ Box headOf(const Pixels& figure) {
 void paintPortrait(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     std::string name, part;
-    if (look.has("hero|speaker")) {
+    if (look.has("hero|herald|speaker")) {
         const Person& person = personOf(look.name + ".png");
         name = person.portrait, part = person.face;
     } else {
-        auto names = matching(*Emblems::sourceOf(look));
+        const std::string* source = Emblems::sourceOf(look);
+        if (!source)
+            throw std::runtime_error("no portrait for the words \"" + look.text + '"');
+        auto names = matching(*source);
         name = names[look.pick(names.size())];
         size_t at = name.find('@');
         part = at == name.npos ? "" : name.substr(at);
