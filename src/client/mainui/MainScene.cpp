@@ -187,7 +187,6 @@ void onClean() {
 } // namespace
 
 Ref<engine::Scene> createScene() {
-    MenuBottom::releaseResource();
     BossScene::release();
     auto created = engine::Scene::create();
     created->setTag(GEnum::EScene::eMainScene);

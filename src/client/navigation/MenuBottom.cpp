@@ -1,19 +1,21 @@
 #include "client/navigation/MenuBottom.h"
 
 #include "client/chat/chatWorldLayer.h"
+#include "client/common/Event.h"
 #include "client/globals.h"
 #include "client/goals/goalsSubnavDlg.h"
 #include "client/lib/libAnimation.h"
 #include "client/login/newFunction.h"
 #include "client/navigation/MenuReceiveRewards.h"
 #include "client/navigation/menuBar.h"
-#include "client/navigation/menuEntries.h"
 #include "client/navigation/menuItemCallback.h"
 #include "client/practice/practiceDetail.h"
 
 namespace {
 
-constexpr int MENU_TOUCH = -120;
+using namespace GEnum::EFunctionId;
+
+constexpr int HIDE_BUTTON_TAG = 272;
 constexpr double SLIDE = 0.5;
 constexpr float AWAY = 1024; // how far the row slides out
 constexpr int BLINK = 24;    // its effect
@@ -22,11 +24,8 @@ constexpr const char* HIDE_PICTURE = "ui/menu/zhujiemian_1015.png";
 
 Weak<MenuBar> newest;
 
-bool isCity() { return engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eMainScene; }
-
 bool meditationIsDone() {
-    return newFunction::judgePlayerFunction(GEnum::EFunctionId::MuseID_8) &&
-           practiceDetail::getReceiveTime().has_value() && practiceDetail::getRemainPracticeSecond() <= 0;
+    return practiceDetail::getReceiveTime().has_value() && practiceDetail::getRemainPracticeSecond() <= 0;
 }
 
 } // namespace
@@ -36,6 +35,7 @@ bool meditationIsDone() {
 MenuBar::MenuBar() {
     setScale(FSS());
     strip_ = Node::create();
+    strip_->setContentSize(winSize.width, Picture("ui/menu/Icon_Backpack_upSkin.png").size().height);
     addChild(strip_);
     row_ = Node::create();
     column_ = Node::create();
@@ -44,10 +44,12 @@ MenuBar::MenuBar() {
     addHideButton();
     fillRow();
     fillColumn();
-    strip_->setContentSize(winSize.width, hide_->height());
     row_->setX(AWAY);
     column_->setY(-columnHeight_ - 200);
 }
+
+MenuBar* MenuBar::current() { return newest.get(); }
+void MenuBar::entered() { newest = this; }
 
 void MenuBar::addHideButton() {
     hide_ = engine::Sprite::create(SHOW_PICTURE);
@@ -57,16 +59,17 @@ void MenuBar::addHideButton() {
     auto area = engine::MenuItem::area(hide_->contentSize());
     area->setAnchor(0, 0);
     area->setTouchPriority(MENU_TOUCH);
-    area->setTag(static_cast<int>(HIDE_BUTTON_ID));
-    area->onTap(MenuBottom::onHide);
+    area->setTag(HIDE_BUTTON_TAG);
+    area->onTap([this] { slide(); });
     hide_->addChild(area);
+
     blink_ = libAnimation::createEffect(BLINK);
     blink_->setScale(1.3F);
     blink_->setPosition(hide_->width() / 2, 55);
     blink_->setVisible(false);
     hide_->addChild(blink_, 1);
-    // The meditation ends while nobody looks.
-    hide_->runAction(act::repeatForever(act::sequence(act::delay(1), act::call(MenuBottom::dealHideBtnEffect))));
+    practiceDetail::events().addEventListener(*hide_, Event::Event_Practice, [this] { blinkForMeditation(); });
+    hide_->runAction(act::repeatForever(act::sequence(act::delay(1), act::call([this] { blinkForMeditation(); }))));
 }
 
 Ref<LButton> MenuBar::addEntry(Node& group, const MenuEntry& entry) {
@@ -81,7 +84,7 @@ Ref<LButton> MenuBar::addEntry(Node& group, const MenuEntry& entry) {
 
 void MenuBar::fillRow() {
     constexpr float STEP = 74;
-    auto entries = menuItems::unlocked(MenuEntry::Bottom);
+    auto entries = menuItems::shown(MenuEntry::Bottom);
     float x = winSize.width - 115 - STEP * static_cast<float>(entries.size());
     for (const MenuEntry* entry : entries) {
         addEntry(*row_, *entry)->setPosition(x, 23);
@@ -91,7 +94,7 @@ void MenuBar::fillRow() {
 
 void MenuBar::fillColumn() {
     float y = 112;
-    for (const MenuEntry* entry : menuItems::unlocked(MenuEntry::Side)) {
+    for (const MenuEntry* entry : menuItems::shown(MenuEntry::Side)) {
         auto button = addEntry(*column_, *entry);
         button->setPosition(winSize.width - 13 - button->width(), y);
         y += 81;
@@ -102,15 +105,39 @@ void MenuBar::fillColumn() {
 void MenuBar::slide() {
     if (sliding_)
         return;
+    MenuReceiveRewards::removeAwardLayer();
+    handBlinkOver();
     sliding_ = true;
     shown_ = !shown_;
     row_->runAction(act::moveTo(SLIDE, {shown_ ? 0 : AWAY, 0}));
     column_->runAction(act::sequence(act::moveTo(SLIDE, {0, shown_ ? 0 : -columnHeight_ - 200}),
                                      act::call([this] { sliding_ = false; })));
     hide_->setTexture(shown_ ? HIDE_PICTURE : SHOW_PICTURE);
+    chatWorldLayer::setVisible(!shown_);
+    if (engine::runningScene()->tag() == GEnum::EScene::eMainScene)
+        goalsSubnavDlg::setGoalsVisible(!shown_);
 }
 
-bool MenuBar::holdsStrip(Vec2 screenPoint) const { return strip_->holds(screenPoint); }
+bool MenuBar::holdsStrip(Vec2 screenPoint) const {
+    return Rect{0, 0, strip_->width(), strip_->height()}.contains(screenPoint);
+}
+
+void MenuBar::blinkForMeditation() {
+    if (!shown_ && newFunction::judgePlayerFunction(MuseID_8))
+        blink_->setVisible(meditationIsDone());
+}
+
+// Before a slide: what blinks for the meditation is its entry where that can be seen, else the hide button.
+void MenuBar::handBlinkOver() {
+    if (!newFunction::judgePlayerFunction(MuseID_8))
+        return;
+    bool done = meditationIsDone();
+    blink_->setVisible(done && shown_);
+    if (shown_)
+        MenuBottom::removeBlinkEffectFromMenuItem(MuseID_8);
+    else if (done)
+        MenuBottom::addBlinkEffectToMenuItem(MuseID_8);
+}
 
 // --- The controls by their ids
 
@@ -122,10 +149,11 @@ std::map<int64_t, Weak<LButton>> controls;
 
 void keep(int64_t id, const Ref<LButton>& button) { controls[id] = button; }
 
-std::vector<const MenuEntry*> unlocked(MenuEntry::Group group) {
+std::vector<const MenuEntry*> shown(MenuEntry::Group group) {
     std::vector<const MenuEntry*> found;
     for (const MenuEntry& entry : menuEntries())
-        if (entry.group == group && newFunction::judgePlayerFunction(entry.id))
+        if (entry.group == group && newFunction::judgePlayerFunction(entry.id) &&
+            (!entry.more.isShown || entry.more.isShown()))
             found.push_back(&entry);
     return found;
 }
@@ -134,43 +162,32 @@ std::vector<const MenuEntry*> unlocked(MenuEntry::Group group) {
 
 namespace MenuBottom {
 
-Ref<Node> createLayer(engine::Scene& scene) {
+Ref<Node> createLayer() {
     auto bar = engine::make<MenuBar>();
     float space = (1 - FSS()) / 2; // it scales about its middle and stays at the lower right corner
     bar->setPosition(winSize.width * space - FSX(2), -winSize.height * space - FSY(5));
-    newest = bar;
-    hostTopRow(scene);
     return bar;
 }
 
 bool touchBegan(Vec2 screenPoint) {
-    if (!newest)
-        return false;
     hideBar();
-    return newest->holdsStrip(screenPoint);
+    return newest && newest->holdsStrip(screenPoint);
 }
-
-void onHide() {
-    if (!newest || newest->isSliding())
-        return;
-    MenuReceiveRewards::removeAwardLayer();
-    newest->slide();
-    chatWorldLayer::setVisible(!newest->isShown());
-    if (isCity())
-        goalsSubnavDlg::setGoalsVisible(!newest->isShown());
-    dealHideBtnEffect();
-}
-
-bool isShown() { return newest && newest->isShown(); }
 
 void showBar() {
-    if (!isShown())
-        onHide();
+    if (newest && !newest->isShown())
+        newest->slide();
 }
 
 void hideBar() {
-    if (isShown())
-        onHide();
+    if (newest && newest->isShown())
+        newest->slide();
+}
+
+void hideBarOf(int64_t id) {
+    LButton* entry = getMenuItemByID(id);
+    if (entry && newest && entry->isInside(*newest))
+        hideBar();
 }
 
 LButton* getMenuItemByID(int64_t id) {
@@ -180,17 +197,16 @@ LButton* getMenuItemByID(int64_t id) {
 
 // --- What draws the eye
 
-namespace {
-constexpr int BLINK_TAG = 24001;
-}
-
-void addBlinkAnimation(LButton& button) {
-    if (button.childByTag(BLINK_TAG))
-        return;
-    auto effect = libAnimation::createEffect(BLINK);
-    effect->setScale(1.3F);
-    effect->setPosition(button.width() / 2, 50);
-    button.addChild(effect, 5, BLINK_TAG);
+void addBlinkAnimation(engine::MenuItem& entry) {
+    constexpr int TAG = 24001;
+    for (auto [face, scale] : {std::pair{entry.normal(), 1.3F}, {entry.selected(), 1.2F}}) {
+        if (face->childByTag(TAG))
+            continue;
+        auto effect = libAnimation::createEffect(BLINK);
+        effect->setScale(scale);
+        effect->setPosition(face->width() / 2, 50);
+        face->addChild(effect, 0, TAG);
+    }
 }
 
 void addBlinkEffectToMenuItem(int64_t id) {
@@ -199,24 +215,16 @@ void addBlinkEffectToMenuItem(int64_t id) {
 }
 
 void removeBlinkEffectFromMenuItem(int64_t id) {
-    if (LButton* button = getMenuItemByID(id))
-        button->removeChildByTag(BLINK_TAG);
+    if (engine::MenuItem* button = getMenuItemByID(id))
+        for (Node* face : {button->normal(), button->selected()})
+            face->removeAllChildren();
 }
 
-void updateMineEffect(bool on) {
-    on ? addBlinkEffectToMenuItem(GEnum::EFunctionId::MineWarID)
-       : removeBlinkEffectFromMenuItem(GEnum::EFunctionId::MineWarID);
-}
+void updateMineEffect(bool on) { on ? addBlinkEffectToMenuItem(MineWarID) : removeBlinkEffectFromMenuItem(MineWarID); }
 
 void dealHideBtnEffect() {
-    if (!newest)
-        return;
-    bool done = meditationIsDone();
-    newest->setBlinking(done && !isShown());
-    if (done && isShown())
-        addBlinkEffectToMenuItem(GEnum::EFunctionId::MuseID_8);
-    else
-        removeBlinkEffectFromMenuItem(GEnum::EFunctionId::MuseID_8);
+    if (newest)
+        newest->blinkForMeditation();
 }
 
 } // namespace MenuBottom

@@ -8,7 +8,7 @@
 #include "client/mainui/PlayerInfoView.h"
 #include "client/navigation/LeftRemind.h"
 #include "client/navigation/MenuBottom.h"
-#include "client/navigation/menuEntries.h"
+#include "client/navigation/menuBar.h"
 #include "client/newhand/newhandGuide.h"
 #include "client/staticData/commonData.h"
 #include "client/thaumaturgy/thaumaturgyData.h"
@@ -26,111 +26,176 @@ constexpr int64_t COLOSSEUM = 79;
 
 Weak<Node> barHost;
 Weak<Node> guideLayer;
+
+// --- The arrow that stays
+
+struct Arrow {
+    Vec2 place; // of its corner, beside what it points at
+    float turn = 0;
+    bool mirrored = false;
+};
+constexpr Arrow ABOVE{{9, 90}, 270}, LEFT{{-70, 20}, 180}, RIGHT{{90, 20}};
+
+struct Hint {
+    Arrow arrow;
+    int64_t entry = 0;           // whose use removes it, when that is another one
+    bool isStep = false;         // the novice guide goes on from it
+    const char* event = nullptr; // counted
+};
+const std::map<int64_t, Hint> hints{
+    {IntensifyID_3, {ABOVE}},
+    {StarID_24, {ABOVE}},
+    {sysytemopenconfigID_99, {ABOVE}},
+    {GuildID_16, {ABOVE}},
+    {FosterID_5, {ABOVE, PlayerInfoWinID}},
+    {DowerID_6, {.arrow = ABOVE, .event = "TalentStart"}},
+    {MuseID_8, {LEFT}},
+    {SystemWinID, {LEFT}},
+    {GoldenTouchID_10, {.arrow = RIGHT, .isStep = true}},
+    {SignPicsID_14, {.arrow = {{-90, 20}, 0, true}, .isStep = true}},
+    {FightingID, {.arrow = {{-20, -90}, 270, true}, .isStep = true}},
+    {BuyPowerID_9, {.arrow = {{-6, 60}, 90, true}, .isStep = true, .event = "BuyPowerStart"}},
+    {AltarID_15, {.arrow = {{80, 13}, 180, true}, .isStep = true}},
+};
+
+// These are used in the head-up display, which points by itself.
+const std::map<int64_t, int64_t> displayHints{{PanaceaID_34, GEnum::EGuideList::UsePotion},
+                                              {FlowerID_26, GEnum::EGuideList::Flower},
+                                              {PropID_7, GEnum::EGuideList::PropStore}};
+
 int64_t arrowOf = 0; // whose entry the arrow points at, 0 for none
+Weak<Node> helperArrow;
 
-bool reachedThroughBar(int64_t id) { return id == FosterID_5 || id == AdvanceID_64 || id == sysytemopenconfigID_99; }
+// What an entry shows; the arrow and the burst lie on it.
+Node& faceOf(Node& node) {
+    auto* button = dynamic_cast<engine::MenuItem*>(&node);
+    return button && button->normal() ? *button->normal() : node;
+}
 
-// The entry of the feature, or whatever leads to it.
+void boult(Node& target, const Arrow& style, int64_t id) {
+    auto arrow = libAnimation::createGuideBoult(true);
+    arrow->setAnchor(0.5F, 0.5F);
+    arrow->setPlacedByCorner(true);
+    arrow->setRotation(style.turn);
+    arrow->setScaleX(style.mirrored ? -1 : 1);
+    arrow->setPosition(style.place);
+    if (id == SignPicsID_14) { // its entry is built anew all the time
+        arrow->setPosition(target.toScreen().apply({0, 0}) + style.place);
+        engine::runningScene()->addChild(arrow, 10000);
+        helperArrow = arrow;
+    } else {
+        faceOf(target).addChild(arrow);
+    }
+}
+
+void openGuide(Node& target, int64_t id) {
+    if (auto display = displayHints.find(id); display != displayHints.end())
+        return PlayerInfoView::addNewhandBoult(display->second);
+    auto found = hints.find(id);
+    if (found == hints.end())
+        return;
+    const Hint& hint = found->second;
+    if (hint.isStep)
+        newhandGuide::setNewhandTab(id, 1);
+    if (hint.event)
+        createRoleLayer::appsFlyer(hint.event);
+    arrowOf = hint.entry != 0 ? hint.entry : id;
+    boult(target, hint.arrow, id);
+}
+
+// --- From the panel to the entry
+
+Vec2 middleOf(Node& node) {
+    Rect box = faceOf(node).boxOnScreen();
+    return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+// Plays an effect once, then goes on; not when what it lies on is gone before.
+void playOnce(Node& on, Vec2 place, int effect, std::function<void()> then) {
+    auto node = libAnimation::createEffect(effect);
+    node->setPosition(place);
+    on.addChild(node, 2);
+    node->runAction(act::sequence(act::delay(node->length("s6")), act::call(std::move(then)), act::remove()));
+}
+
+void bomb(Node& target, int64_t id) {
+    Node& face = faceOf(target);
+    playOnce(face, {face.width() / 2, face.height() / 2}, BURST, [target = Weak<Node>(&target), id] {
+        if (guideLayer)
+            guideLayer->removeFromParent();
+        openGuide(*target, id);
+    });
+}
+
+// The menu entry of a feature, or whatever else leads to it.
 Node* targetOf(int64_t id) {
     if (Node* entry = getMenuItemByID(id))
         return entry;
     return newhandGuide::guideItemOf(id);
 }
 
-void point(Node& at, int64_t id) {
-    auto arrow = libAnimation::createGuideBoult(true);
-    arrow->setAnchor(0.5F, 0.5F);
-    arrow->setPosition(at.width() / 2, at.height() + arrow->height() / 2);
-    arrow->setRotation(90); // down at what is below it
-    at.addChild(arrow, 10);
-    arrowOf = id;
+// The bar may still slide: where the target stands is asked on the way.
+auto follow(Weak<Node> target, Vec2 from) {
+    return [target, from](Node& node) -> act::Way {
+        return [&node, target, from](float share) {
+            if (target)
+                node.setPosition(from + (middleOf(*target) - from) * share);
+        };
+    };
 }
 
-void openGuide(Node& target, int64_t id) {
-    switch (id) {
-    case DowerID_6:
-        createRoleLayer::appsFlyer("TalentStart");
-        break;
-    case BuyPowerID_9:
-        createRoleLayer::appsFlyer("BuyPowerStart");
-        [[fallthrough]];
-    case FightingID:
-    case GoldenTouchID_10:
-    case SignPicsID_14:
-    case AltarID_15:
-        newhandGuide::setNewhandTab(id, 1);
-        break;
-    case FosterID_5:
-        id = PlayerInfoWinID; // it is reached through the hero
-        break;
-    case IntensifyID_3:
-    case StarID_24:
-    case sysytemopenconfigID_99:
-    case GuildID_16:
-    case MuseID_8:
-    case SystemWinID:
-        break;
-    case PanaceaID_34:
-        return PlayerInfoView::addNewhandBoult(GEnum::EGuideList::UsePotion);
-    case FlowerID_26:
-        return PlayerInfoView::addNewhandBoult(GEnum::EGuideList::Flower);
-    case PropID_7:
-        return PlayerInfoView::addNewhandBoult(GEnum::EGuideList::PropStore);
-    default:
-        return;
-    }
-    point(target, id);
-}
-
-// An effect that plays once over the guide, then goes on.
-void playOnce(int effect, Vec2 place, std::function<void()> then) {
-    auto node = libAnimation::createEffect(effect);
-    node->setScale(FS());
-    node->setPosition(place);
-    guideLayer->addChild(node, 2);
-    node->runAction(act::sequence(act::delay(node->length("s6")), act::call(std::move(then)), act::remove()));
-}
-
-Vec2 middleOf(const Node& node) {
-    Rect box = node.boxOnScreen();
-    return {box.x + box.width / 2, box.y + box.height / 2};
-}
-
-void burst(Weak<Node> target, int64_t id) {
-    if (!target)
-        return;
-    target->setVisible(true);
-    playOnce(BURST, middleOf(*target), [target, id] {
-        if (target)
-            openGuide(*target, id);
-        if (guideLayer)
-            guideLayer->removeFromParent();
-    });
-}
-
-void fly(Vec2 from, int64_t id) {
-    const auto* entry = menuEntry(id);
-    if (reachedThroughBar(id) || (entry && entry->group != MenuEntry::Top))
-        showBar();
+void down(Vec2 from, int64_t id) {
     Weak<Node> target = targetOf(id);
     if (!target)
         return;
+    if (MenuBar* bar = MenuBar::current(); bar && target->isInside(*bar))
+        showBar();
     auto star = libAnimation::createEffect(STAR);
     star->setScale(FS());
     star->setPosition(from);
     guideLayer->addChild(star, 3);
-    // The bar may still slide: where the entry stands is asked on the way.
-    star->runAction(act::sequence(act::over(FLIGHT,
-                                            [target, from](Node& node) -> act::Way {
-                                                return [&node, target, from](float share) {
-                                                    if (target)
-                                                        node.setPosition(from + (middleOf(*target) - from) * share);
-                                                };
-                                            }),
-                                  act::call([target, id] { burst(target, id); }), act::remove()));
+    auto land = [target, id] {
+        if (!target)
+            return;
+        if (Node* entry = getMenuItemByID(id))
+            entry->setVisible(true);
+        bomb(*target, id);
+    };
+    star->runAction(act::sequence(act::over(FLIGHT, follow(target, from)), act::call(land), act::remove()));
 }
 
+// --- The panel
+
 using Rows = std::vector<const commonData::GuideConfig*>;
+
+struct Icon {
+    Ref<Node> node;
+    int64_t id;
+};
+
+void ring(const std::vector<Icon>& icons) {
+    for (const Icon& icon : icons)
+        playOnce(*icon.node, {icon.node->width() / 2, icon.node->height() / 2}, RING,
+                 [node = icon.node.get(), id = icon.id] {
+                     Vec2 place = node->position();
+                     node->removeFromParent();
+                     down(place, id);
+                 });
+}
+
+std::vector<Icon> addIcons(Node& layer, const Rows& rows) {
+    std::vector<Icon> icons;
+    Vec2 place{winSize.width / 2 + (rows.size() > 1 ? -45 : 5) * FS(), winSize.height / 2 + 190 * FS()};
+    for (const auto* row : rows) {
+        auto icon = engine::Sprite::create(format("guideIco/%d.png", row->popId));
+        icon->setScale(FS());
+        icon->setPosition(place);
+        layer.addChild(icon, 1);
+        icons.push_back({icon, row->id});
+        place.x += 102 * FS();
+    }
+    return icons;
+}
 
 void fillPanel(Node& panel, const Rows& rows) {
     float y = panel.height() - 110;
@@ -147,11 +212,18 @@ void fillPanel(Node& panel, const Rows& rows) {
     panel.addChild(hint);
 }
 
-void guideConfigAni(engine::Scene& scene, const Rows& rows) {
-    if (rows.size() == 1 && rows[0]->id == DowerID_6) {
+void prepare(int64_t id) {
+    if (id == FosterID_5 || id == AdvanceID_64 || id == sysytemopenconfigID_99)
+        showBar(); // they are reached through other entries of it
+    if (id == DowerID_6) {
         thaumaturgyData::setTalentCanUpgradeStatus(true);
         LeftRemind::menuUpdate(DowerID_6);
     }
+}
+
+void guideConfigAni(engine::Scene& scene, const Rows& rows) {
+    if (rows.size() == 1)
+        prepare(rows[0]->id);
     scene.removeChildByTag(GUIDE_TAG);
     auto layer = engine::Layer::create();
     scene.addChild(layer, TOP_Z, GUIDE_TAG);
@@ -165,26 +237,17 @@ void guideConfigAni(engine::Scene& scene, const Rows& rows) {
     dim->addChild(panel);
     fillPanel(*panel, rows);
 
-    std::vector<std::pair<Vec2, int64_t>> icons;
-    Vec2 place{winSize.width / 2 + (rows.size() > 1 ? -45 : 5) * FS(), winSize.height / 2 + 190 * FS()};
-    for (const auto* row : rows) {
-        auto icon = engine::Sprite::create(format("guideIco/%d.png", row->popId));
-        icon->setScale(FS());
-        icon->setPosition(place);
-        dim->addChild(icon, 1);
-        icons.emplace_back(place, row->id);
-        place.x += 102 * FS();
-    }
     auto anywhere = engine::MenuItem::area(winSize);
     anywhere->setAnchor(0, 0);
-    anywhere->setTouchPriority(-129);
-    anywhere->onTap([dim = dim.get(), icons] {
+    anywhere->setTouchPriority(MENU_TOUCH - 9);
+    anywhere->onTap([dim = dim.get(), icons = addIcons(*layer, rows)] {
         dim->removeFromParent();
-        for (auto& [from, id] : icons)
-            playOnce(RING, from, [from = from, id = id] { fly(from, id); });
+        ring(icons);
     });
     dim->addChild(anywhere, 5);
 }
+
+// --- What is new
 
 // Ids that were unlocked since the last look, ascending.
 std::vector<int64_t> collectNew() {
@@ -209,20 +272,22 @@ void countMilestones() {
     count(GuildID_16, "Guildstart", "Guildend");
 }
 
+void remakeBar(engine::Scene& scene) {
+    if (barHost)
+        barHost->removeFromParent();
+    auto host = Node::create();
+    scene.addChild(host, BAR_Z);
+    host->addChild(createLayer());
+    barHost = host;
+}
+
 } // namespace
 
 void runGuideConfig() {
     engine::Scene* scene = engine::runningScene();
-    if (!scene)
-        return;
     countMilestones();
     auto ids = collectNew();
-    if (barHost)
-        barHost->removeFromParent();
-    auto host = Node::create();
-    scene->addChild(host, BAR_Z);
-    host->addChild(createLayer(*scene));
-    barHost = host;
+    remakeBar(*scene);
     if (playerInfo::getAccpetTaskID() == 0)
         return;
     Rows rows;
@@ -239,10 +304,12 @@ void runGuideConfig() {
 void addNewHandBoult() {
     showBar();
     if (Node* bag = getMenuItemByID(PackWinID))
-        point(*bag, PackWinID);
+        boult(*bag, ABOVE, PackWinID);
 }
 
 void dropGuideArrow(int64_t id) {
+    if (id == SignPicsID_14 && helperArrow)
+        helperArrow->removeFromParent();
     if (arrowOf == 0 || arrowOf != id)
         return;
     arrowOf = 0;

@@ -5,22 +5,28 @@
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
 
+constexpr int MENU_TOUCH = -120;
+
 // The row at the bottom and the column at its side, out of view at first.
 class MenuBar : public engine::Layer {
   public:
     MenuBar();
+    static MenuBar* current(); // of the running scene
 
-    void slide();
+    void slide(); // in or out; nothing while it still slides
     bool isShown() const { return shown_; }
-    bool isSliding() const { return sliding_; }
     bool holdsStrip(Vec2 screenPoint) const;
-    void setBlinking(bool blinks) { blink_->setVisible(blinks); }
+    void blinkForMeditation();
+
+  protected:
+    void entered() override;
 
   private:
     void addHideButton();
     void fillRow();
     void fillColumn();
     Ref<LButton> addEntry(Node& group, const MenuEntry& entry);
+    void handBlinkOver();
 
     Ref<Node> strip_, row_, column_;
     Ref<engine::Sprite> hide_;
@@ -32,9 +38,5 @@ class MenuBar : public engine::Layer {
 
 namespace menuItems {
 void keep(int64_t id, const Ref<LButton>& button);
-std::vector<const MenuEntry*> unlocked(MenuEntry::Group group);
+std::vector<const MenuEntry*> shown(MenuEntry::Group group);
 } // namespace menuItems
-
-namespace MenuBottom {
-void hostTopRow(engine::Scene& scene); // where the top row is built from now on
-}

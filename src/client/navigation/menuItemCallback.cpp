@@ -7,25 +7,34 @@
 #include "client/player/ScenePlayerManager.h"
 #include "client/task/taskAutomaticLayer.h"
 
+namespace {
+
+void open(const MenuEntry& entry) {
+    if (entry.more.calm && entry.more.flashes()) {
+        entry.more.calm();
+        MenuBottom::removeBlinkEffectFromMenuItem(entry.id);
+    }
+    entry.open();
+}
+
+// The list of waiting awards hangs under its entry; any other one closes it.
+void toggleAwards(int64_t id) {
+    if (id == GEnum::EFunctionId::ReceiveReward && !MenuReceiveRewards::getAwardLayer())
+        MenuReceiveRewards::createTopTwoMenu();
+    else
+        MenuReceiveRewards::removeAwardLayer();
+}
+
+} // namespace
+
 void menuItemCallback(int64_t id) {
     taskAutomaticLayer::followClearup();
     MenuBottom::dropGuideArrow(id);
     ScenePlayerManager::stopMoving();
-    const MenuEntry* entry = menuEntry(id);
-    if (entry && entry->group != MenuEntry::Top)
-        MenuBottom::hideBar();
-
-    bool awardsWereOpen = MenuReceiveRewards::getAwardLayer() != nullptr;
-    MenuReceiveRewards::removeAwardLayer();
-    if (id == GEnum::EFunctionId::ReceiveReward && !awardsWereOpen)
-        MenuReceiveRewards::createTopTwoMenu();
+    MenuBottom::hideBarOf(id);
     if (id == FOLD_ENTRY_ID)
         MenuBottom::hideTopMenu();
-    if (!entry)
-        return;
-    if (entry->calm && entry->flashes && entry->flashes()) {
-        entry->calm();
-        MenuBottom::removeBlinkEffectFromMenuItem(id);
-    }
-    entry->open();
+    else if (const MenuEntry* entry = menuEntry(id))
+        open(*entry);
+    toggleAwards(id);
 }

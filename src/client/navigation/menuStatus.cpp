@@ -1,11 +1,12 @@
-// When events run, and what the helper entry of the menu leads to.
+#include "client/navigation/menuStatus.h"
+
 #include "client/common/ServerTime.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "client/escort/escortScene.h"
 #include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
 #include "client/login/newFunction.h"
-#include "client/navigation/menuEntries.h"
-#include "client/newhand/newhandGuide.h"
+#include "client/navigation/MenuBottom.h"
 #include "client/signPics/DailyEvent.h"
 #include "client/signPics/GuildEvent.h"
 #include "client/signPics/GuildEventData.h"
@@ -17,22 +18,30 @@ namespace menuStatus {
 
 namespace {
 
-// What calls now; the first that does decides. Nothing: none.
-std::optional<Helper> calls() {
-    auto daily = dailyDlg::dailyState();
-    if (daily.guildBoss || daily.guildBattle || guildGVGWarData::getActivityNoticeStatus() > 1)
-        return Helper::Guild;
-    bool boss = (daily.morningBoss || daily.afternoonBoss) &&
-                newFunction::judgePlayerFunction(GEnum::EFunctionId::WorldBossID_22);
-    bool queen =
-        escortScene::getCallToQueen() == 1 && newFunction::judgePlayerFunction(GEnum::EFunctionId::AllianceID_32);
-    if (boss || queen)
-        return Helper::World;
-    int64_t threshold = GuildEventData::getNumWangcheng();
-    if (threshold != 0 && threshold <= GuildEventData::getUsedNum())
-        return Helper::Daily;
-    return std::nullopt;
+using namespace GEnum::EFunctionId;
+
+enum class Call { None, World, Guild, Daily };
+
+bool awardBlinks = false; // the helper entry blinks for the award of the daily activities
+const ForgetsPlayer forgets([] { awardBlinks = false; });
+
+bool awardIsDue() {
+    int64_t goal = GuildEventData::getNumWangcheng();
+    return goal != 0 && goal <= GuildEventData::getUsedNum();
 }
+
+// The first that calls decides.
+Call loudestCall(const dailyDlg::DailyState& today, bool guildWar) {
+    if (today.guildBoss || today.guildBattle || guildWar)
+        return Call::Guild;
+    if ((today.morningBoss || today.afternoonBoss) && newFunction::judgePlayerFunction(WorldBossID_22))
+        return Call::World;
+    if (escortScene::getCallToQueen() == 1 && newFunction::judgePlayerFunction(AllianceID_32))
+        return Call::World;
+    return awardIsDue() ? Call::Daily : Call::None;
+}
+
+bool guildWarIsOn() { return guildGVGWarData::getActivityNoticeStatus() > 1; }
 
 } // namespace
 
@@ -48,20 +57,32 @@ bool isOpenActivity(int64_t eventId) {
 }
 
 bool helperFlashes() {
-    return newFunction::judgePlayerFunction(GEnum::EFunctionId::SignPicsID_14) && calls().has_value();
+    if (!newFunction::judgePlayerFunction(SignPicsID_14))
+        return false;
+    auto today = dailyDlg::dailyState();
+    Call call = loudestCall(today.value_or(dailyDlg::DailyState{}), today && guildWarIsOn());
+    awardBlinks = awardBlinks || call == Call::Daily;
+    return call != Call::None;
 }
 
 void openHelper() {
-    if (newhandGuide::getNewhandValue(GEnum::EFunctionId::SignPicsID_14) == 1)
-        newhandGuide::setNewhandTab(GEnum::EFunctionId::SignPicsID_14, 2);
-    switch (calls().value_or(Helper::World)) {
-    case Helper::World:
+    switch (loudestCall(dailyDlg::dailyState().value_or(dailyDlg::DailyState{}), guildWarIsOn())) {
+    case Call::None:
+    case Call::World:
         return WorldEvent::pushScene();
-    case Helper::Guild:
+    case Call::Guild:
         return GuildEvent::pushScene();
-    case Helper::Daily:
+    case Call::Daily:
         return DailyEvent::pushScene();
     }
+}
+
+void followAssistantAward() {
+    if (GuildEventData::getNumWangcheng() == 0 || awardIsDue() == awardBlinks)
+        return;
+    awardBlinks = !awardBlinks;
+    awardBlinks ? MenuBottom::addBlinkEffectToMenuItem(SignPicsID_14)
+                : MenuBottom::removeBlinkEffectFromMenuItem(SignPicsID_14);
 }
 
 } // namespace menuStatus

@@ -6,6 +6,6 @@ namespace dailyDlg {
 
 void dailyActPacket(BuffPacket&) { unbuilt("dailyDlg.dailyActPacket"); }
 void dailyActStart(BuffPacket&) { unbuilt("dailyDlg.dailyActStart"); }
-DailyState dailyState() { return unbuilt<DailyState>("dailyDlg.dailyState"); }
+std::optional<DailyState> dailyState() { return unbuilt<std::optional<DailyState>>("dailyDlg.dailyState"); }
 
 } // namespace dailyDlg

@@ -3,6 +3,8 @@
 
 #include "native/BuffPacket.h"
 
+#include <optional>
+
 using native::BuffPacket;
 
 namespace dailyDlg {
@@ -13,6 +15,6 @@ struct DailyState { // which activities the server has announced as started
 
 void dailyActPacket(BuffPacket& packet);
 void dailyActStart(BuffPacket& packet);
-DailyState dailyState();
+std::optional<DailyState> dailyState(); // absent until the server has sent the schedule
 
 } // namespace dailyDlg
