@@ -92,7 +92,10 @@ void Player::openGame(const std::string& settings) {
                        {"savedLoginKey", "the tests' own"}};
     all.update(nlohmann::json::parse(settings));
     engine::files::write(folder_ + "settings.json", all.dump());
-    Main::start({.hidden = true, .writableRoot = folder_});
+    Main::start({.hidden = true,
+                 .width = all.value("width", 1024),
+                 .height = all.value("height", 768),
+                 .writableRoot = folder_});
     listenToErrors();
 }
 

@@ -55,7 +55,7 @@ class Player {
     ~Player();
 
     // Closes the client and opens the game again in the same folder. The settings are JSON and go before his usual
-    // ones.
+    // ones; "width" and "height" are those of his screen.
     void restart(const std::string& settings = "{}");
 
     localserver::GameServer server;

@@ -151,32 +151,6 @@ Room runeTile(Canvas& canvas, const Look& look, Box box, State) {
     return {free.inset(free.w * .12)};
 }
 
-Room smallShield(Canvas& canvas, const Look& look, Box box, State) {
-    auto outline = [&](double by) {
-        Box b = box.inset(by + 1.5);
-        cairo_t* cairo = canvas.cairo();
-        cairo_new_path(cairo);
-        cairo_move_to(cairo, b.x, b.y + b.h * .07);
-        cairo_curve_to(cairo, b.x + b.w * .3, b.y + b.h * .07, b.x + b.w * .42, b.y, b.midX(), b.y);
-        cairo_curve_to(cairo, b.x + b.w * .58, b.y, b.x + b.w * .7, b.y + b.h * .07, b.right(), b.y + b.h * .07);
-        cairo_curve_to(cairo, b.right(), b.y + b.h * .62, b.x + b.w * .86, b.y + b.h * .84, b.midX(), b.bottom());
-        cairo_curve_to(cairo, b.x + b.w * .14, b.y + b.h * .84, b.x, b.y + b.h * .62, b.x, b.y + b.h * .07);
-        cairo_close_path(cairo);
-    };
-    Colour metal = look.rim();
-    outline(0);
-    canvas.fill(Colour(0x1a0c04));
-    outline(1);
-    canvas.fill({{0, metal.lighter(.55)}, {.5, metal.darker(.2)}, {1, metal.darker(.5)}});
-    outline(4.5);
-    canvas.fill(Paint(Colour(0x74451f), Colour(0x2c160a)));
-    canvas.stroke(Colour(0x1a0c04), 1.2);
-    outline(5);
-    canvas.clip();
-    canvas.glow(box.midX(), box.y + box.h * .4, box.w * .42, Colour(0xe8a050, .4));
-    return {{box.x + 5, box.y + 4, box.w - 10, box.w - 10}, true};
-}
-
 Room bubble(Canvas& canvas, const Look& look, Box box, State) {
     Box body{box.x + 2, box.y + 2, box.w - 4, box.h - 16};
     Colour colour = look.ground("yellow");
@@ -297,7 +271,8 @@ constexpr Known grounds[] = {
     {"quality frame|glowing gold frame", openFrame},
     {"item cell|round cell|night-blue cell|crystal socket|gem groove", cell},
     {"medallion|round emblem", medallion},
-    {"small bronze shield", smallShield},
+    {"enamel medal", enamelMedal},
+    {"small bronze shield", bronzeShield},
     {"rune tile", runeTile},
     {"in a bronze frame|portrait frame", framedPicture},
     {"speech bubble pointing", bubble},

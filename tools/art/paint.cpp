@@ -29,7 +29,7 @@ void paintContent(Canvas& canvas, const Look& look, Room room, State state) {
         Emblems::draw(canvas, look, free.inset(free.w * .06));
         cairo_pop_group_to_source(canvas.cairo());
         cairo_paint_with_alpha(canvas.cairo(), .3);
-    } else if (look.words.empty()) {
+    } else if (look.words.empty() || look.has("over the word|over the words")) {
         Emblems::draw(canvas, look, free, room.framed);
     } else if (!emblem) {
         write(canvas, look.words, free, style);

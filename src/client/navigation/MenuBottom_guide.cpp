@@ -198,17 +198,21 @@ std::vector<Icon> addIcons(Node& layer, const Rows& rows) {
 }
 
 void fillPanel(Node& panel, const Rows& rows) {
-    float y = panel.height() - 110;
+    constexpr Color3 INK{84, 44, 16};
+    constexpr float MARGIN = 72, GAP = 8;
+    float y = panel.height() - MARGIN;
     for (const auto* row : rows) {
         auto line = engine::Label::create(row->name + text("IDS_COLON") + row->des, {.size = FSX(12)}, {415, 0},
                                           engine::Align::Left);
+        line->setColor(INK);
         line->setAnchor(0.5F, 1);
         line->setPosition(panel.width() / 2, y);
         panel.addChild(line);
-        y -= line->height() + 8;
+        y -= line->height() + GAP;
     }
     auto hint = engine::Label::create(text("NEW_HAND_GUIDE_OTHER1"), FONT_NAME, FSX(12));
-    hint->setPosition(panel.width() / 2, 40);
+    hint->setColor(INK);
+    hint->setPosition(panel.width() / 2, MARGIN / 2 + GAP);
     panel.addChild(hint);
 }
 

@@ -37,7 +37,7 @@ Ref<LButton> addButton(const char* picture, Vec2 corner, std::function<void()> o
     button->setPosition(corner);
     button->setTouchPriority(MENU_TOUCH);
     button->setTapHandler(std::move(onTap));
-    row->addChild(button);
+    row->addChild(button, -static_cast<int>(row->children().size())); // what hangs under it lies over the next line
     return button;
 }
 
