@@ -1,0 +1,62 @@
+// A player in the main city who looks at its menu.
+#pragma once
+
+#include "client/common/GEnum.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/net/NetPacketID.h"
+#include "localserver/answers/player.h"
+#include "native/phone.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+class MenuTest : public testing::Test {
+  protected:
+    native::phone::ScriptedShell* phone = takePhone();
+    Player player;
+
+    // Logs in as somebody with these features, beside those that everybody has.
+    void enterWith(std::vector<int64_t> functions) {
+        player.server.answer(NetPacketID::kPlayerDataID, [functions](native::BuffPacket&) {
+            auto all = localserver::loginData({});
+            for (auto& reply : all)
+                if (reply.packet().GetPacketID() == NetPacketID::kOpenedSysListID) {
+                    reply = localserver::Reply(NetPacketID::kOpenedSysListID);
+                    reply.u8(static_cast<int64_t>(functions.size()));
+                    for (int64_t id : functions)
+                        reply.u8(id).u8(0);
+                }
+            return all;
+        });
+        enterCity(player);
+        player.until([] { return MenuBottom::getMenuItemByID(FOLD_ENTRY_ID) != nullptr; });
+    }
+
+    void openBar() {
+        player.tap(picture("zhujiemian_1016.png"));
+        player.until(picture("zhujiemian_1015.png"));
+        player.wait(0.6);
+    }
+
+    Node& entry(int64_t id) {
+        Node* button = MenuBottom::getMenuItemByID(id);
+        if (!button)
+            throw std::runtime_error("no entry " + std::to_string(id));
+        return *button;
+    }
+
+    void count(int64_t function, int64_t left) {
+        player.server.push(
+            localserver::Reply(NetPacketID::kPlayerAbilityID).u8(1).u8(function).u16(left).u16(1).u32(0).u8(0));
+        player.wait(0.2);
+    }
+
+  private:
+    static native::phone::ScriptedShell* takePhone() {
+        auto shell = std::make_unique<native::phone::ScriptedShell>();
+        auto* scripted = shell.get();
+        native::phone::setShell(std::move(shell));
+        return scripted;
+    }
+};
