@@ -1,4 +1,6 @@
 // The local server as a program: localserver [game port] [update port] [folder of the update service]
+//
+// It logs each packet that the client sends, so that one sees which want an answer in answers/.
 #include "engine/log.h"
 #include "localserver/GameServer.h"
 #include "localserver/UpdateServer.h"
@@ -6,6 +8,25 @@
 #include <chrono>
 #include <cstdlib>
 #include <thread>
+
+namespace {
+
+std::string nameOf(int64_t packetId) {
+    static const std::map<int64_t, const char*> names{
+#include "packetNames.inc"
+    };
+    auto name = names.find(packetId);
+    return name == names.end() ? std::to_string(packetId) : name->second;
+}
+
+void logReceived(localserver::GameServer& game) {
+    for (const auto& packet : game.received())
+        engine::log("server: {}{}", nameOf(packet.GetPacketID()),
+                    localserver::preparedAnswers().contains(packet.GetPacketID()) ? "" : " (no answer prepared)");
+    game.forgetReceived();
+}
+
+} // namespace
 
 int main(int count, char** arguments) {
     localserver::GameServer game(count > 1 ? std::atoi(arguments[1]) : 0);
@@ -16,7 +37,7 @@ int main(int count, char** arguments) {
     while (true) {
         game.poll();
         updates.poll();
-        game.forgetReceived();
+        logReceived(game);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
 }
