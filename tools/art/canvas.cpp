@@ -79,6 +79,20 @@ Canvas& Canvas::ellipse(Box box) {
     return *this;
 }
 
+Canvas& Canvas::shield(Box b) {
+    auto x = [&](double part) { return b.x + b.w * part; };
+    auto y = [&](double part) { return b.y + b.h * part; };
+    constexpr double shoulder = .07;
+    cairo_new_path(cairo_);
+    cairo_move_to(cairo_, b.x, y(shoulder));
+    cairo_curve_to(cairo_, x(.3), y(shoulder), x(.42), b.y, b.midX(), b.y);
+    cairo_curve_to(cairo_, x(.58), b.y, x(.7), y(shoulder), b.right(), y(shoulder));
+    cairo_curve_to(cairo_, b.right(), y(.62), x(.86), y(.84), b.midX(), b.bottom());
+    cairo_curve_to(cairo_, x(.14), y(.84), b.x, y(.62), b.x, y(shoulder));
+    cairo_close_path(cairo_);
+    return *this;
+}
+
 Canvas& Canvas::polygon(const std::vector<std::pair<double, double>>& points) {
     cairo_new_path(cairo_);
     for (auto [x, y] : points)

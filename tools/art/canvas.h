@@ -67,6 +67,7 @@ class Canvas {
     Canvas& rounded(Box box, double radius);
     Canvas& tabbed(Box box, double radius); // round corners only at the top
     Canvas& ellipse(Box box);
+    Canvas& shield(Box box);
     Canvas& polygon(const std::vector<std::pair<double, double>>& points);
     Canvas& fill(const Paint& paint);
     Canvas& stroke(const Paint& paint, double width);

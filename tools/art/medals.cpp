@@ -41,25 +41,10 @@ Room enamelMedal(Canvas& canvas, const Look& look, Box box, State) {
 Room bronzeShield(Canvas& canvas, const Look& look, Box box, State) {
     box = aboveName(canvas, look, box);
     box = box.inset((box.w - box.h * .95) / 2, 0);
-    auto outline = [&](double by) {
-        Box b = box.inset(by + 1.5);
-        cairo_t* cairo = canvas.cairo();
-        cairo_new_path(cairo);
-        cairo_move_to(cairo, b.x, b.y + b.h * .07);
-        cairo_curve_to(cairo, b.x + b.w * .3, b.y + b.h * .07, b.x + b.w * .42, b.y, b.midX(), b.y);
-        cairo_curve_to(cairo, b.x + b.w * .58, b.y, b.x + b.w * .7, b.y + b.h * .07, b.right(), b.y + b.h * .07);
-        cairo_curve_to(cairo, b.right(), b.y + b.h * .62, b.x + b.w * .86, b.y + b.h * .84, b.midX(), b.bottom());
-        cairo_curve_to(cairo, b.x + b.w * .14, b.y + b.h * .84, b.x, b.y + b.h * .62, b.x, b.y + b.h * .07);
-        cairo_close_path(cairo);
-    };
     Colour metal = look.rim();
-    outline(0);
-    canvas.fill(Colour(0x1a0c04));
-    outline(1);
-    canvas.fill({{0, metal.lighter(.55)}, {.5, metal.darker(.2)}, {1, metal.darker(.5)}});
-    outline(4.5);
-    canvas.fill(Paint(Colour(0x74451f), Colour(0x2c160a)));
-    canvas.stroke(Colour(0x1a0c04), 1.2);
+    canvas.shield(box.inset(1.5)).fill(Colour(0x1a0c04));
+    canvas.shield(box.inset(2.5)).fill({{0, metal.lighter(.55)}, {.5, metal.darker(.2)}, {1, metal.darker(.5)}});
+    canvas.shield(box.inset(6)).fill(Paint(Colour(0x74451f), Colour(0x2c160a))).stroke(Colour(0x1a0c04), 1.2);
     canvas.glow(box.midX(), box.y + box.h * .42, box.w * .42, Colour(0xe8a050, .6));
     return {{box.x + 9, box.y + 7, box.w - 18, box.w - 18}};
 }

@@ -83,24 +83,11 @@ Room gameName(Canvas& canvas, const Look& look, Box box, State) {
     Box area{box.midX() - w / 2, box.midY() - h / 2, w, h};
     Look swords("crossed swords", "swords.png");
     Emblems::draw(canvas, swords, {area.midX() - h * .62, area.y, h * 1.24, h});
-    auto shield = [&](double by) {
-        Box b{area.midX() - h * .37 + by, area.y + h * .04 + by, h * .74 - 2 * by, h * .92 - 2 * by};
-        cairo_t* cairo = canvas.cairo();
-        cairo_new_path(cairo);
-        cairo_move_to(cairo, b.x, b.y + b.h * .1);
-        cairo_curve_to(cairo, b.x + b.w * .3, b.y + b.h * .1, b.x + b.w * .4, b.y, b.midX(), b.y);
-        cairo_curve_to(cairo, b.x + b.w * .6, b.y, b.x + b.w * .7, b.y + b.h * .1, b.right(), b.y + b.h * .1);
-        cairo_curve_to(cairo, b.right(), b.y + b.h * .62, b.x + b.w * .84, b.y + b.h * .84, b.midX(), b.bottom());
-        cairo_curve_to(cairo, b.x + b.w * .16, b.y + b.h * .84, b.x, b.y + b.h * .62, b.x, b.y + b.h * .1);
-        cairo_close_path(cairo);
-    };
-    shield(0);
-    canvas.fill(Colour(0x140a04));
-    shield(2);
-    canvas.fill({{0, metal.lighter(.6)}, {.5, metal.darker(.2)}, {1, metal.darker(.6)}});
-    shield(h * .045);
+    Box shield{area.midX() - h * .37, area.y + h * .04, h * .74, h * .92};
+    canvas.shield(shield).fill(Colour(0x140a04));
+    canvas.shield(shield.inset(2)).fill({{0, metal.lighter(.6)}, {.5, metal.darker(.2)}, {1, metal.darker(.6)}});
     Colour field = silver ? Colour(0x2a4a86) : Colour(0xa02a1c);
-    canvas.fill(Paint(field.lighter(.12), field.darker(.6)));
+    canvas.shield(shield.inset(h * .045)).fill(Paint(field.lighter(.12), field.darker(.6)));
     canvas.stroke(Colour(0x140a04), 2);
     Lettering style = lettering(metal);
     style.edge = .09;
