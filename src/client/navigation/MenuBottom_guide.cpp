@@ -85,6 +85,7 @@ void boult(Node& target, const Arrow& style, int64_t id) {
         helperArrow = arrow;
     } else {
         faceOf(target).addChild(arrow);
+        target.setZ(std::max(target.z(), 1)); // over its neighbours
     }
 }
 
@@ -199,7 +200,7 @@ std::vector<Icon> addIcons(Node& layer, const Rows& rows) {
 
 void fillPanel(Node& panel, const Rows& rows) {
     constexpr Color3 INK{84, 44, 16};
-    constexpr float MARGIN = 72, GAP = 8;
+    constexpr float MARGIN = 62, GAP = 6;
     float y = panel.height() - MARGIN;
     for (const auto* row : rows) {
         auto line = engine::Label::create(row->name + text("IDS_COLON") + row->des, {.size = FSX(12)}, {415, 0},
@@ -212,7 +213,7 @@ void fillPanel(Node& panel, const Rows& rows) {
     }
     auto hint = engine::Label::create(text("NEW_HAND_GUIDE_OTHER1"), FONT_NAME, FSX(12));
     hint->setColor(INK);
-    hint->setPosition(panel.width() / 2, MARGIN / 2 + GAP);
+    hint->setPosition(panel.width() / 2, MARGIN / 2);
     panel.addChild(hint);
 }
 
