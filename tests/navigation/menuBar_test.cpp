@@ -161,6 +161,23 @@ TEST_F(MenuBarTest, LeavesNothingBehindHoweverOftenItIsBuilt) {
         EXPECT_EQ(rebuild(), first);
 }
 
+TEST_F(MenuBarTest, ServesOtherScenesButTheWorldMapOpensFromTheCityOnly) {
+    enterCity(player);
+    auto hall = engine::Scene::create();
+    engine::pushScene(hall);
+    hall->addChild(MenuBottom::createLayer());
+    openBar();
+    player.tap(entry(WorldWinID));
+    player.until("Anda tidak boleh");
+    EXPECT_EQ(engine::runningScene(), hall.get());
+    player.wait(4);
+    EXPECT_FALSE(isOpen());
+    engine::popScene();
+    openBar();
+    player.tap(entry(WorldWinID));
+    EXPECT_NE(engine::runningScene(), MainScene::getScene());
+}
+
 TEST_F(MenuBarTest, ShowsTheNextAccountOnlyItsOwnEntries) {
     enterCity(player);
     EXPECT_TRUE(entry(PetID).isRunning());

@@ -63,8 +63,10 @@ const std::map<int64_t, int64_t> displayHints{{PanaceaID_34, GEnum::EGuideList::
                                               {FlowerID_26, GEnum::EGuideList::Flower},
                                               {PropID_7, GEnum::EGuideList::PropStore}};
 
-int64_t arrowOf = 0; // whose entry the arrow points at, 0 for none
-Weak<Node> helperArrow;
+struct {
+    Weak<Node> node;
+    int64_t entry = 0; // whose use removes it
+} shownArrow;
 
 // What an entry shows; the arrow and the burst lie on it.
 Node& faceOf(Node& node) {
@@ -72,21 +74,21 @@ Node& faceOf(Node& node) {
     return button && button->normal() ? *button->normal() : node;
 }
 
-void boult(Node& target, const Arrow& style, int64_t id) {
+void boult(Node& target, int64_t id, const Hint& hint) {
     auto arrow = libAnimation::createGuideBoult(true);
     arrow->setAnchor(0.5F, 0.5F);
     arrow->setPlacedByCorner(true);
-    arrow->setRotation(style.turn);
-    arrow->setScaleX(style.mirrored ? -1 : 1);
-    arrow->setPosition(style.place);
+    arrow->setRotation(hint.arrow.turn);
+    arrow->setScaleX(hint.arrow.mirrored ? -1 : 1);
+    arrow->setPosition(hint.arrow.place);
+    shownArrow = {arrow, hint.entry != 0 ? hint.entry : id};
     if (id == SignPicsID_14) { // its entry is built anew all the time
-        arrow->setPosition(target.toScreen().apply({0, 0}) + style.place);
+        arrow->setPosition(target.toScreen().apply({0, 0}) + hint.arrow.place);
         engine::runningScene()->addChild(arrow, 10000);
-        helperArrow = arrow;
-    } else {
-        faceOf(target).addChild(arrow);
-        target.setZ(std::max(target.z(), 1)); // over its neighbours
+        return;
     }
+    faceOf(target).addChild(arrow);
+    target.setZ(std::max(target.z(), 1)); // over its neighbours
 }
 
 void openGuide(Node& target, int64_t id) {
@@ -100,8 +102,7 @@ void openGuide(Node& target, int64_t id) {
         newhandGuide::setNewhandTab(id, 1);
     if (hint.event)
         createRoleLayer::appsFlyer(hint.event);
-    arrowOf = hint.entry != 0 ? hint.entry : id;
-    boult(target, hint.arrow, id);
+    boult(target, id, hint);
 }
 
 // --- From the panel to the entry
@@ -309,16 +310,12 @@ void runGuideConfig() {
 void addNewHandBoult() {
     showBar();
     if (Node* bag = getMenuItemByID(PackWinID))
-        boult(*bag, ABOVE, PackWinID);
+        boult(*bag, PackWinID, {ABOVE});
 }
 
 void dropGuideArrow(int64_t id) {
-    if (id == SignPicsID_14 && helperArrow)
-        helperArrow->removeFromParent();
-    if (arrowOf == 0 || arrowOf != id)
-        return;
-    arrowOf = 0;
-    libAnimation::boultRemove(true);
+    if (shownArrow.node && shownArrow.entry == id)
+        shownArrow.node->removeFromParent();
 }
 
 } // namespace MenuBottom

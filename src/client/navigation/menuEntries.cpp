@@ -28,7 +28,6 @@
 #include "client/guild/guildDlg.h"
 #include "client/henchman/henchmanWindow.h"
 #include "client/lib/javaInterface.h"
-#include "client/lib/libAnimation.h"
 #include "client/login/loginStarters.h"
 #include "client/login/playerInfo.h"
 #include "client/login/recordData.h"
@@ -84,10 +83,7 @@ void passGuide(int64_t key) {
 }
 
 void openBag() {
-    if (newhandGuide::getNewhandValue(GEnum::EGuideList::OpenGiftbag) == 1) {
-        passGuide(GEnum::EGuideList::OpenGiftbag);
-        libAnimation::boultRemove(true);
-    }
+    passGuide(GEnum::EGuideList::OpenGiftbag);
     packData::setRoleCurrPage(1);
     rolePackLayer::pushScene();
 }
