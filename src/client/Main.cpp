@@ -71,13 +71,10 @@ constexpr double MEMORY_LOG_SECONDS = 20;
 
 void applySettings() {
     namespace settings = native::settings;
-    settings::load();
+    VerConfig::load();
     STORE = settings::text("store").value_or("NO");
     STOREID = settings::number("storeId").value_or(10);
     DEBUG = settings::flag("debug").value_or(true);
-    VerConfig::Auto_Update = settings::flag("autoUpdate").value_or(true);
-    VerConfig::Update_URL = settings::text("updateUrl").value_or("");
-    VerConfig::Platform_Name = settings::text("platformName").value_or("pvesk1");
 
     GLOBAL_CONFIG = {};
     for (const char* name : {"serverIP", "pack2Path", "contactUrl"})

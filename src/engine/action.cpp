@@ -182,30 +182,20 @@ ActionPtr eased(ActionPtr action, Change curve) {
     return action;
 }
 
-ActionPtr callNode(std::function<void(Node&)> function) {
-    return std::make_unique<Call>(std::move(function));
-}
+ActionPtr callNode(std::function<void(Node&)> function) { return std::make_unique<Call>(std::move(function)); }
 
 } // namespace
 
 namespace act {
 
-ActionPtr sequence(std::vector<ActionPtr> steps) {
-    return std::make_unique<Sequence>(std::move(steps));
-}
-ActionPtr spawn(std::vector<ActionPtr> together) {
-    return std::make_unique<Spawn>(std::move(together));
-}
+ActionPtr sequence(std::vector<ActionPtr> steps) { return std::make_unique<Sequence>(std::move(steps)); }
+ActionPtr spawn(std::vector<ActionPtr> together) { return std::make_unique<Spawn>(std::move(together)); }
 ActionPtr repeat(ActionPtr action, int times) {
     return std::make_unique<Repeat>(std::move(action), std::max(0, times));
 }
-ActionPtr repeatForever(ActionPtr action) {
-    return std::make_unique<Repeat>(std::move(action), -1);
-}
+ActionPtr repeatForever(ActionPtr action) { return std::make_unique<Repeat>(std::move(action), -1); }
 
-ActionPtr delay(double seconds) {
-    return std::make_unique<Delay>(seconds);
-}
+ActionPtr delay(double seconds) { return std::make_unique<Delay>(seconds); }
 ActionPtr call(std::function<void()> function) {
     return callNode([function = std::move(function)](Node&) {
         if (function)
@@ -241,9 +231,7 @@ ActionPtr moveBy(double seconds, Vec2 distance) {
         };
     });
 }
-ActionPtr scaleTo(double seconds, float scale) {
-    return scaleTo(seconds, scale, scale);
-}
+ActionPtr scaleTo(double seconds, float scale) { return scaleTo(seconds, scale, scale); }
 ActionPtr scaleTo(double seconds, float scaleX, float scaleY) {
     return over(seconds, [=](Node& node) -> Way {
         return [&node, fromX = node.scaleX(), fromY = node.scaleY(), scaleX, scaleY](float share) {
@@ -276,9 +264,7 @@ ActionPtr fadeIn(double seconds) {
         return [&node](float share) { node.setOpacity(static_cast<uint8_t>(std::lround(255 * share))); };
     });
 }
-ActionPtr fadeOut(double seconds) {
-    return fadeTo(seconds, 0);
-}
+ActionPtr fadeOut(double seconds) { return fadeTo(seconds, 0); }
 ActionPtr blink(double seconds, int times) {
     return over(seconds, [=](Node& node) -> Way {
         return [&node, times, before = node.isVisible()](float share) {
@@ -342,13 +328,16 @@ void Node::stopAction(int tag) {
         }
 }
 
-void Node::stopAllActions() {
+void Node::stopAllActions() { endActions(false); }
+
+void Node::endActions(bool ownToo) {
     if (actions_ == 0)
         return;
     for (auto& entry : running)
-        if (entry->node == this)
+        if (entry->node == this && (ownToo || entry->tag != OWN_ACTION)) {
             entry->node = nullptr;
-    actions_ = 0;
+            --actions_;
+        }
 }
 
 bool Node::hasAction(int tag) const {
@@ -379,8 +368,6 @@ void stepActions(double seconds) {
     std::erase_if(running, [](const auto& entry) { return !entry->node; });
 }
 
-size_t runningActions() {
-    return running.size();
-}
+size_t runningActions() { return running.size(); }
 
 } // namespace engine

@@ -38,9 +38,7 @@ std::vector<std::function<void()>> posted;
 constexpr double LONGEST_FRAME = 0.25; // after a pause the game goes on, it does not jump
 
 // From the window's pixels, counted from the top, to the units of scenes.
-Vec2 toScene(float x, float y) {
-    return {x, static_cast<float>(settings.height) - y};
-}
+Vec2 toScene(float x, float y) { return {x, static_cast<float>(settings.height) - y}; }
 
 void handle(const SDL_Event& event) {
     switch (event.type) {
@@ -81,18 +79,20 @@ void handle(const SDL_Event& event) {
         else if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)
             textInput::pressed(textInput::Key::Return);
         break;
-    case SDL_APP_WILLENTERBACKGROUND:
-        raiseAppEvent(AppEvent::EnterBackground);
-        break;
-    case SDL_APP_DIDENTERFOREGROUND:
-        raiseAppEvent(AppEvent::EnterForeground);
-        break;
-    case SDL_APP_LOWMEMORY:
-        raiseAppEvent(AppEvent::MemoryLow);
-        break;
     default:
         break;
     }
+}
+
+// A phone stops the frames as soon as it has said this, so it can't wait for the next one.
+int hearPhone(void*, SDL_Event* event) {
+    if (event->type == SDL_APP_WILLENTERBACKGROUND)
+        raiseAppEvent(AppEvent::EnterBackground);
+    else if (event->type == SDL_APP_DIDENTERFOREGROUND)
+        raiseAppEvent(AppEvent::EnterForeground);
+    else if (event->type == SDL_APP_LOWMEMORY)
+        raiseAppEvent(AppEvent::MemoryLow);
+    return 0;
 }
 
 void takeInput() {
@@ -115,9 +115,7 @@ void runPumps() {
 
 } // namespace
 
-SDL_Renderer* renderer() {
-    return sdlRenderer;
-}
+SDL_Renderer* renderer() { return sdlRenderer; }
 bool drawsInSoftware() {
     SDL_RendererInfo info{};
     return SDL_GetRendererInfo(sdlRenderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
@@ -133,6 +131,7 @@ void openWindow(const WindowSettings& wanted) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
     if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_EVENTS) != 0)
         throw std::runtime_error(std::string("no video: ") + SDL_GetError());
+    SDL_AddEventWatch(hearPhone, nullptr);
     if (settings.hidden) {
         hiddenScreen = SDL_CreateRGBSurfaceWithFormat(0, settings.width, settings.height, 32, SDL_PIXELFORMAT_ARGB8888);
         sdlRenderer = SDL_CreateSoftwareRenderer(hiddenScreen);
@@ -153,6 +152,7 @@ void openWindow(const WindowSettings& wanted) {
 void closeWindow() {
     if (!sdlRenderer)
         return;
+    SDL_DelEventWatch(hearPhone, nullptr);
     http::close();
     touches::cancelAll();
     dropScenes();
@@ -175,9 +175,7 @@ void closeWindow() {
     SDL_Quit();
 }
 
-Size screenSize() {
-    return {static_cast<float>(settings.width), static_cast<float>(settings.height)};
-}
+Size screenSize() { return {static_cast<float>(settings.width), static_cast<float>(settings.height)}; }
 
 void runFrame(double seconds) {
     clock::advance(seconds);
@@ -206,25 +204,17 @@ void runLoop() {
     }
 }
 
-void quit() {
-    quitting = true;
-}
-bool isQuitting() {
-    return quitting;
-}
+void quit() { quitting = true; }
+bool isQuitting() { return quitting; }
 
-void pumpEachFrame(std::function<void()> pump) {
-    pumps.push_back(std::move(pump));
-}
+void pumpEachFrame(std::function<void()> pump) { pumps.push_back(std::move(pump)); }
 
 void post(std::function<void()> work) {
     std::lock_guard lock(postedLock);
     posted.push_back(std::move(work));
 }
 
-void onAppEvent(std::function<void(AppEvent)> handler) {
-    appHandlers.emplace_back(std::move(handler));
-}
+void onAppEvent(std::function<void(AppEvent)> handler) { appHandlers.emplace_back(std::move(handler)); }
 
 void raiseAppEvent(AppEvent event) {
     if (event == AppEvent::EnterBackground)

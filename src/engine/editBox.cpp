@@ -175,6 +175,12 @@ void EditBox::close() {
 
 void EditBox::exited() { close(); }
 
+void EditBox::cleaned() {
+    onChange_ = nullptr;
+    for (auto* handler : {&onReturn_, &onOpen_, &onClose_})
+        *handler = nullptr;
+}
+
 void EditBox::typed(const std::string& text) {
     std::string added;
     utf8::replace_invalid(text.begin(), text.end(), std::back_inserter(added));

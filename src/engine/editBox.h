@@ -45,6 +45,7 @@ class EditBox : public Node {
 
   protected:
     void exited() override;
+    void cleaned() override;
 
   private:
     bool onTouch(const Touch& touch);

@@ -22,7 +22,7 @@ Node::~Node() = default;
 void Node::onLastRefGone() {
     if (wasInTree_ && !cleaned_)
         cleanTree();
-    stopAllActions();
+    endActions(true);
     auto children = std::exchange(children_, {});
     for (auto& child : children)
         child->parent_ = nullptr;
@@ -174,7 +174,7 @@ void Node::cleanTree() {
     Ref<Node> self(this);
     exitTree(); // where an exit handler above removed it all in the middle of the walk
     tell(NodeEvent::Clean);
-    stopAllActions();
+    endActions(true);
     // What the call-backs hold goes with them, the node itself included.
     touchHandler_ = nullptr;
     watcher_ = nullptr;

@@ -27,6 +27,7 @@ class Node : public Object {
   public:
     static Ref<Node> create();
     static constexpr int NO_TAG = -1;
+    static constexpr int OWN_ACTION = -2; // the tag of what a node does by itself, as a figure that moves its legs
 
     // --- The tree. A parent owns its children; equal z draws in order of adding.
     void addChild(Ref<Node> child, int z = 0, int tag = NO_TAG); // takes it out of another parent first
@@ -102,7 +103,7 @@ class Node : public Object {
     // --- Actions (action.h). A tag names one to be stopped.
     void runAction(ActionPtr action, int tag = NO_TAG);
     void stopAction(int tag);
-    void stopAllActions();
+    void stopAllActions(); // but its own one, which ends with the node
     bool hasAction(int tag) const;
     void delay(double seconds, std::function<void()> function); // one call, dropped when the node is removed first
 
@@ -152,6 +153,7 @@ class Node : public Object {
 
     Transform within(const Transform& outer) const; // how its units become those that outer leads to
     void tell(NodeEvent event);
+    void endActions(bool ownToo);
     Ref<Node> takeOut(Node& child); // out of the list of children, told nothing
 
     // What drawing looks at stands first, close together.

@@ -210,4 +210,10 @@ void PagedList::tapped(const Touch& touch) {
 
 void PagedList::onItemTap(std::function<void(Node& item)> handler) { onItemTap_ = std::move(handler); }
 
+void PagedList::cleaned() {
+    ScrollArea::cleaned();
+    onPage_ = nullptr;
+    onItemTap_ = nullptr;
+}
+
 } // namespace engine

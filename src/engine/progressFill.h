@@ -24,6 +24,8 @@ class ProgressFill : public Node {
     void draw(Painter& painter) override;
 
   private:
+    void drawRound(Painter& painter, float share) const;
+
     Frame frame_;
     Direction direction_ = Direction::Right;
     float percent_ = 0;

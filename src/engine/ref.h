@@ -20,6 +20,7 @@ class Object {
     // Ref's own. It names them with their class, since a widget may have a release() that means something else.
     void retain() { ++count_; }
     void release();
+    bool isShared() const { return count_ > 1; } // by more than one Ref
 
   protected:
     Object() = default;

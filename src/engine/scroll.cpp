@@ -161,6 +161,11 @@ void ScrollArea::glideTo(Vec2 wanted, float seconds) {
     container_->runAction(act::sequence(std::move(glide), act::call([this] { settle(); })), GLIDE);
 }
 
+void ScrollArea::cleaned() {
+    onScroll_ = nullptr;
+    onSettled_ = nullptr;
+}
+
 void ScrollArea::settle() {
     settled();
     onSettled_.call("scroll settled");

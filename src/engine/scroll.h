@@ -36,7 +36,8 @@ class ScrollArea : public Node {
     virtual Vec2 restingPlace(Vec2 offset, Vec2 speed) const;
     virtual void settled() {}            // before the handler of the same event
     virtual void tapped(const Touch&) {} // a touch that moved nothing has ended
-    Vec2 lowestOffset() const;           // the highest is 0, 0
+    void cleaned() override;
+    Vec2 lowestOffset() const; // the highest is 0, 0
 
   private:
     struct Trace {
@@ -93,6 +94,7 @@ class PagedList : public ScrollArea {
     Vec2 restingPlace(Vec2 offset, Vec2 speed) const override;
     void settled() override;
     void tapped(const Touch& touch) override;
+    void cleaned() override;
 
   private:
     void layOut();

@@ -17,8 +17,6 @@ struct Section {
     std::string next;
 };
 
-constexpr int PLAYING = -1001; // the tag of the action that turns the pictures
-
 Frame pictureOf(const std::string& name) {
     Frame frame = frames::find(name);
     return frame ? frame : wholeOf(textures::load(name));
@@ -131,7 +129,7 @@ void SectionAnimation::play(const std::string& name) {
     if (!hasSection(name))
         return;
     const Section& section = data_->sections.at(name);
-    stopAction(PLAYING);
+    stopAction(OWN_ACTION);
     section_ = name;
     if (!section.frames.empty())
         showFrame(pictureOf(section.frames.front()));
@@ -142,7 +140,7 @@ void SectionAnimation::play(const std::string& name) {
                                             if (section_.empty())
                                                 play(next);
                                         }),
-              PLAYING);
+              OWN_ACTION);
 }
 
 } // namespace engine

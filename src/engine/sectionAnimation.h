@@ -1,5 +1,5 @@
 // Plays ".sam" files: an animation cut into named sections, each with its length, whether it loops, and the section
-// that follows it.
+// that follows it. What the figure does besides, and stopAllActions(), leave the section alone.
 //
 // A ".sam" file is JSON: {"size": [w, h], "anchor": [x, y], "sections": {"s1": {"frames": ["a.png", ...], "seconds":
 // 0.1, "loop": true, "next": "s2"}}}. Frame names are resource names; "seconds" is the time of one frame.
@@ -25,6 +25,9 @@ class SectionAnimation : public Sprite {
     struct Data;
     SectionAnimation();
     ~SectionAnimation() override;
+
+  protected:
+    void cleaned() override { onSectionEnd_ = nullptr; }
 
   private:
     std::shared_ptr<const Data> data_;

@@ -8,6 +8,9 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <algorithm>
+#include <map>
+#include <pugixml.hpp>
+#include <sstream>
 #include <unordered_map>
 
 namespace engine {
@@ -89,40 +92,93 @@ std::string nameOf(const Texture& texture) {
     return "";
 }
 
-void remove(const std::string& file) {
-    loaded.erase(files::find(file));
+void remove(const std::string& file) { loaded.erase(files::find(file)); }
+void removeUnused() {
+    std::erase_if(loaded, [](const auto& entry) { return !entry.second->isShared(); });
 }
-void removeUnused() {}
-size_t count() {
-    return loaded.size();
-}
+size_t count() { return loaded.size(); }
 
 } // namespace textures
 
 namespace frames {
-bool addSheet(const std::string&) {
-    return false;
+
+namespace {
+
+struct Sheet {
+    std::string file;
+    std::map<std::string, Frame, std::less<>> frames;
+};
+std::vector<Sheet> sheets;
+
+// "{{2,4},{72,72}}": the place and the size.
+Rect rectIn(std::string text) {
+    std::replace_if(
+        text.begin(), text.end(), [](char c) { return c == '{' || c == '}' || c == ','; }, ' ');
+    Rect rect;
+    std::istringstream(text) >> rect.x >> rect.y >> rect.width >> rect.height;
+    return rect;
 }
-Frame find(const std::string&) {
+
+// In a dictionary each key stands before its value.
+pugi::xml_node valueOf(pugi::xml_node dictionary, const char* key) {
+    return dictionary
+        .find_child([&](pugi::xml_node child) {
+            return child.name() == std::string_view("key") && child.text().get() == std::string_view(key);
+        })
+        .next_sibling();
+}
+
+} // namespace
+
+bool addSheet(const std::string& plistFile) {
+    std::string path = files::find(plistFile);
+    if (std::any_of(sheets.begin(), sheets.end(), [&](const Sheet& sheet) { return sheet.file == path; }))
+        return true;
+    pugi::xml_document document;
+    if (!document.load_file(path.c_str())) {
+        log("no sprite sheet {}", plistFile);
+        return false;
+    }
+    pugi::xml_node root = document.document_element().child("dict");
+    auto texture = textures::load(path.substr(0, path.rfind('/') + 1) +
+                                  valueOf(valueOf(root, "metadata"), "textureFileName").text().get());
+    Sheet sheet{path, {}};
+    for (pugi::xml_node key : valueOf(root, "frames").children("key"))
+        sheet.frames[key.text().get()] = {texture, rectIn(valueOf(key.next_sibling(), "frame").text().get())};
+    sheets.push_back(std::move(sheet));
+    return true;
+}
+
+Frame find(std::string_view name) {
+    for (const Sheet& sheet : sheets)
+        if (auto frame = sheet.frames.find(name); frame != sheet.frames.end())
+            return frame->second;
     return {};
 }
-void removeSheet(const std::string&) {}
+
+void removeSheet(const std::string& plistFile) {
+    auto sheet = std::find_if(sheets.begin(), sheets.end(),
+                              [path = files::find(plistFile)](const Sheet& s) { return s.file == path; });
+    if (sheet == sheets.end())
+        return;
+    if (!sheet->frames.empty())
+        textures::remove(textures::nameOf(*sheet->frames.begin()->second.texture));
+    sheets.erase(sheet);
+}
+
 } // namespace frames
 
 namespace animations {
-void add(const std::string& name, Ref<Animation> animation) {
-    namedAnimations[name] = std::move(animation);
-}
+void add(const std::string& name, Ref<Animation> animation) { namedAnimations[name] = std::move(animation); }
 Ref<Animation> find(const std::string& name) {
     auto known = namedAnimations.find(name);
     return known == namedAnimations.end() ? nullptr : known->second;
 }
-void remove(const std::string& name) {
-    namedAnimations.erase(name);
-}
+void remove(const std::string& name) { namedAnimations.erase(name); }
 } // namespace animations
 
 void dropGraphics() {
+    frames::sheets.clear();
     loaded.clear();
     namedAnimations.clear();
     freeReleasedObjects();

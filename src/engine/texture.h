@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -68,15 +69,15 @@ Ref<Texture> load(const std::string& file);
 Ref<Texture> find(const std::string& file); // none unless it is loaded
 std::string nameOf(const Texture& texture); // the full path of its file; none unless it is loaded
 void remove(const std::string& file);       // it stays where it is shown
-void removeUnused();
+void removeUnused();                        // those that nothing shows
 size_t count();
 } // namespace textures
 
 // The frames of sprite sheets, by their names in the sheet.
 namespace frames {
 bool addSheet(const std::string& plistFile); // false when there is no such file
-Frame find(const std::string& name);
-void removeSheet(const std::string& plistFile);
+Frame find(std::string_view name);
+void removeSheet(const std::string& plistFile); // its frames stay where they are shown
 } // namespace frames
 
 namespace animations {

@@ -107,6 +107,12 @@ TEST_F(FunctionConfigTest, RunsACooldownDownAndSellsItsEnd) {
     player.wait(130);
     EXPECT_FALSE(panel->isVisible());
     EXPECT_EQ(completed, std::vector<int64_t>{ArenaChallenge});
+
+    say(ArenaChallenge, 3, 3, 600);
+    player.wait(0.3);
+    say(ArenaChallenge, 3, 4, 0); // paid off
+    player.wait(0.3);
+    EXPECT_EQ(completed.size(), 2U);
 }
 
 TEST_F(FunctionConfigTest, AsksThePriceOfTheMinutesThatAreLeft) {

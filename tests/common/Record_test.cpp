@@ -1,21 +1,22 @@
 #include "client/common/Record.h"
 #include "engine/files.h"
 #include "native/settings.h"
+#include "support/ownFolder.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
 
 class RecordTest : public testing::Test {
   protected:
+    const OwnFolder folder;
+
     RecordTest() {
-        engine::files::setWritableRoot(testing::TempDir() + "record/");
+        engine::files::setWritableRoot(folder.path);
         Record::Init();
     }
-    ~RecordTest() override { std::filesystem::remove_all(testing::TempDir() + "record"); }
 
-    static std::string onDisk() { return engine::files::read(testing::TempDir() + "record/record.json").value_or(""); }
+    std::string onDisk() const { return engine::files::read(folder.path + "record.json").value_or(""); }
 };
 
 TEST_F(RecordTest, AsksUntilTheQuestionIsSwitchedOff) {

@@ -2,6 +2,7 @@
 #include "client/common/SoundPlay.h"
 #include "engine/audio.h"
 #include "engine/files.h"
+#include "support/ownFolder.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -10,9 +11,10 @@ namespace {
 
 class SoundTest : public testing::Test {
   protected:
-    const std::string root = testing::TempDir() + "sound/";
+    const OwnFolder folder;
+
     SoundTest() {
-        engine::files::setWritableRoot(root);
+        engine::files::setWritableRoot(folder.path);
         std::string res = engine::files::updatedResources();
         engine::files::write(res + "csv/music.csv", "map,music\n1003,1\n1004,2\n1005,3\n8888,4\n8889,4\n");
         for (const char* number : {"1", "2", "4"}) // the third is missing
@@ -22,7 +24,6 @@ class SoundTest : public testing::Test {
         SoundPlay::setLastFile("");
         engine::audio::stopMusic();
     }
-    ~SoundTest() override { std::filesystem::remove_all(root); }
 
     static std::string playing() { return std::filesystem::path(engine::audio::musicFile()).stem().string(); }
 };

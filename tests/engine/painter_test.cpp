@@ -1,5 +1,7 @@
 #include "engine/pixels.h"
 
+#include "engine/progressFill.h"
+
 using namespace engine;
 
 namespace {
@@ -42,7 +44,6 @@ TEST_F(PainterTest, PicturesStandUprightAndMirrorTurnAndTintAsTold) {
     }
 }
 
-// Large pictures have a page of their own, which they fill to its edge.
 TEST_F(PainterTest, LinesAreAsThickAsTold) {
     for (int thickness : {1, 2, 3}) {
         scene().removeAllChildren();
@@ -58,6 +59,7 @@ TEST_F(PainterTest, LinesAreAsThickAsTold) {
     }
 }
 
+// Large pictures have a page of their own, which they fill to its edge.
 TEST_F(PainterTest, PicturesOfAnySizeShowWhole) {
     for (int size : {8, 512, 600}) {
         const std::vector<Color4> pixels(static_cast<size_t>(size) * static_cast<size_t>(size), RED);
@@ -66,6 +68,55 @@ TEST_F(PainterTest, PicturesOfAnySizeShowWhole) {
         EXPECT_EQ(at(99 + size, 99 + size), RED) << size;
         sprite->removeFromParent();
     }
+}
+
+TEST_F(PainterTest, ABarFillsFromTheSideItIsToldTo) {
+    using enum ProgressFill::Direction;
+    struct {
+        ProgressFill::Direction direction;
+        float percent;
+        std::vector<Color4> shown; // upper left, upper right, lower left, lower right
+    } const cases[] = {
+        {Right, 50, {RED, BLACK, BLUE, BLACK}},        {Left, 50, {BLACK, GREEN, BLACK, WHITE}},
+        {Up, 50, {BLACK, BLACK, BLUE, WHITE}},         {Down, 50, {RED, GREEN, BLACK, BLACK}},
+        {Clockwise, 25, {BLACK, GREEN, BLACK, BLACK}}, {CounterClockwise, 25, {RED, BLACK, BLACK, BLACK}},
+        {Clockwise, 75, {BLACK, GREEN, BLUE, WHITE}},  {CounterClockwise, 100, {RED, GREEN, BLUE, WHITE}},
+        {Clockwise, 0, {BLACK, BLACK, BLACK, BLACK}},
+    };
+    const auto picture = wholeOf(fields(2, {RED, GREEN, BLUE, WHITE}));
+    for (const auto& [direction, percent, shown] : cases) {
+        scene().removeAllChildren();
+        auto fill = ProgressFill::create(picture, direction);
+        fill->setPercent(percent);
+        show(fill);
+        EXPECT_EQ((std::vector{at(104, 111), at(111, 111), at(104, 104), at(111, 104)}), shown)
+            << static_cast<int>(direction) << " at " << percent;
+    }
+}
+
+TEST_F(PainterTest, ACanvasKeepsWhatWasDrawnAndAddsLight) {
+    auto canvas = show(Canvas::create(16, 16));
+    auto light = Sprite::create(fields(2, {RED, RED, RED, RED}));
+    light->setPosition(8, 8);
+    canvas->clear({0, 0, 255, 255});
+    light->setBlend(Blend::Additive);
+    canvas->drawNode(*light);
+    frames(1);
+    EXPECT_EQ(at(108, 108), (Color4{255, 0, 255}));
+}
+
+TEST_F(PainterTest, StretchedFramesKeepTheirCorners) {
+    auto frame = show(NineSlice::create(wholeOf(fields(3, {RED, GREEN, RED, GREEN, BLUE, GREEN, RED, GREEN, RED})),
+                                        {8, 8, 8, 8}, {100, 60}));
+    for (Vec2 corner : {Vec2{103, 103}, Vec2{196, 103}, Vec2{103, 156}, Vec2{196, 156}})
+        EXPECT_EQ(at(static_cast<int>(corner.x), static_cast<int>(corner.y)), RED);
+    EXPECT_EQ(at(115, 103), GREEN);
+    EXPECT_EQ(at(103, 130), GREEN);
+    EXPECT_EQ(at(150, 130), BLUE);
+    frame->setGrey(true);
+    frames(1);
+    const Color4 grey = at(150, 130);
+    EXPECT_TRUE(grey.r == grey.b && grey.r > 0);
 }
 
 } // namespace

@@ -1,6 +1,9 @@
 #include "engine/stage.h"
 
+#include "engine/progressFill.h"
 #include "engine/timers.h"
+
+#include <SDL.h>
 
 using namespace engine;
 
@@ -146,6 +149,102 @@ TEST_F(SceneTest, AFailingCallBackIsReportedAndTheRestGoesOn) {
     EXPECT_EQ(errors.size(), 4U);
     EXPECT_EQ(errors.front(), "timer: broken timer");
     stopTimer(timer);
+}
+
+TEST_F(SceneTest, ActionsEndWhereTheySay) {
+    auto fill = ProgressFill::create(Frame{});
+    auto sprite = Sprite::create();
+    struct {
+        const char* name;
+        ActionPtr action; // of a second
+        std::function<double()> value;
+        double half, end;
+    } cases[] = {
+        {"eased in", act::easeIn(act::moveTo(1, {100, 0})), [&] { return sprite->position().x; }, 25, 100},
+        {"eased out", act::easeOut(act::moveBy(1, {100, 0}), 1), [&] { return sprite->position().x; }, 150, 200},
+        {"turned the shorter way", act::rotateTo(1, 300), [&] { return sprite->rotation(); }, -30, -60},
+        {"turned", act::rotateBy(1, 720), [&] { return sprite->rotation(); }, 300, 660},
+        {"faded", act::fadeTo(1, 55), [&] { return sprite->opacity(); }, 155, 55},
+        {"blinking", act::blink(1, 2), [&] { return sprite->isVisible(); }, 0, 1},
+        {"hidden", act::sequence(act::delay(0.8), act::hide()), [&] { return sprite->isVisible(); }, 1, 0},
+        {"shown", act::sequence(act::delay(0.8), act::show()), [&] { return sprite->isVisible(); }, 0, 1},
+        {"filled", act::progressTo(1, 80), [&] { return fill->percent(); }, 40, 80},
+    };
+    scene().addChild(sprite);
+    scene().addChild(fill);
+    for (auto& [name, action, value, half, end] : cases) {
+        (name == std::string("filled") ? Ref<Node>(fill) : Ref<Node>(sprite))->runAction(std::move(action));
+        frames(4, 0.125);
+        EXPECT_NEAR(value(), half, 0.01) << name;
+        frames(5, 0.125);
+        EXPECT_NEAR(value(), end, 0.01) << name;
+    }
+    EXPECT_EQ(runningActions(), 0U);
+
+    auto far = Animation::create({{Texture::fromPixels(1, 1, "\1\1\1\1"), {1, 0, 1, 1}}, {{}, {2, 0, 1, 1}}}, 0.25);
+    sprite->runAction(act::repeatForever(act::animate(far)), 5);
+    for (float part : {1.0F, 2.0F, 1.0F}) {
+        frames(1, 0.2);
+        EXPECT_EQ(sprite->frame().part.x, part);
+    }
+    sprite->stopAction(5);
+    frames(1, 0.25);
+    EXPECT_EQ(sprite->frame().part.x, 1);
+}
+
+TEST_F(SceneTest, PlacesNodesByTheirAnchorAndLayersByTheirCorner) {
+    auto node = Node::create(), child = Node::create();
+    auto layer = Layer::create();
+    node->setContentSize(100, 50);
+    node->setAnchor(0.5F, 1);
+    node->setPosition(200, 300);
+    node->setScale(2);
+    node->addChild(child);
+    EXPECT_EQ(node->boxInParent(), (Rect{100, 200, 200, 100}));
+    EXPECT_EQ(child->toScreen().apply({1, 1}), (Vec2{102, 202}));
+    node->setContentSize(200, 50); // changes neither scale nor children
+    EXPECT_EQ(node->boxInParent(), (Rect{0, 200, 400, 100}));
+    EXPECT_EQ(child->position(), Vec2{});
+
+    layer->setContentSize(Size{100, 100});
+    layer->setPosition(10, 10);
+    EXPECT_EQ(layer->boxInParent(), (Rect{10, 10, 100, 100}));
+    layer->setScale(0.5F);
+    EXPECT_EQ(layer->boxInParent(), (Rect{35, 35, 50, 50}));
+    layer->setAnchor(0, 0);
+    EXPECT_EQ(layer->boxInParent(), (Rect{10, 10, 50, 50}));
+}
+
+TEST_F(SceneTest, AFrameGoesFromInputToRemovals) {
+    scene().addChild(catcher("input"));
+    pumpEachFrame([&] { told.emplace_back("packets"); });
+    auto timer = startTimer(0, [&] { told.emplace_back("timers"); });
+    scene().runAction(act::call([&] {
+        told.emplace_back("actions");
+        struct Removed : Node {
+            std::vector<std::string>& told;
+            explicit Removed(std::vector<std::string>& told)
+                : told(told) {}
+            ~Removed() override { told.emplace_back("removals"); }
+        };
+        make<Removed>(told);
+    }));
+    SDL_Event click{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 5, .y = 5}};
+    SDL_PushEvent(&click);
+    frames(1);
+    EXPECT_EQ(take(), (Told{"input", "packets", "timers", "actions", "removals"}));
+    stopTimer(timer);
+}
+
+TEST_F(SceneTest, ThePhoneIsHeardBeforeItStopsTheFrames) {
+    onAppEvent([&](AppEvent event) { told.emplace_back(event == AppEvent::EnterBackground ? "away" : "back"); });
+    for (auto type : {SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND}) {
+        SDL_Event event{.type = type};
+        SDL_PushEvent(&event);
+    }
+    EXPECT_EQ(take(), (Told{"away", "back"}));
+    frames(1);
+    EXPECT_EQ(take(), Told{});
 }
 
 TEST_F(SceneTest, TimersOutliveScenesAndMayStopThemselves) {

@@ -6,8 +6,8 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "native/phone.h"
+#include "support/ownFolder.h"
 
-#include <filesystem>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -19,18 +19,17 @@ namespace {
 
 class PhoneTest : public testing::Test {
   protected:
-    const std::string folder = testing::TempDir() + "phone/";
+    const OwnFolder folder;
     native::phone::ScriptedShell* phone;
 
     PhoneTest() {
         auto shell = std::make_unique<native::phone::ScriptedShell>();
         phone = shell.get();
         native::phone::setShell(std::move(shell));
-        engine::files::setWritableRoot(folder);
+        engine::files::setWritableRoot(folder.path);
         engine::clock::setDeviceTime(1'400'000'000);
         Record::Init();
     }
-    ~PhoneTest() override { std::filesystem::remove_all(folder); }
 };
 
 TEST_F(PhoneTest, SchedulesAnEqualReminderOnce) {

@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "support/player.h"
 
+#include <cmath>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -122,8 +123,9 @@ TEST_F(ClientManagerTest, TheCrossServersClientComesBackByItself) {
     player.server.setRefusing(true);
     player.server.dropConnections();
     player.until([&] { return losses.size() == 4; }, 60);
-    EXPECT_GT(losses[2] - losses[1], 1.5 * (losses[1] - losses[0]));
-    EXPECT_GT(losses[3] - losses[2], 1.5 * (losses[2] - losses[1]));
+    // The tries themselves take as many frames as the machine is busy; so no pause has an upper limit here.
+    for (size_t i : {1, 2, 3})
+        EXPECT_GT(losses[i] - losses[i - 1], std::pow(2, i - 1) - 0.01) << "before try " << i;
     player.server.setRefusing(false);
     player.until([&] { return client.IsConnected(); }, 60);
     EXPECT_THAT(statuses, ElementsAre(0, 1));

@@ -3,23 +3,19 @@
 #include "native/CIniFile.h"
 #include "native/Utils.h"
 #include "native/settings.h"
+#include "support/ownFolder.h"
 
-#include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 using namespace native;
 namespace files = engine::files;
 
 class Storage : public testing::Test {
   protected:
-    Storage() {
-        folder = testing::TempDir() + "storage" + std::to_string(getpid()) + "/";
-        files::setWritableRoot(folder);
-    }
-    ~Storage() override { std::filesystem::remove_all(folder); }
+    Storage() { files::setWritableRoot(folder); }
 
-    std::string folder;
+    const OwnFolder own;
+    const std::string& folder = own.path;
 };
 
 TEST_F(Storage, UpdatedResourcesGoBeforeShippedOnes) {

@@ -45,9 +45,9 @@ TEST_F(TableFiles, AMapThatIsNotWholeIsEmpty) {
                               "\x02"s                                                 // size, an image, two layers
                               + "\x02\x02\0\0\0"s + "\x05\0\x03\0"s + "\x05\0\x01\0"s // column 5, twice
                               + "\x01\x01\0\0\0"s + "\0\0\0\0\0\0\0\0\0"s + "\x64\0\xC8\0\xBB\x04\0\0"s; // a person
-    engine::files::write(folder + "mapdata/1.wmd", whole);
-    engine::files::write(folder + "mapdata/2.wmd", whole.substr(0, whole.size() - 1));
-    engine::files::write(folder + "mapdata/3.wmd", "");
+    engine::files::write(folder.path + "mapdata/1.wmd", whole);
+    engine::files::write(folder.path + "mapdata/2.wmd", whole.substr(0, whole.size() - 1));
+    engine::files::write(folder.path + "mapdata/3.wmd", "");
 
     WalkMap map = getMapData(1);
     EXPECT_EQ(map.Width, 1920);

@@ -3,27 +3,23 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "support/ownFolder.h"
 
-#include <filesystem>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 class TableFiles : public testing::Test {
   protected:
     TableFiles() {
-        engine::files::setResourceFolders({folder});
+        engine::files::setResourceFolders({folder.path});
         engine::setLogSink([this](const std::string& line) { logged.push_back(line); });
     }
-    ~TableFiles() override {
-        engine::setLogSink({});
-        std::filesystem::remove_all(folder);
-    }
+    ~TableFiles() override { engine::setLogSink({}); }
 
     void write(const std::string& name, const std::string& content) {
-        engine::files::write(folder + "csv/" + name + ".csv", content);
+        engine::files::write(folder.path + "csv/" + name + ".csv", content);
     }
 
-    std::string folder = testing::TempDir() + "tables" + std::to_string(getpid()) + "/";
+    const OwnFolder folder;
     std::vector<std::string> logged;
 };

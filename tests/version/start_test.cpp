@@ -2,6 +2,7 @@
 #include "client/Main.h"
 #include "client/common/Record.h"
 #include "engine/audio.h"
+#include "native/settings.h"
 #include "support/zip.h"
 #include "version/service.h"
 
@@ -11,8 +12,9 @@ using StartTest = FreshInstall;
 
 TEST_F(StartTest, WalksTheWholeRoadOnAFreshInstall) {
     configure({{"version", "3"}, {"storeid", "19"}, {"store", "LUP"}});
-    std::string archive =
-        zipOf({{"texts/ms/zz.txt", "IDS_SERVER_NOT_OPEN = Baharu\n"}, {"filler.bin", std::string(16 << 20, 'x')}});
+    std::string archive = zipOf({{"texts/ms/zz.txt", "IDS_SERVER_NOT_OPEN = Baharu\n"},
+                                 {"settings.json", R"({"contactUrl": "https://baharu"})"},
+                                 {"filler.bin", std::string(16 << 20, 'x')}});
     player.updates.serve(ARCHIVE, {.body = archive, .bytesEachPoll = archive.size() / 50});
     start();
 
@@ -34,6 +36,7 @@ TEST_F(StartTest, WalksTheWholeRoadOnAFreshInstall) {
 
     player.until(isConnected);
     EXPECT_EQ(text("IDS_SERVER_NOT_OPEN"), "Baharu");
+    EXPECT_EQ(native::settings::text("contactUrl"), "https://baharu");
     EXPECT_EQ(STORE, "LUP");
     EXPECT_EQ(STOREID, 19);
     EXPECT_EQ(engine::files::read(player.folder() + "version_plumbrae.txt"), "svnVersion=3");

@@ -12,8 +12,6 @@
 #include "client/staticData/itemTables.h"
 #include "engine/timers.h"
 
-#include <cmath>
-
 namespace FunctionConfig {
 
 namespace {
@@ -54,7 +52,7 @@ void showCooldown(int64_t id, Panel& panel) {
         panel.node->setVisible(true);
     } else if (panel.node->isVisible()) {
         panel.node->setVisible(false);
-        if (auto* entry = entryOf(id); entry && std::exchange(entry->CDTotalTime, 0) > 0 && panel.onComplete)
+        if (auto* entry = entryOf(id); entry && std::exchange(entry->isStartCountdown, false) && panel.onComplete)
             std::function(panel.onComplete)(id); // a copy: the screen may give the panel back meanwhile
     }
 }
@@ -91,13 +89,15 @@ void store(const Update& update) {
     if (!entry)
         return;
     int64_t now = ServerTime::getServerTime(), length = update.cooldownEnd - now;
+    bool runs = length >= SHORTEST_COOLDOWN;
     *entry = {.limit = entry->limit,
               .isServerInit = true,
               .remainTimes = update.remaining,
               .hadUsedTimes = update.used,
               .yesterdayTimes = update.yesterday,
-              .CDTotalTime = length < SHORTEST_COOLDOWN ? 0 : length,
-              .CDStartTime = now};
+              .CDTotalTime = runs ? length : 0,
+              .CDStartTime = now,
+              .isStartCountdown = runs || entry->isStartCountdown}; // also one that was paid off has ended
 }
 
 void tell(int64_t id) {
@@ -183,10 +183,8 @@ int64_t getFunctionCDCost(int64_t id) {
     const Entry* entry = entryOf(id);
     if (!entry)
         return -1;
-    if (entry->limit->cd <= 0)
-        return 0;
-    double perMinute = static_cast<double>(entry->limit->longBi) * 60 / static_cast<double>(entry->limit->cd);
-    return static_cast<int64_t>(std::ceil(static_cast<double>(getRemainCD(id) / 60 + 1) * perMinute));
+    int64_t cooldown = entry->limit->cd, begunMinutes = getRemainCD(id) / 60 + 1;
+    return cooldown > 0 ? (begunMinutes * 60 * entry->limit->longBi + cooldown - 1) / cooldown : 0; // rounded up
 }
 
 const Entry* getFunctionconfigData(int64_t id) { return entryOf(id); }

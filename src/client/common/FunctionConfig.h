@@ -21,8 +21,9 @@ struct Entry {
     int64_t remainTimes = 0;   // today
     int64_t hadUsedTimes = 0;
     int64_t yesterdayTimes = 0;
-    int64_t CDTotalTime = 0; // of the running cooldown, in seconds
-    int64_t CDStartTime = 0; // on the server's clock
+    int64_t CDTotalTime = 0;       // of the running cooldown, in seconds
+    int64_t CDStartTime = 0;       // on the server's clock
+    bool isStartCountdown = false; // somebody is still to be told that it has ended
 };
 
 void init(); // once the tables are there

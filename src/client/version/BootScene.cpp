@@ -42,7 +42,7 @@ void endCutScene() {
 
 Ref<engine::Menu> skipButton() {
     auto item = engine::MenuItem::ofPictures("ui/common/butCD_upSkin.png", "ui/common/butCD_downSkin.png");
-    item->setPosition(winSize.width - 50, winSize.height - 50);
+    item->setPosition(winSize.width - 50, 50);
     item->onTap(endCutScene);
     return engine::Menu::create({item});
 }

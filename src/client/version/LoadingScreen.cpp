@@ -150,6 +150,7 @@ Ref<engine::Scene> createScene() {
 
 void clearLoadedModules() {
     engine::files::forgetFound();
+    VerConfig::load();
     engine::textures::removeUnused();
     GameString::load(GameString::language());
 }

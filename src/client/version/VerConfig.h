@@ -9,4 +9,6 @@ extern bool Auto_Update;          // off: no download, and the log function writ
 extern std::string Update_URL;    // ends with "/"
 extern std::string Platform_Name; // parts of it choose splash images, backgrounds and update folders
 
+void load(); // from the build's settings, which an update may renew
+
 } // namespace VerConfig
