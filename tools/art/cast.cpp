@@ -14,10 +14,14 @@ std::vector<Person> known, others;
 void readCast(const std::string& file) {
     for (auto& cells : readTable(file)) {
         size_t at = cells.at(1).find('@');
-        Person person{cells.at(0), "portraits/" + cells[1].substr(0, at) + ".png", "", "units/" + cells.at(2),
+        std::string face = at == std::string::npos ? "" : cells[1].substr(at);
+        bool isBeast = face == "@beast";
+        Person person{cells.at(0),
+                      "portraits/" + cells[1].substr(0, at) + ".png",
+                      isBeast ? "" : face,
+                      isBeast,
+                      "units/" + cells.at(2),
                       uint32_t(std::stoul(cells.at(3), nullptr, 16))};
-        if (at != std::string::npos)
-            person.face = cells[1].substr(at);
         (person.id.empty() ? others : known).push_back(person);
     }
 }

@@ -10,6 +10,7 @@ struct Person {
     std::string id;       // one that the game knows, or the name of a group to choose from
     std::string portrait; // pictures of the package
     std::string face;     // the part of the portrait with the head, where it isn't easily found
+    bool isBeast = false; // shown whole: its head may be anywhere
     std::string figure;
     uint32_t colour = 0; // what its team colour becomes
 };

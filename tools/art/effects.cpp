@@ -2,6 +2,7 @@
 #include "cast.h"
 #include "emblem.h"
 #include "motion.h"
+#include "wings.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,6 +35,28 @@ void ring(Canvas& canvas, Colour colour, double size, double strength) {
     }
 }
 
+// A standing disc of light that turns in itself.
+void portal(Canvas& canvas, double turn) {
+    Box all = canvas.all();
+    canvas.save();
+    cairo_translate(canvas.cairo(), all.midX(), all.midY());
+    cairo_scale(canvas.cairo(), all.w / all.h, 1);
+    double radius = all.h / 2;
+    canvas.glow(0, 0, radius, Colour(0x6040ff, .8));
+    canvas.ellipse({-radius * .8, -radius * .8, radius * 1.6, radius * 1.6});
+    canvas.fill(Paint(Colour(0x2a1a70, .95), Colour(0x0c0830, .95))).stroke(Colour(0xa8b8ff, .9), 4);
+    constexpr int arms = 5, beads = 26;
+    for (int arm = 0; arm < arms; ++arm)
+        for (int i = 0; i < beads; ++i) {
+            double part = double(i) / beads, angle = turn / arms + 2 * M_PI * arm / arms + part * 4;
+            double reach = radius * .78 * part;
+            canvas.glow(reach * std::cos(angle), reach * std::sin(angle), radius * (.05 + .1 * part),
+                        Colour(0xc8d8ff).mixed(Colour(0x7a4cff), part).faded(.75));
+        }
+    canvas.glow(0, 0, radius * .3, Colour(0xffffff, .9));
+    canvas.restore();
+}
+
 std::vector<Pixels> drawn(const std::string& description, const Row& row) {
     Look look(description, row.path);
     std::vector<Pixels> frames;
@@ -46,6 +69,10 @@ std::vector<Pixels> drawn(const std::string& description, const Row& row) {
             ring(canvas, look.ground("green"), .25 + .7 * std::fmod(part + .5, 1.), 1 - std::fmod(part + .5, 1.));
         } else if (look.has("pulsing ring")) {
             ring(canvas, look.ground("gold"), .86 + .06 * wave, .65 + .35 * wave);
+        } else if (look.has("portal")) {
+            portal(canvas, turn);
+        } else if (look.has("feathered wings")) {
+            drawWings(canvas, std::stoi(look.id()), wave);
         } else if (look.has("glitter")) {
             for (int star = 0; star < 7; ++star) {
                 double own = std::max(0., std::sin(turn + star * 1.7)), x = all.w * (star * 37 % 100 + 5) / 110.;

@@ -1,5 +1,6 @@
 #include "emblem.h"
 
+#include "gem.h"
 #include "lettering.h"
 #include "list.h"
 
@@ -13,8 +14,9 @@ namespace {
 
 struct Entry {
     std::string phrase, source;
+    std::vector<std::string> ids; // for pictures with one of these in their names; none: for all
 };
-std::vector<Entry> entries; // the longest phrase first
+std::vector<Entry> entries; // the longest phrase first, and the special before the general
 
 struct Layer {
     Colour colour;
@@ -22,19 +24,23 @@ struct Layer {
 };
 
 // "gold M10 20 L30 40 Z; red O50 50 20 20": the letters are those of SVG paths, O is an ellipse, the box is 100 x 100.
+// Another colour for the first layer holds for all that are painted like it.
 std::vector<Layer> layersOf(const std::string& source, std::optional<Colour> first) {
     std::vector<Layer> layers;
+    std::string likeFirst;
     std::istringstream in(source);
     for (std::string layer; std::getline(in, layer, ';');) {
         size_t start = layer.find_first_not_of(' '), end = layer.find(' ', start);
         std::string name = layer.substr(start, end - start);
+        if (layers.empty())
+            likeFirst = name;
         bool dark = name.starts_with("dark-"), light = name.starts_with("light-");
         Colour colour = colourNamed(dark ? name.substr(5) : light ? name.substr(6) : name);
         if (dark)
             colour = colour.darker(.5);
         if (light)
             colour = colour.lighter(.5);
-        layers.push_back({layers.empty() && first ? *first : colour, layer.substr(end)});
+        layers.push_back({name == likeFirst && first ? *first : colour, layer.substr(end)});
     }
     return layers;
 }
@@ -84,11 +90,45 @@ void drawLayers(Canvas& canvas, const std::vector<Layer>& layers, Box box) {
     cairo_new_path(canvas.cairo());
 }
 
+// "the red pill" stands for what another phrase shows, "the red pill on a parchment sheet" for two of them.
+constexpr std::string_view another = "the ", on = " on a ";
+
 const Entry* entryOf(const Look& look) {
     for (const Entry& entry : entries)
-        if (look.has(entry.phrase))
+        if ((entry.ids.empty() || std::ranges::find(entry.ids, look.id()) != entry.ids.end()) && look.has(entry.phrase))
             return entry.source == "none" ? nullptr : &entry;
     return nullptr;
+}
+
+struct Found {
+    Look look;
+    const Entry* entry;
+};
+std::optional<std::pair<Look, Look>> pairOf(const Found& found) {
+    size_t at =
+        found.entry && found.entry->source.starts_with(another) ? found.entry->source.find(on) : std::string::npos;
+    if (at == std::string::npos)
+        return {};
+    Look upper = found.look, lower = found.look;
+    upper.text = found.entry->source.substr(another.size(), at - another.size());
+    lower.text = found.entry->source.substr(at + on.size());
+    return std::pair{upper, lower};
+}
+Found found(Look look) {
+    const Entry* entry = entryOf(look);
+    while (entry && entry->source.starts_with(another) && entry->source.find(on) == std::string::npos) {
+        look.text = entry->source.substr(another.size());
+        entry = entryOf(look);
+    }
+    return {look, entry};
+}
+
+// "green arrow pointing up": an outline takes the colour that stands before its name.
+std::optional<Colour> colourBefore(const std::string& phrase, const std::string& text) {
+    std::string before = text.substr(0, text.find(phrase));
+    before = before.substr(0, before.find_last_not_of(' ') + 1);
+    std::string colour = before.substr(before.rfind(' ') + 1);
+    return isColour(colour) ? std::optional(colourNamed(colour)) : std::nullopt;
 }
 
 // Icons are painted on black, with a thin frame around it.
@@ -122,14 +162,22 @@ Pixels picked(const std::string& name) {
 
 void Emblems::read(const std::string& file) {
     for (auto& cells : readTable(file))
-        entries.push_back({cells.at(0), cells.at(1)});
-    std::stable_sort(entries.begin(), entries.end(),
-                     [](const Entry& a, const Entry& b) { return a.phrase.size() > b.phrase.size(); });
+        entries.push_back(
+            {cells.at(0), cells.at(1), cells.size() > 2 ? wordsAndRanges(cells[2]) : std::vector<std::string>{}});
+    std::ranges::stable_sort(entries, std::greater(),
+                             [](const Entry& entry) { return std::pair(entry.phrase.size(), !entry.ids.empty()); });
 }
 
 const std::string* Emblems::sourceOf(const Look& look) {
-    const Entry* entry = entryOf(look);
+    const Entry* entry = found(look).entry;
     return entry ? &entry->source : nullptr;
+}
+
+std::string Emblems::originOf(const Look& look) {
+    Found shown = found(look);
+    if (auto both = pairOf(shown))
+        return originOf(both->first) + "\t" + originOf(both->second);
+    return shown.entry ? shown.look.text + "\t" + shown.entry->source : "";
 }
 
 std::string Emblems::oneOf(const std::string& source, const Look& look) {
@@ -140,8 +188,11 @@ std::string Emblems::oneOf(const std::string& source, const Look& look) {
     return choices[look.pick(choices.size())];
 }
 
-bool Emblems::draw(Canvas& canvas, const Look& look, Box box, bool framed) {
-    const Entry* entry = entryOf(look);
+bool Emblems::draw(Canvas& canvas, const Look& asked, Box box, bool framed) {
+    Found shown = found(asked);
+    if (auto both = pairOf(shown))
+        return draw(canvas, both->second, box) && draw(canvas, both->first, box.inset(box.w * .16, box.h * .16));
+    const auto& [look, entry] = shown;
     if (!entry)
         return false;
     std::string source = oneOf(entry->source, look);
@@ -168,12 +219,12 @@ bool Emblems::draw(Canvas& canvas, const Look& look, Box box, bool framed) {
         else
             canvas.picture(picked(name), framed ? box.inset(box.w * .1) : box);
     } else {
-        // "green arrow pointing up": the outline in the colour that stands before its name.
-        std::string before = look.text.substr(0, look.text.find(entry->phrase));
-        before = before.substr(0, before.find_last_not_of(' ') + 1);
-        std::string colour = before.substr(before.rfind(' ') + 1);
-        drawLayers(canvas, layersOf(source, isColour(colour) ? std::optional(colourNamed(colour)) : std::nullopt),
-                   framed ? box.inset(box.w * .17).square() : box.square());
+        auto colour = colourBefore(entry->phrase, look.text);
+        Box room = framed ? box.inset(box.w * .17).square() : box.square();
+        if (source.starts_with("gem "))
+            drawGem(canvas, room, colour.value_or(colourNamed("blue")), std::stoi(source.substr(4)));
+        else
+            drawLayers(canvas, layersOf(source, colour), room);
     }
     return true;
 }

@@ -12,6 +12,7 @@ class Emblems {
 
     // The longest phrase that the description holds; nothing when it holds none.
     static const std::string* sourceOf(const Look& look);
+    static std::string originOf(const Look& look); // changes whenever it shows something else
 
     // Of several, parted by "|", the one of this name.
     static std::string oneOf(const std::string& source, const Look& look);

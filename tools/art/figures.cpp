@@ -69,7 +69,7 @@ std::vector<std::string> movement(const std::vector<Series>& all, std::initializ
     return {};
 }
 
-constexpr int side = 120; // room for every figure, its middle in the middle
+constexpr int side = 184; // room for every figure, its middle in the middle
 
 Pixels prepared(const std::string& file, uint32_t colour) {
     Pixels picture = inTeamColour(load(file), colour);
@@ -150,15 +150,20 @@ Motion figureOf(const Row& row) {
             frames.push_back(prepared(file, person.colour));
         return frames;
     };
-    Pixels standing = prepared(person.figure + ".png", person.colour);
+    std::vector<Pixels> flight; // what always flies has no standing picture
+    for (const Series& one : all)
+        if (one.name.empty())
+            for (auto& [number, file] : one.pictures)
+                flight.push_back(prepared(file, person.colour));
+    Pixels standing = flight.empty() ? prepared(person.figure + ".png", person.colour) : flight.front();
     Bounds body;
     body.add(standing);
 
-    std::vector<Pixels> stand = prepare(movement(all, {"stand", "bob"}));
+    std::vector<Pixels> stand = !flight.empty() ? flight : prepare(movement(all, {"stand", "bob"}));
     if (stand.size() < 4)
         stand = breathing(standing, body);
-    std::vector<Pixels> run = prepare(movement(all, {"run"}));
-    if (run.size() < 6)
+    std::vector<Pixels> run = !flight.empty() ? flight : prepare(movement(all, {"run"}));
+    if (run.size() < 6 && flight.empty())
         run = walking(standing, body);
     std::vector<Pixels> strike = prepare(movement(all, {"attack", "melee", "sword", "magic", "bow", "ranged"}));
     if (strike.empty())

@@ -14,8 +14,11 @@ namespace {
 
 std::vector<std::string> split(const std::string& line, char mark) {
     std::vector<std::string> cells(1);
+    bool isQuoted = false;
     for (char c : line)
-        if (c == mark)
+        if (c == '"')
+            isQuoted = !isQuoted;
+        else if (c == mark && !isQuoted)
             cells.emplace_back();
         else if (c != '\r')
             cells.back() += c;
@@ -45,14 +48,22 @@ List::List(const std::string& resources)
     }
 }
 
-std::vector<std::string> List::names(const std::string& description) const {
+std::vector<std::string> wordsAndRanges(const std::string& description) {
     std::vector<std::string> found;
     std::istringstream words(description);
-    for (std::string word; words >> word;) {
-        if (size_t dots = word.find(".."); dots != word.npos) {
+    for (std::string word; words >> word;)
+        if (size_t dots = word.find(".."); dots == word.npos)
+            found.push_back(word);
+        else
             for (int i = std::stoi(word), last = std::stoi(word.substr(dots + 2)); i <= last; ++i)
                 found.push_back(std::to_string(i));
-        } else if (word[0] == '@') {
+    return found;
+}
+
+std::vector<std::string> List::names(const std::string& description) const {
+    std::vector<std::string> found;
+    for (const std::string& word : wordsAndRanges(description)) {
+        if (word[0] == '@') {
             size_t colon = word.find(':');
             std::ifstream in(resources_ + "/csv/" + word.substr(1, colon - 1));
             std::string line;

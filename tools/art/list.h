@@ -31,6 +31,8 @@ class List {
     std::vector<Row> rows_;
 };
 
+std::vector<std::string> wordsAndRanges(const std::string& description); // "1..3 a" are 1, 2, 3 and a
+
 // The rows of a table whose cells are parted by tabs, without its heading.
 std::vector<std::vector<std::string>> readTable(const std::string& file);
 

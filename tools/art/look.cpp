@@ -142,12 +142,16 @@ double Look::number(const std::string& before, double otherwise, const std::stri
     return otherwise;
 }
 
+std::string Look::id() const {
+    std::string id = name.substr(0, name.find('_')); // pressed and at rest it is the same
+    size_t digits = id.find_first_of("0123456789");
+    return digits == id.npos ? id : id.substr(digits);
+}
+
 size_t Look::pick(size_t count) const {
     if (!count)
         return 0;
-    std::string name = this->name.substr(0, this->name.find('_')); // pressed and at rest it is the same
-    if (size_t digits = name.find_first_of("0123456789"); digits != name.npos)
-        name = name.substr(digits);
+    std::string name = id();
     if (name.find_first_not_of("0123456789") == name.npos && name.size() < 10)
         return std::stoul(name) * 7 % count;
     size_t hash = 5381;

@@ -21,7 +21,8 @@ struct Look {
     Colour rim(const std::string& otherwise = "bronze") const;   // that of its rim, edge or frame
     Colour ink(const std::string& otherwise = "gold") const;     // that of its words
     double number(const std::string& before, double otherwise, const std::string& after = "") const;
-    size_t pick(size_t count) const; // one of so many, always the same for a name
+    std::string id() const;          // the number in the name, or the name without "_upSkin" and the like
+    size_t pick(size_t count) const; // one of so many, always the same for an id
 };
 
 Colour colourNamed(const std::string& name);

@@ -34,9 +34,10 @@ Box headOf(const Pixels& figure) {
 void paintPortrait(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     std::string name, part;
-    if (look.has("hero|herald|speaker")) {
+    bool beast = false;
+    if (look.has("hero|herald|speaker|boss|pet")) {
         const Person& person = personOf(look.name + ".png");
-        name = person.portrait, part = person.face;
+        name = person.portrait, part = person.face, beast = person.isBeast;
     } else {
         const std::string* source = Emblems::sourceOf(look);
         if (!source)
@@ -49,7 +50,11 @@ void paintPortrait(Canvas& canvas, const Look& look) {
     }
     Pixels figure = load(name);
     Box head = part.empty() ? headOf(figure) : partOf(part);
-    if (look.has("bust")) { // beasts have their heads anywhere
+    if (beast) { // whose head may be anywhere
+        figure = trimmed(figure);
+        double side = std::max(figure.width, figure.height);
+        head = {(figure.width - side) / 2, figure.height - side, side, side};
+    } else if (look.has("bust")) {
         figure = trimmed(figure);
         head = {0, 0, double(figure.width), figure.width * box.h / box.w};
     } else if (look.has("waist up")) {

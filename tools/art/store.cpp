@@ -16,9 +16,8 @@ Store::Store(fs::path wanted)
 }
 
 fs::path Store::placeOf(const Row& row) const {
-    const std::string* emblem = Emblems::sourceOf(Look(row.look, row.path));
     std::string origin = row.path + "\t" + std::to_string(row.width) + "\t" + std::to_string(row.height) + "\t" +
-                         row.kind + "\t" + row.look + "\t" + (emblem ? *emblem : "");
+                         row.kind + "\t" + row.look + "\t" + Emblems::originOf(Look(row.look, row.path));
     return rows_ / std::to_string(std::hash<std::string>()(origin));
 }
 
