@@ -14,6 +14,23 @@ namespace {
 
 constexpr double STILL_RUNNING = -1;
 
+struct Running {
+    Node* node; // null once stopped
+    ActionPtr action;
+    int tag;
+    bool begun;
+    uint64_t frame; // in which it was given to the node; it begins with the next one
+};
+
+std::vector<std::unique_ptr<Running>> running;
+uint64_t frame = 0;
+const Running* atWork = nullptr;
+
+// A call may end its own action, or take the node out of the running scene: then the next step has to wait.
+bool goesOn(const Node& node) {
+    return atWork->node && node.isRunning();
+}
+
 // One change over a fixed time. Easing reaches it through warp().
 class Over : public Action {
   public:
@@ -65,7 +82,7 @@ class Call : public Action {
     explicit Call(std::function<void(Node&)> function)
         : function_(std::move(function)) {}
     double step(Node& node, double seconds) override {
-        function_(node);
+        guarded("action", [&] { function_(node); }); // what follows it still comes
         return seconds;
     }
 
@@ -85,15 +102,12 @@ class Sequence : public Action {
         while (at_ < steps_.size()) {
             if (!std::exchange(begun_, true))
                 steps_[at_]->begin(node);
-            // Move on before the step: one that fails is not called again.
-            Action& now = *steps_[at_];
-            size_t here = at_++;
-            seconds = now.step(node, seconds);
-            if (seconds < 0) {
-                at_ = here;
+            seconds = steps_[at_]->step(node, seconds);
+            if (seconds < 0)
                 return STILL_RUNNING;
-            }
             begun_ = false;
+            if (++at_ < steps_.size() && !goesOn(node))
+                return STILL_RUNNING;
         }
         return seconds;
     }
@@ -119,6 +133,8 @@ class Spawn : public Action {
         for (size_t i = 0; i < together_.size(); ++i) {
             if (ended_[i])
                 continue;
+            if (!goesOn(node))
+                return STILL_RUNNING;
             double now = together_[i]->step(node, seconds);
             if (now < 0)
                 running = true;
@@ -153,7 +169,8 @@ class Repeat : public Action {
             if (left_ > 0 && --left_ == 0)
                 return seconds;
             action_->begin(node);
-            if (seconds <= 0 || (left_ < 0 && seconds >= before)) // one that takes no time runs once a frame
+            // One that takes no time runs once a frame.
+            if (seconds <= 0 || (left_ < 0 && seconds >= before) || !goesOn(node))
                 return STILL_RUNNING;
         }
     }
@@ -163,17 +180,6 @@ class Repeat : public Action {
     int times_;
     int left_ = 0;
 };
-
-struct Running {
-    Node* node; // null once stopped
-    ActionPtr action;
-    int tag;
-    bool begun;
-    uint64_t frame; // in which it was given to the node; it begins with the next one
-};
-
-std::vector<std::unique_ptr<Running>> running;
-uint64_t frame = 0;
 
 template <typename Change>
 ActionPtr eased(ActionPtr action, Change curve) {
@@ -355,6 +361,7 @@ void stepActions(double seconds) {
             continue;
         Ref<Node> node(entry.node); // a call may remove it
         bool ended = true;
+        atWork = &entry;
         guarded("action", [&] {
             if (!std::exchange(entry.begun, true))
                 entry.action->begin(*node);

@@ -151,6 +151,23 @@ TEST_F(SceneTest, AFailingCallBackIsReportedAndTheRestGoesOn) {
     stopTimer(timer);
 }
 
+TEST_F(SceneTest, ACallMayEndWhatWouldFollowIt) {
+    auto removed = Node::create(), stopped = Node::create(), covered = Node::create(), failing = Node::create();
+    auto follow = [&](const Ref<Node>& node, const std::string& name, std::function<void()> first) {
+        scene().addChild(node);
+        node->runAction(act::sequence(act::call(std::move(first)), act::call([this, name] { told.push_back(name); })));
+    };
+    follow(removed, "removed", [&] { removed->removeFromParent(); });
+    follow(stopped, "stopped", [&] { stopped->stopAllActions(); });
+    follow(failing, "failing", [] { throw std::runtime_error("broken"); });
+    follow(covered, "covered", [&] { pushScene(Scene::create()); });
+    frames(3);
+    EXPECT_EQ(take(), Told{"failing"});
+    popScene();
+    frames(1);
+    EXPECT_EQ(take(), Told{"covered"});
+}
+
 TEST_F(SceneTest, ActionsEndWhereTheySay) {
     auto fill = ProgressFill::create(Frame{});
     auto sprite = Sprite::create();

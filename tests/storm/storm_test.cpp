@@ -2,18 +2,21 @@
 // hang or grow. A new reader is covered as soon as it is registered.
 #include "client/login/sessionReaders.h"
 #include "client/mainui/cityReaders.h"
+#include "client/navigation/menuEntries.h"
+#include "client/navigation/menuItemCallback.h"
 #include "client/net/NetEventListeners.h"
 #include "client/version/VerConfig.h"
 #include "engine/log.h"
 #include "native/ClientManager.h"
 #include "native/wire.h"
-#include "support/player.h"
+#include "support/city.h"
 
 #include <chrono>
 #include <csignal>
 #include <gtest/gtest.h>
 #include <map>
 #include <random>
+#include <set>
 #include <unistd.h>
 
 #ifdef __SANITIZE_ADDRESS__
@@ -80,23 +83,53 @@ class Weather {
     std::string sound_;
 };
 
-TEST(Storm, NoPacketBringsTheClientDown) {
-    std::signal(SIGALRM, reportHang);
-    Player player;
-    auto& clients = native::ClientManager::shared();
-    player.until([&] { return clients.getClient() && clients.getClient()->IsConnected(); });
-    VerConfig::Auto_Update = true; // the log function is silent
-    engine::setLogSink([](const std::string&) {});
-    registerSessionReaders();
-    registerCityReaders();
+class Storm : public testing::Test {
+  protected:
+    Storm() {
+        std::signal(SIGALRM, reportHang);
+        player.until([] { return clients.getClient() && clients.getClient()->IsConnected(); });
+    }
+    ~Storm() override {
+        alarm(0);
+        engine::setLogSink(nullptr);
+    }
 
-    auto& client = *clients.getClient();
-    auto connect = [&] { // a packet may have ended the connection
+    static void beSilent() {
+        VerConfig::Auto_Update = true; // the log function
+        engine::setLogSink([](const std::string&) {});
+    }
+
+    void connect() { // a packet may have ended the connection
+        auto& client = *clients.getClient();
         if (client.IsConnected() && player.server.connections() > 0)
             return;
         client.ConnectServer("127.0.0.1", player.server.port());
         player.until([&] { return client.IsConnected() && player.server.connections() > 0; });
-    };
+    }
+
+    void throwAt(int64_t packetId) {
+        connect();
+        Weather weather(packetId);
+        underWay = packetId;
+        alarm(LONGEST_READER);
+        for (int i = 0; i < PACKETS; ++i) {
+            std::string frame;
+            native::wire::appendFrame(frame, packetId, weather.fields(i));
+            player.server.pushBytes(frame);
+        }
+        player.frames(3);
+        player.takeErrors(); // most of them end before they should
+        player.server.forgetReceived();
+    }
+
+    static inline native::ClientManager& clients = native::ClientManager::shared();
+    Player player;
+};
+
+TEST_F(Storm, NoPacketBringsTheClientDown) {
+    beSilent();
+    registerSessionReaders();
+    registerCityReaders();
 
     // A reader may open or close a screen, so only whole rounds compare.
     int64_t before = 0;
@@ -105,31 +138,43 @@ TEST(Storm, NoPacketBringsTheClientDown) {
         before = memoryInUse();
         growth.clear();
         for (int64_t packetId : NetEventListeners::registeredIds()) {
-            connect();
-            Weather weather(packetId);
             const int64_t start = memoryInUse();
-            underWay = packetId;
-            alarm(LONGEST_READER);
-            for (int i = 0; i < PACKETS; ++i) {
-                std::string frame;
-                native::wire::appendFrame(frame, packetId, weather.fields(i));
-                player.server.pushBytes(frame);
-            }
-            player.frames(3);
-            player.takeErrors(); // most of them end before they should
-            player.server.forgetReceived();
+            throwAt(packetId);
             growth.emplace(memoryInUse() - start, packetId);
         }
     }
     EXPECT_LT(memoryInUse() - before, LARGEST_GROWTH)
         << "kept by a reader, perhaps that of packet " << growth.begin()->second;
-    alarm(0);
 
     connect();
     player.server.pushBytes(std::string(1000, '\x7f')); // no packet at all
-    player.until([&] { return !client.IsConnected(); });
+    player.until([] { return !clients.getClient()->IsConnected(); });
     player.takeErrors();
-    engine::setLogSink(nullptr);
+}
+
+// Screens have readers of their own while they are open.
+TEST_F(Storm, ReachesWhatTheMenuOpens) {
+    enterCity(player);
+    beSilent();
+    auto readers = [] {
+        std::map<int64_t, NetEventListeners::Reader> all;
+        for (int64_t packetId : NetEventListeners::registeredIds())
+            all[packetId] = NetEventListeners::readerOf(packetId);
+        return all;
+    };
+    std::set<NetEventListeners::Reader> met;
+    for (auto [packetId, reader] : readers())
+        met.insert(reader);
+    for (const MenuEntry& entry : menuEntries()) {
+        engine::guarded("storm", [&] { menuItemCallback(entry.id); });
+        player.wait(0.5);
+        for (auto [packetId, reader] : readers())
+            if (met.insert(reader).second)
+                throwAt(packetId);
+        player.takeErrors();
+        MainScene::replaceScene();
+    }
+    EXPECT_TRUE(engine::runningScene());
 }
 
 } // namespace
