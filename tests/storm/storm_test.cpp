@@ -167,12 +167,14 @@ TEST_F(Storm, ReachesWhatTheMenuOpens) {
         met.insert(reader);
     for (const MenuEntry& entry : menuEntries()) {
         engine::guarded("storm", [&] { menuItemCallback(entry.id); });
-        player.wait(0.5);
+        player.frames(3);
+        size_t before = met.size();
         for (auto [packetId, reader] : readers())
             if (met.insert(reader).second)
                 throwAt(packetId);
         player.takeErrors();
-        MainScene::replaceScene();
+        if (met.size() > before || engine::runningScene() != MainScene::getScene())
+            MainScene::replaceScene();
     }
     EXPECT_TRUE(engine::runningScene());
 }
