@@ -46,9 +46,9 @@ class MenuTest : public testing::Test {
         return *button;
     }
 
-    void count(int64_t function, int64_t left) {
+    void count(int64_t function, int64_t left, int64_t used = 0) {
         player.server.push(
-            localserver::Reply(NetPacketID::kPlayerAbilityID).u8(1).u8(function).u16(left).u16(1).u32(0).u8(0));
+            localserver::Reply(NetPacketID::kPlayerAbilityID).u8(1).u8(function).u16(left).u16(used).u32(0).u8(0));
         player.wait(0.2);
     }
 

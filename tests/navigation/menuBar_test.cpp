@@ -53,9 +53,11 @@ TEST_F(MenuBarTest, SlidesInByItsButtonAndOutByATapOnTheCity) {
     player.tap(picture("zhujiemian_1015.png")); // still on its way: this tap is dropped
     player.wait(0.6);
     EXPECT_TRUE(isOpen());
+    EXPECT_FALSE(player.sees(picture("btn_left.png"))); // the chat makes room
     player.tap(STREET);
     player.wait(0.6);
     EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(player.sees(picture("btn_left.png")));
     EXPECT_EQ(walks(), 1);
 
     openBar();
@@ -145,6 +147,28 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);
     EXPECT_FALSE(blinks(*player.find(picture("anniu0.png"))->parent()));
+}
+
+TEST_F(MenuBarTest, TheHelperBlinksWhileAnAwardForTheDaysActivitiesWaits) {
+    using namespace GEnum::EFunctionConfig;
+    enterCity(player);
+    player.wait(0.2);
+    auto helper = [&]() -> Node& { return entry(SignPicsID_14); };
+    EXPECT_FALSE(blinks(helper()));
+    count(ArenaChallenge, 5, 5); // the first award takes five
+    EXPECT_TRUE(blinks(helper()));
+    MenuBottom::rebuildMenuLayerTopPage();
+    player.wait(0.2);
+    EXPECT_TRUE(blinks(helper()));
+    count(AssistantAward, 1, 1); // taken; the next one takes ten
+    EXPECT_FALSE(blinks(helper()));
+    count(ArenaChallenge, 0, 10);
+    EXPECT_TRUE(blinks(helper()));
+    count(AssistantAward, 1, 3); // none is left today
+    EXPECT_TRUE(blinks(helper()));
+    MenuBottom::rebuildMenuLayerTopPage();
+    player.wait(0.2);
+    EXPECT_FALSE(blinks(helper()));
 }
 
 TEST_F(MenuBarTest, LeavesNothingBehindHoweverOftenItIsBuilt) {

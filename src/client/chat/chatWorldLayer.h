@@ -6,6 +6,6 @@
 namespace chatWorldLayer {
 
 void createScene(engine::Scene& scene);
-void setVisible(bool visible);
+void setVisible(bool visible); // slides away where the menu needs the place, with the button
 
 } // namespace chatWorldLayer

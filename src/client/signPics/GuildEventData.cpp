@@ -1,10 +1,29 @@
 #include "client/signPics/GuildEventData.h"
 
-#include "client/unbuilt.h"
+#include "client/common/FunctionConfig.h"
+#include "client/common/GEnum.h"
+#include "client/login/playerInfo.h"
+
+#include <array>
 
 namespace GuildEventData {
 
-int64_t getUsedNum() { return unbuilt<int64_t>("GuildEventData.getUsedNum"); }
-int64_t getNumWangcheng() { return unbuilt<int64_t>("GuildEventData.getNumWangcheng"); }
+using namespace GEnum::EFunctionConfig;
+
+int64_t getUsedNum() {
+    int64_t total = 0;
+    for (int64_t activity : {ArenaChallenge, BuyTiLi, EatchDayxinshui, DianJinShou, FreeXingXiang, Escort, SlotsTimes,
+                             SmashEggTimes, Test, MineOccupation, PandemoniumCount})
+        total += std::max<int64_t>(0, FunctionConfig::getHandUsedCount(activity));
+    return total;
+}
+
+int64_t getNumWangcheng() {
+    constexpr std::array<int64_t, 6> GOALS{5, 10, 15, 30, 50, 100};
+    constexpr int64_t FULL_LADDER_VIP = 6, SHORT_LADDER = 3;
+    int64_t taken = FunctionConfig::getHandUsedCount(AssistantAward);
+    int64_t goals = playerInfo::getVipInfo().vipLevel < FULL_LADDER_VIP ? SHORT_LADDER : GOALS.size();
+    return taken >= 0 && taken < goals ? GOALS[static_cast<size_t>(taken)] : 0;
+}
 
 } // namespace GuildEventData

@@ -1,5 +1,8 @@
 #include "client/signPics/WorldEvent.h"
 
+#include "client/common/FunctionConfig.h"
+#include "client/login/newFunction.h"
+#include "client/staticData/itemTables.h"
 #include "client/unbuilt.h"
 
 namespace WorldEvent {
@@ -9,7 +12,15 @@ bool getFirstEvent() { return unbuilt<bool>("WorldEvent.getFirstEvent"); }
 void setFirstEvent(bool) { unbuilt("WorldEvent.setFirstEvent"); }
 int64_t getHeroID() { return unbuilt<int64_t>("WorldEvent.getHeroID"); }
 bool getExistActivity() { return unbuilt<bool>("WorldEvent.getExistActivity"); }
-int64_t getParticipateWorldTotal() { return unbuilt<int64_t>("WorldEvent.getParticipateWorldTotal"); }
+
+int64_t getParticipateWorldTotal() {
+    int64_t total = unbuilt<int64_t>("WorldEvent.colosseumAndHeroesLeft");
+    for (const auto* event : commonData::worldEventInfo())
+        if (newFunction::judgePlayerFunction(event->wEventId))
+            total += std::max<int64_t>(0, FunctionConfig::getRemainCount(event->wEventtype));
+    return total;
+}
+
 void pushScene() { unbuilt("WorldEvent.pushScene"); }
 
 } // namespace WorldEvent

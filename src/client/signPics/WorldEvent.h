@@ -10,7 +10,7 @@ bool getFirstEvent();
 void setFirstEvent(bool first);
 int64_t getHeroID();
 bool getExistActivity();
-int64_t getParticipateWorldTotal();
+int64_t getParticipateWorldTotal(); // uses left today in all its activities
 void pushScene();
 
 } // namespace WorldEvent
