@@ -32,14 +32,14 @@ void paintTrough(Canvas& canvas, const Look& look) {
         hollow(canvas, shape.inside(thick), free, Colour(0x2c1c14));
 }
 
-// A piece of a ring, open to the right, as it lies around a portrait.
+// A piece of a ring, open to the left: it lies around a portrait whose middle is 12 left of the picture.
 void paintCurved(Canvas& canvas, Box box, Colour colour) {
-    double radius = box.h * .62, x = box.x + radius + 4, half = std::asin(box.h * .46 / radius);
-    for (auto [paint, width] : {std::pair{Paint(Colour(0x140a05, .8)), box.w * .3},
-                                {Paint(colour.lighter(.35), colour.darker(.3)), box.w * .2},
-                                {Paint(Colour(0xffffff, .35)), box.w * .05}}) {
+    constexpr double RADIUS = 58, HALF = .87;
+    for (auto [paint, width] : {std::pair{Paint(Colour(0x140a05, .8)), 10.},
+                                {Paint(colour.lighter(.5), colour.lighter(.15)), 8.},
+                                {Paint(Colour(0xffffff, .4)), 2.}}) {
         cairo_new_path(canvas.cairo());
-        cairo_arc(canvas.cairo(), x, box.midY(), radius - box.w * .1, M_PI - half, M_PI + half);
+        cairo_arc(canvas.cairo(), box.x - 12, box.midY(), RADIUS, -HALF, HALF);
         canvas.stroke(paint, width);
     }
 }

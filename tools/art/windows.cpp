@@ -26,23 +26,23 @@ void sheetInWood(Canvas& canvas, Box box, Colour metal) {
     corners(canvas, box, broad * .5 + 4.5, metal);
 }
 
-// What holds the player's head: a ring for the portrait, and beside it a plate with a row for each number.
-void headHolder(Canvas& canvas, Box box) {
+// What holds the player's head: a ring for the portrait, with room around it for a bar, and beside it a plate with a
+// row for each number. Above the plate and under the ring other things find their place; nothing lies at the left edge.
+void headHolder(Canvas& canvas) {
     Colour gold = colourNamed("gold");
-    Box board{box.h * .42, box.h * .06, box.w - box.h * .42 - 2, box.h * .8};
-    Shape shape{Shape::Rounded, 14};
+    Box board{96, 39, 254, 99};
+    Shape shape{Shape::Rounded, 12};
     shadow(canvas, shape, board, 5);
     Box inner = rim(canvas, shape, board, gold, 3);
     wood(canvas, shape.inside(3), inner, Colour(0x7a4c2c));
     for (int row = 0; row < 3; ++row) {
-        Box groove{box.h * .98, board.y + 9 + row * (board.h - 18) / 3, board.right() - box.h * .98 - 12,
-                   (board.h - 18) / 3 - 4};
-        canvas.rounded(groove, groove.h / 2).fill(Paint(Colour(0x120804, .75), Colour(0x2c1a0e, .6)));
+        Box groove{146, 45. + row * 30, 194, 27};
+        canvas.rounded(groove, groove.h / 2).fill(Paint(Colour(0x120804, .8), Colour(0x2c1a0e, .7)));
         canvas.stroke(Paint(Colour(0x000000, .5), Colour(0xffd890, .35)), 1.2);
     }
-    Box ring{1, 1, box.h - 6, box.h - 6};
+    Box ring{11, 1, 134, 134};
     shadow(canvas, {Shape::Round}, ring, 5);
-    Box hole = rim(canvas, {Shape::Round}, ring, gold, 7);
+    Box hole = rim(canvas, {Shape::Round}, ring, gold, 4);
     hollow(canvas, {Shape::Round}, hole, Colour(0x3a2414));
 }
 
@@ -51,7 +51,7 @@ void headHolder(Canvas& canvas, Box box) {
 void paintWindow(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     if (look.has("holder of the own head"))
-        return headHolder(canvas, box);
+        return headHolder(canvas);
     if (look.has("wooden frame"))
         return sheetInWood(canvas, box, look.rim("gold"));
     double thick = std::min({look.number("most", 6, "thick"), box.shorter() * .08, 7.});

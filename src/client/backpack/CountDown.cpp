@@ -34,7 +34,6 @@ void show() {
 
 Ref<Node> create() {
     auto badge = engine::ColorLayer::create({0, 0, 0, 100}, BADGE);
-    badge->setAnchor(0.5F, 0.5F);
     auto time = engine::Label::create("", FONT_NAME, FSX(10));
     time->setPosition(BADGE.width / 2, BADGE.height / 2);
     badge->addChild(time);

@@ -8,7 +8,7 @@ using engine::Ref;
 
 namespace CountDown {
 
-Ref<Node> create(); // the badge under its menu entry
+Ref<Node> create(); // the badge under its menu entry, placed by its lower left corner
 void startTime();
 void stopTime();
 void release();

@@ -51,12 +51,6 @@ void buyStamina() {
                 }});
 }
 
-void openBag() {
-    libAnimation::boultRemove(true);
-    packData::setRoleCurrPage(1);
-    rolePackLayer::pushScene();
-}
-
 void openCombatPower() {
     if (newhandGuide::getNewhandValue(FightingID) == 1) {
         libAnimation::boultRemove(true);
@@ -65,12 +59,22 @@ void openCombatPower() {
     fightingLayer::pushScene();
 }
 
-Ref<engine::Sprite> pictureAt(Node& parent, const std::string& file, Vec2 corner, int z = 1) {
-    auto sprite = engine::Sprite::create(file);
-    sprite->setAnchor(0, 0);
-    sprite->setPosition(corner);
-    parent.addChild(sprite, z);
-    return sprite;
+void add(Node& parent, const Ref<Node>& node, Vec2 corner, int z = 1) {
+    node->setAnchor(0, 0);
+    node->setPosition(corner);
+    parent.addChild(node, z);
+}
+
+// A number beside the picture of what it counts.
+Ref<engine::BitmapLabel> addNumber(Node& parent, const std::string& icon, Vec2 middleLeft) {
+    auto sprite = engine::Sprite::create(icon);
+    sprite->setPosition(middleLeft + Vec2{15, 0});
+    parent.addChild(sprite, 1);
+    auto label = engine::BitmapLabel::create("0", "ui/font/yellow.fnt");
+    label->setAnchor(0, 0.5F);
+    label->setPosition(middleLeft + Vec2{36, 0});
+    parent.addChild(label, 2);
+    return label;
 }
 
 } // namespace
@@ -89,39 +93,43 @@ Ref<PlayerInfoView> PlayerInfoView::create(Node& parent, int64_t headIco) {
 
 PlayerInfoView::PlayerInfoView(int64_t headIco) { draw(headIco); }
 
-// --- Building. The background's picture sets the places: the head at the left, two plates beside it.
+void PlayerInfoView::entered() { newest = this; }
+
+// --- Building. The background's picture sets the places, and the clock hangs below it.
 
 void PlayerInfoView::draw(int64_t headIco) {
     auto background = engine::Sprite::create("ui/common/headBG.png");
     setContentSize(background->width(), background->height() + 28);
-    background->setAnchor(0, 1);
-    background->setPosition(0, height());
-    addChild(background);
+    add(*this, background, {0, 28}, 0);
     addHead(headIco);
     addCurrencies();
     addStaminaButton();
     addVip();
-    if (auto clock = serverTimestamp::create()) {
-        clock->setPosition(20, 0);
-        addChild(clock, 2);
-    }
+    add(*this, serverTimestamp::create(), {30, 0}, 2);
     listen();
+    onExit([this] { headBoult_ = nullptr; });
 }
 
 void PlayerInfoView::addHead(int64_t headIco) {
-    head_ = LButton::create("headIco1/" + std::to_string(headIco) + ".png");
-    head_->setPosition(20, height() - 118);
-    head_->setTouchPriority(TOUCH);
-    head_->setTapHandler(openBag);
-    addChild(head_, 1);
-    newhandGuide::setGuideItem(HEAD, head_.get());
+    const Vec2 middle{78, height() - 68};
+    auto head = LButton::create("headIco1/" + std::to_string(headIco) + ".png");
+    head->setTouchPriority(TOUCH);
+    head->setTapHandler([this] { openBag(); });
+    add(*this, head, middle - Vec2{head->width() / 2, head->height() / 2});
+    newhandGuide::setGuideItem(HEAD, head.get());
 
+    constexpr Size BAR{51, 100};
+    constexpr float TO_MIDDLE = -12; // of the ring that the bar is a piece of: it turns about that
     experience_ = Node::create();
-    experience_->setPosition(head_->position());
+    experience_->setContentSize(BAR);
+    experience_->setAnchor(TO_MIDDLE / BAR.width, 0.5F);
+    experience_->setRotation(-44);
+    experience_->setPosition(middle);
     addChild(experience_, 2);
+
     auto badge = engine::Sprite::create("ui/common/levelBG.png");
     badge->setScale(0.9F);
-    badge->setPosition(30, height() - 100);
+    badge->setPosition(middle - Vec2{45, 45});
     addChild(badge, 3);
     level_ = engine::BitmapLabel::create("0", "ui/font/green.fnt");
     level_->setScale(0.9F);
@@ -130,30 +138,22 @@ void PlayerInfoView::addHead(int64_t headIco) {
 }
 
 void PlayerInfoView::addCurrencies() {
-    float top = height();
-    pictureAt(*this, "ui/common/longBi1.png", {134, top - 62});
-    pictureAt(*this, "ui/common/jinBi1.png", {134, top - 90});
-    pictureAt(*this, "ui/common/tx.png", {240, top - 62});
-    auto number = [&](Vec2 place) {
-        auto label = engine::BitmapLabel::create("0", "ui/font/yellow.fnt");
-        label->setAnchor(0, 0.5F);
-        label->setPosition(place);
-        addChild(label, 2);
-        return label;
-    };
-    longBi_ = number({164, top - 50});
-    jinBi_ = number({164, top - 78});
+    constexpr float LEFT = 148, ROW = 30;
+    const float first = height() - 58;
+    longBi_ = addNumber(*this, "ui/common/longBi1.png", {LEFT, first});
+    jinBi_ = addNumber(*this, "ui/common/jinBi1.png", {LEFT, first - ROW});
+    auto drop = engine::Sprite::create("ui/common/tx.png");
+    drop->setPosition(LEFT + 15, first - 2 * ROW);
+    addChild(drop, 1);
     tiLi_ = engine::Label::create("", {.size = FSX(10), .outline = ccBLACK, .outlineWidth = 1});
     tiLi_->setAnchor(0, 0.5F);
-    tiLi_->setPosition(268, top - 50);
+    tiLi_->setPosition(LEFT + 36, first - 2 * ROW);
     addChild(tiLi_, 2);
 
     auto area = engine::MenuItem::area({206, 90});
-    area->setAnchor(0, 0);
-    area->setPosition(130, top - 100);
-    area->setTouchPriority(TOUCH + 1); // the buttons on it go first
-    area->onTap([place = Vec2{130, top - 100}, this] { playerTips::showCurrencies(toScreen().apply(place)); });
-    addChild(area, 1);
+    area->setTouchPriority(TOUCH);
+    area->onTap([area = area.get()] { playerTips::showCurrencies(area->toScreen().apply({0, 0})); });
+    add(*this, area, {140, height() - 134}, 0);
 }
 
 void PlayerInfoView::addStaminaButton() {
@@ -168,13 +168,12 @@ void PlayerInfoView::addStaminaButton() {
 
 void PlayerInfoView::addVip() {
     auto button = LButton::create("ui/vip/rechargeBg_upSkin.png", "ui/vip/rechargeBg_downSkin.png");
-    button->setPosition(22, height() - 148);
     button->setTouchPriority(TOUCH);
     button->setTapHandler(VipRechargeDlg::VipRecharge);
-    addChild(button, 2);
+    add(*this, button, {23, 30}, 2);
     vip_ = Node::create();
-    vip_->setContentSize(button->width(), button->height());
-    button->addChild(vip_, 2);
+    vip_->setContentSize(91, 26);
+    add(*button, vip_, {(button->width() - vip_->width()) / 2, (button->height() - vip_->height()) / 2}, 2);
     showVip(playerInfo::getVipInfo().vipLevel);
 }
 
@@ -203,7 +202,7 @@ void PlayerInfoView::showLevel(int64_t level) { level_->setText(std::to_string(l
 
 void PlayerInfoView::showStamina(int64_t stamina) {
     tiLi_->setText(format("%d/%d", stamina, playerInfo::getActonPointMax()));
-    buyTiLi_->setPosition(tiLi_->position().x + tiLi_->width() + 4, tiLi_->position().y - buyTiLi_->height() / 2);
+    buyTiLi_->setPosition(tiLi_->position() + Vec2{tiLi_->width() + 4, -buyTiLi_->height() / 2});
 }
 
 void PlayerInfoView::showExperience(int64_t experience) {
@@ -242,7 +241,7 @@ void PlayerInfoView::showBuffs() {
     if (buffs_)
         buffs_->removeFromParent();
     buffs_ = Node::create();
-    buffs_->setPosition(130, height() - 150);
+    buffs_->setPosition(110, height() - 186);
     addChild(buffs_, 2);
     arrayBuffIcons[SHAPESHIFT] = ScenePlayerManager::shapeshiftStatus() ? "5" : "";
     float x = 30;
@@ -266,40 +265,74 @@ void PlayerInfoView::showBuffs() {
 void PlayerInfoView::showPower(int64_t combatPower) {
     if (power_)
         power_->removeFromParent();
-    bool unlocked = newFunction::judgePlayerFunction(FightingID);
-    auto plate = engine::Sprite::create("ui/common/effective_background.png");
-    plate->setAnchor(0, 0);
-    auto block = engine::MenuItem::area(plate->contentSize());
-    block->setAnchor(0, 0);
-    block->setPosition(128, height() - 36);
-    block->setTouchPriority(TOUCH);
-    block->addChild(plate);
-    float x = 8, middle = plate->height() / 2;
-    auto add = [&](const std::string& file, float gap, std::optional<float> step = {}) {
-        auto part = pictureAt(*block, file, {x + gap, 0}, 2);
-        part->setY(middle - part->height() / 2);
-        x += gap + step.value_or(part->width());
-        return part;
+    const bool unlocked = newFunction::judgePlayerFunction(FightingID);
+    power_ = engine::Sprite::create("ui/common/effective_background.png");
+    add(*this, power_, {128, height() - power_->height() - 1}, 3);
+
+    auto pressed = powerFace(combatPower, unlocked);
+    faces::shrink(*pressed);
+    auto button = engine::MenuItem::create(powerFace(combatPower, unlocked), pressed);
+    button->setTouchPriority(TOUCH);
+    button->setEnabled(unlocked);
+    button->onTap(openCombatPower);
+    add(*power_, button, {0, 0}, 2);
+    if (!unlocked)
+        return;
+    for (auto [effect, z] : {std::pair{10000, 1}, {10001, 3}}) { // behind the digits and before them
+        auto glow = libAnimation::create("effect2", effect);
+        glow->setPosition(power_->width() / 2, power_->height() / 2);
+        power_->addChild(glow, z);
+    }
+    newhandGuide::setGuideItem(COMBAT_POWER, button->normal()->children().back().get());
+}
+
+// A title, the digits and, once it leads somewhere, a button's picture.
+Ref<Node> PlayerInfoView::powerFace(int64_t combatPower, bool unlocked) {
+    constexpr float GAP = 10, DIGIT_STEP = 15;
+    auto face = Node::create();
+    face->setContentSize(power_->contentSize());
+    float x = 4;
+    auto append = [&](const std::string& file) {
+        auto part = engine::Sprite::create(file);
+        add(*face, part, {x, (face->height() - part->height()) / 2});
+        return part->width();
     };
+    x += append("ui/common/fightingCapacity.png") + GAP;
+    for (char digit : std::to_string(combatPower)) {
+        append(std::string("ui/comatEffectivenessNum/") + digit + ".png");
+        x += DIGIT_STEP;
+    }
+    x += GAP;
     if (unlocked)
-        for (int64_t effect : {10000, 10001}) { // behind the digits and before them
-            auto glow = libAnimation::create("effect2", effect);
-            glow->setPosition(plate->width() / 2, middle);
-            block->addChild(glow, effect == 10000 ? 1 : 3);
-        }
-    add("ui/common/fightingCapacity.png", 0);
-    float gap = 10;
-    for (char digit : std::to_string(combatPower))
-        add(std::string("ui/comatEffectivenessNum/") + digit + ".png", std::exchange(gap, 0.0F), 15);
-    if (unlocked)
-        newhandGuide::setGuideItem(COMBAT_POWER, add("ui/common/effective_upSkin.png", 10).get());
-    block->setEnabled(unlocked);
-    block->onTap(openCombatPower);
-    addChild(block, 3);
-    power_ = block;
+        append("ui/common/effective_upSkin.png");
+    return face;
+}
+
+void PlayerInfoView::openBag() {
+    if (headBoult_)
+        headBoult_->removeFromParent();
+    packData::setRoleCurrPage(1);
+    rolePackLayer::pushScene();
 }
 
 // --- For everybody
+
+Ref<Node> PlayerInfoView::createPurse() {
+    auto purse = Node::create();
+    auto follow = [&](const char* icon, const char* event, float x, Color3 color, int64_t amount) {
+        auto sprite = engine::Sprite::create(icon);
+        add(*purse, sprite, {x, 0});
+        auto label = engine::Label::create(std::to_string(amount), FONT_NAME, FONT_SMM_SIZE);
+        label->setColor(color);
+        add(*purse, label, {x + sprite->width() + 6, (sprite->height() - label->height()) / 2});
+        playerInfo::addEventListener(*label, event, [label = label.get()](const EventData& data) {
+            label->setText(std::to_string(data.number()));
+        });
+    };
+    follow("ui/common/longBi.png", Event::Event_LongBi, 0, {253, 222, 6}, playerInfo::getLongBi());
+    follow("ui/common/jinBi.png", Event::Event_JinBi, 160, ccWHITE, playerInfo::getCopperCoin());
+    return purse;
+}
 
 void PlayerInfoView::updateShow() {
     if (!newest)
@@ -321,8 +354,9 @@ void PlayerInfoView::addNewhandBoult(int64_t guideKey) {
     if (!newest)
         return;
     auto arrow = libAnimation::createGuideBoult(true);
-    arrow->setPosition(120, newest->height() - 100);
+    arrow->setPosition(120, 50);
     newest->addChild(arrow, 10);
+    newest->headBoult_ = arrow;
     newhandGuide::setNewhandTab(guideKey, 1);
 }
 

@@ -11,13 +11,19 @@ class PlayerInfoView : public Node {
   public:
     static Ref<PlayerInfoView> create(Node& parent, int64_t headIco);
 
-    // These speak to the display that was built last; without one they do nothing.
+    // The small one of screens without a head: dragon coins and gold.
+    static Ref<Node> createPurse();
+
+    // These speak to the display that came on the screen last; without one they do nothing.
     static void updateShow(); // everything but the combat power, from the player model
     static void updateFightingNum(int64_t combatPower);
     static void addNewhandBoult(int64_t guideKey); // the guide's arrow on the head leads into the bag
     static void shapesShiftStop();
 
     explicit PlayerInfoView(int64_t headIco);
+
+  protected:
+    void entered() override;
 
   private:
     void draw(int64_t headIco);
@@ -32,9 +38,12 @@ class PlayerInfoView : public Node {
     void showVip(int64_t level);
     void showBuffs();
     void showPower(int64_t combatPower);
+    Ref<Node> powerFace(int64_t combatPower, bool unlocked);
+    void openBag();
 
-    Ref<LButton> head_, buyTiLi_;
+    Ref<LButton> buyTiLi_;
     Ref<engine::BitmapLabel> level_, longBi_, jinBi_;
     Ref<engine::Label> tiLi_;
     Ref<Node> experience_, vip_, buffs_, power_;
+    Weak<Node> headBoult_; // the guide's arrow on the head
 };

@@ -148,7 +148,11 @@ void onButton() {
 void createButton() {
     if (button || !engine::runningScene())
         return;
-    auto created = LButton::create("ui/leftsidebar/leftList_upSkin.png");
+    constexpr const char* PICTURE = "ui/leftsidebar/leftList_upSkin.png";
+    auto created = LButton::create(PICTURE);
+    auto mirrored = engine::Sprite::create(PICTURE); // while the list is open
+    mirrored->setFlippedX(true);
+    created->setSelected(mirrored);
     created->setAnchor(0, 0);
     created->setScale(FS());
     created->setPosition(FSX(5) * FS(), FSY(196) * FS());
@@ -177,6 +181,7 @@ Ref<Node> contentOf(const Row& row, const std::string& said) {
                                                 [](int64_t) { updateCinderella(); });
         if (panel) {
             panel->setPosition(line->width() + 8, 0);
+            panel->speedUpButton()->setX(100);
             line->addChild(panel);
         }
         return line;
@@ -189,8 +194,8 @@ Ref<Node> createRow(const Row& row, const std::string& said) {
     item->setContentSize(ROW);
     auto back = LButton::create("ui/leftsidebar/btn_upSkin.png", "ui/leftsidebar/btn_downSkin.png");
     back->setAnchor(0, 0);
-    back->setScaleX((ROW.width - 24) / back->width());
-    back->setScaleY((ROW.height - 4) / back->height());
+    back->setScaleX(1.7F);
+    back->setScaleY(1.33F);
     back->setTapHandler(row.open);
     back->setTag(static_cast<int>(row.id));
     item->addChild(back);

@@ -51,7 +51,8 @@ void addButton(Node& box, int64_t kind, float x) {
 } // namespace
 
 void createTopTwoMenu() {
-    removeAwardLayer();
+    if (layer)
+        return removeAwardLayer();
     Node* entry = MenuBottom::getMenuItemByID(GEnum::EFunctionId::ReceiveReward);
     auto kinds = recordData::waitingAwards();
     if (!entry || kinds.empty())
@@ -70,6 +71,7 @@ void createTopTwoMenu() {
         x += BUTTON_STEP;
     }
     entry->addChild(box, 10);
+    entry->setZ(1); // over its neighbours and what hangs under them
     layer = box;
 }
 

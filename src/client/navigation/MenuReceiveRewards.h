@@ -7,7 +7,7 @@
 
 namespace MenuReceiveRewards {
 
-void createTopTwoMenu(); // under the entry as it stands now; nothing while there is none
+void createTopTwoMenu(); // under the entry as it stands now, if there is one; closes an open one
 void removeAwardLayer();
 engine::Node* getAwardLayer();   // none while it is closed
 void awardReceive(int64_t kind); // claims one kind, of GEnum::EAwardList

@@ -64,9 +64,13 @@ void showMsg(int64_t kind, int64_t popId) {
         return;
     closeMsg();
     auto box = engine::NineSlice::create("ui/common/sudoku13.png", {30, 30, 53, 53}, BOX);
-    box->setAnchor(1, 0);
+    box->setAnchor(0, 0);
     box->setScale(FSS());
-    box->setPosition(winSize.width - 20 * FSS(), 107 * FSS());
+    // Beside the button in the lower right corner, which grows with the screen.
+    const float right = winSize.width < 500 || winSize.width > 1500 ? 20.F : 0.F,
+                up = winSize.width > 1500 ? 30.F : 0.F;
+    box->setPosition(winSize.width - BOX.width * FSS() - (200 * FSS() - 100) - right,
+                     107 * FSS() + (BOX.height * FSS() - BOX.height) + up);
     fill(*box, *row);
     engine::runningScene()->addChild(box, 1000);
     tip = box;

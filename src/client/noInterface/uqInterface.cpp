@@ -7,5 +7,6 @@ namespace uqInterface {
 void statisticsSelectArea(int64_t) { unbuilt("uqInterface.statisticsSelectArea"); }
 void statisticsEnterGame() { unbuilt("uqInterface.statisticsEnterGame"); }
 void statisticsExitGame() { unbuilt("uqInterface.statisticsExitGame"); }
+void statisticsChangeLevel() { unbuilt("uqInterface.statisticsChangeLevel"); }
 
 } // namespace uqInterface

@@ -8,5 +8,6 @@ namespace uqInterface {
 void statisticsSelectArea(int64_t serverId);
 void statisticsEnterGame();
 void statisticsExitGame();
+void statisticsChangeLevel();
 
 } // namespace uqInterface

@@ -17,13 +17,15 @@ namespace {
 
 constexpr int64_t THRESHOLDS[] = {10,     100,    1000,   5000,   20000,  60000,  100000, 150000, 200000,
                                   260000, 330000, 400000, 480000, 560000, 640000, 700000, 720000, 800000};
-constexpr Size PAGE{420, 250};
+constexpr Size PAGE{420, 130};
 constexpr size_t HEADS_ON_PAGE = 3;
 
 struct State {
     std::optional<size_t> step; // how many thresholds are passed; absent before the first news
     bool delayed = false;       // the popup waits for the city
 } state;
+
+Weak<Node> window;
 
 const ForgetsPlayer forgets([] { state = {}; });
 
@@ -41,19 +43,16 @@ Ref<native::ZQDataList> createPages(int64_t threshold) {
             pages->addDataItem(page);
         }
         auto head = engine::Sprite::create("headIco/" + std::to_string(role->imageId) + ".png");
-        head->setPosition(PAGE.width / 2 + 130 * (static_cast<float>(place) - 1), PAGE.height / 2);
+        head->setPosition(80 + 130 * static_cast<float>(place), PAGE.height / 2);
         page->addChild(head);
-        auto name = engine::Label::create(role->name, FONT_NAME, FONT_SMM_SIZE);
-        name->setPosition(head->position() - Vec2{0, head->height() / 2 + 16});
-        page->addChild(name);
     }
     pages->reloadData();
     return pages;
 }
 
-void addArrow(Node& parent, native::ZQDataList& pages, Vec2 centre, int step) {
+void addArrow(Node& parent, native::ZQDataList& pages, Vec2 corner, int step) {
     auto arrow = LButton::create("ui/recruitGuide/directionArrow.png", {.flipX = step > 0});
-    arrow->setPosition(centre - Vec2{arrow->width() / 2, arrow->height() / 2});
+    arrow->setPosition(corner);
     arrow->setTapHandler([&pages, step] { pages.trunPage(pages.getPageIndex() + step); });
     parent.addChild(arrow, 2);
 }
@@ -80,6 +79,11 @@ void checkSWGrade(int64_t prestige) {
 }
 
 void createScene(int64_t threshold) {
+    auto pages = createPages(threshold);
+    if (pages->items().empty()) // nobody joins at this one
+        return;
+    if (window)
+        window->removeFromParent();
     auto popup = native::ZQPopupLayer::create();
     auto background = engine::Sprite::create("ui/recruitGuide/bg.png");
     background->setScale(FS());
@@ -92,21 +96,20 @@ void createScene(int64_t threshold) {
         background->addChild(sprite, 1);
     };
     add("guideIco/19.png", height);
-    add("ui/recruitGuide/title.png", height - 85);
+    add("ui/recruitGuide/title.png", height - 66);
     auto info = engine::Label::create(format(text("Recruit_Guide_Info"), threshold), {.size = FONT_SMM_SIZE},
-                                      {background->width() - 60, 0}, engine::Align::Center);
+                                      {background->width() - 80, 0}, engine::Align::Center);
     info->setColor({222, 220, 181});
-    info->setPosition(middle, height - 140);
+    info->setPosition(middle, height - 130);
     background->addChild(info, 1);
 
-    auto pages = createPages(threshold);
-    pages->setPosition(middle - PAGE.width / 2, height / 2 - PAGE.height / 2 - 10);
+    pages->setPosition(middle - PAGE.width / 2, 180 - PAGE.height / 2);
     background->addChild(pages, 1);
-    addArrow(*background, *pages, {40, height / 2}, -1);
-    addArrow(*background, *pages, {background->width() - 40, height / 2}, 1);
+    addArrow(*background, *pages, {50, 155}, -1);
+    addArrow(*background, *pages, {background->width() - 80, 155}, 1);
     auto go = LButton::create("ui/common/advance_upSkin.png",
                               {.down = "ui/common/advance_downSkin.png", .caption = text("Recruit_Guide_TravelTo")});
-    go->setPosition(middle - go->width() / 2, 25);
+    go->setPosition(middle - go->width() / 2, 28);
     go->setTapHandler([popup = popup.get()] {
         popup->removeFromParent();
         jiuGuanLayer::pushScene();
@@ -114,6 +117,7 @@ void createScene(int64_t threshold) {
     background->addChild(go, 1);
     engine::runningScene()->addChild(popup, 65535);
     popup->check();
+    window = popup;
 }
 
 bool getDelayShow() { return state.delayed; }

@@ -44,6 +44,7 @@ void setMainTask(int64_t questId) {
             quest->TaskStatus = GEnum::ETaskStatus::eClose;
 }
 
+void updateSubmitLevel() { unbuilt("taskData.updateSubmitLevel"); }
 void taskIconBinding() { unbuilt("taskData.taskIconBinding"); }
 
 } // namespace taskData

@@ -50,5 +50,6 @@ void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes every main-line quest up to this one
 void updateTaskStatus();           // the trace and the marks over the people of the city
 void taskIconBinding();
+void updateSubmitLevel(); // the main role has gained experience: quests of a level may be open now
 
 } // namespace taskData

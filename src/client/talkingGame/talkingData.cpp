@@ -5,5 +5,6 @@
 namespace talkingData {
 
 void setUserInfo() { unbuilt("talkingData.setUserInfo"); }
+void setLevel(const std::string&, int64_t) { unbuilt("talkingData.setLevel"); }
 
 } // namespace talkingData

@@ -10,6 +10,7 @@ void setExistFollow(bool) { unbuilt("taskAutomaticLayer.setExistFollow"); }
 Node* getPathfindingIcon() { return unbuilt<Node*>("taskAutomaticLayer.getPathfindingIcon"); }
 int64_t getNpcID() { return unbuilt<int64_t>("taskAutomaticLayer.getNpcID"); }
 void setDirecting(bool) { unbuilt("taskAutomaticLayer.setDirecting"); }
+void setNotTaskStatus(bool) { unbuilt("taskAutomaticLayer.setNotTaskStatus"); }
 void setIsFightEnd(bool) { unbuilt("taskAutomaticLayer.setIsFightEnd"); }
 void TaskDataBinding() { unbuilt("taskAutomaticLayer.TaskDataBinding"); }
 void removeAllWithCleanup() { unbuilt("taskAutomaticLayer.removeAllWithCleanup"); }

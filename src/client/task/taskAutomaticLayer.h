@@ -15,6 +15,7 @@ void setExistFollow(bool exists);
 Node* getPathfindingIcon();
 int64_t getNpcID();
 void setDirecting(bool on);
+void setNotTaskStatus(bool none); // there is no quest to lead to
 void setIsFightEnd(bool ended);
 void TaskDataBinding();
 void removeAllWithCleanup();

@@ -10,7 +10,8 @@ using native::BuffPacket;
 
 namespace taskDialogBoxLayer {
 
-void updateJingYan(BuffPacket& packet);
+// --- Values of the player (taskDialogBoxLayer_values.cpp)
+void updateJingYan(BuffPacket& packet); // a hero's level and experience
 void updateTiLi(BuffPacket& packet);
 void updateShengWang(BuffPacket& packet);
 void updateYueLi(BuffPacket& packet);

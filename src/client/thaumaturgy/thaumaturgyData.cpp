@@ -6,5 +6,6 @@ namespace thaumaturgyData {
 
 bool getTalentCanUpgradeStatus() { return unbuilt<bool>("thaumaturgyData.getTalentCanUpgradeStatus"); }
 void setTalentCanUpgradeStatus(bool) { unbuilt("thaumaturgyData.setTalentCanUpgradeStatus"); }
+void checkAffordable() { unbuilt("thaumaturgyData.checkAffordable"); }
 
 } // namespace thaumaturgyData

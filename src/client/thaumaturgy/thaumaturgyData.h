@@ -5,5 +5,6 @@ namespace thaumaturgyData {
 
 bool getTalentCanUpgradeStatus();
 void setTalentCanUpgradeStatus(bool can);
+void checkAffordable(); // raises the status when the player's experience points pay for a talent
 
 } // namespace thaumaturgyData
