@@ -50,6 +50,20 @@ constexpr Place instances[] = {
     {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, nullptr, nullptr, Place::Earth},
 };
 
+// The sun comes up behind the castle.
+void dawn(Canvas& canvas) {
+    Box all = canvas.all();
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_MULTIPLY);
+    canvas.rounded(all, 0).fill({{0, Colour(0x3c4a8c)},
+                                 {.22, Colour(0x9a6a9c)},
+                                 {.42, Colour(0xf0a080)},
+                                 {.58, Colour(0xffdca8)},
+                                 {1, Colour(0xffe8d8)}});
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_SCREEN);
+    canvas.glow(all.midX() + all.w * .09, all.h * .46, all.h * .5, Colour(0xffb050, .55));
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
+}
+
 void clouds(Canvas& canvas) {
     Box all = canvas.all();
     std::mt19937 random(4);
@@ -121,6 +135,11 @@ void person(Canvas& canvas, const char* portrait, double middle) {
     canvas.stretch(figure, {middle - w / 2, all.h - h, w, h});
 }
 
+void gameName(Canvas& canvas, Box box) {
+    Row row{"name.png", int(box.w), int(box.h), "title", "name of the game in gold letters on a shield", ""};
+    canvas.picture(paint(row), box);
+}
+
 void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     Box all = canvas.all();
     canvas.cover(load(place.picture), all, place.upwards);
@@ -128,7 +147,7 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
     if (place.ground == Place::Clouds)
-        clouds(canvas);
+        dawn(canvas), clouds(canvas);
     if (place.ground == Place::Earth)
         earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
     if (place.ground == Place::Stone)
@@ -140,6 +159,8 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
         person(canvas, place.left, all.midX() - shown * .36);
     if (place.right)
         person(canvas, place.right, all.midX() + shown * .36);
+    if (look.has("the game's name"))
+        gameName(canvas, {all.midX() - 210, all.h * .015, 420, 168});
 }
 
 void splash(Canvas& canvas, const Look& look) {
@@ -188,8 +209,7 @@ void paintScene(Canvas& canvas, const Row& row, const Look& look) {
         canvas.rounded(canvas.all(), 0).fill(Colour(0x000000, .5));
         Box all = canvas.all();
         canvas.glow(all.midX(), all.midY(), 420, Colour(0xffb040, .5));
-        canvas.picture(paint({"name.png", 700, 280, "title", "name of the game in gold letters on a shield", ""}),
-                       {all.midX() - 350, all.midY() - 140, 700, 280});
+        gameName(canvas, {all.midX() - 350, all.midY() - 140, 700, 280});
         return;
     }
     for (const Place& place : places)
