@@ -97,13 +97,15 @@ std::optional<std::string> read(const std::string& path) {
     return content;
 }
 
-bool write(const std::string& path, const std::string& content) {
+bool write(const std::string& path, const std::string& content, Readers readers) {
     std::error_code error;
     if (fs::path folder = fs::path(path).parent_path(); !folder.empty())
         fs::create_directories(folder, error);
     std::string aside = path + ".new";
     {
         std::ofstream file(aside, std::ios::binary | std::ios::trunc);
+        if (readers == Readers::Owner)
+            fs::permissions(aside, fs::perms::owner_read | fs::perms::owner_write, error);
         file.write(content.data(), static_cast<std::streamsize>(content.size()));
         if (!file.flush()) {
             log("cannot write {}", path);

@@ -13,7 +13,7 @@ void setResourceFolders(std::vector<std::string> folders);
 // The folder that the client may write to; "" is the place that the platform gives it.
 void setWritableRoot(std::string folder);
 const std::string& writableRoot(); // ends with a separator
-std::string updatedResources(); // the folder in it that updates fill; resources are looked for here first
+std::string updatedResources();    // the folder in it that updates fill; resources are looked for here first
 
 // The full path of a resource name; the name itself when no folder has it. A full path stays as it is.
 std::string find(const std::string& name);
@@ -24,6 +24,7 @@ std::vector<std::string> list(const std::string& folder);
 bool exists(const std::string& path); // a file, by its full path
 std::optional<std::string> read(const std::string& path);
 // Written aside and moved into place: whoever reads sees the old content or the new one.
-bool write(const std::string& path, const std::string& content);
+enum class Readers { Anybody, Owner };
+bool write(const std::string& path, const std::string& content, Readers readers = Readers::Anybody);
 
 } // namespace engine::files

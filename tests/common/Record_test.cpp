@@ -30,7 +30,7 @@ TEST_F(RecordTest, AsksUntilTheQuestionIsSwitchedOff) {
     EXPECT_TRUE(Record::getBoolOnKey("Mute"));
 }
 
-TEST_F(RecordTest, KeepsPasswordsEncipheredOrNotAtAll) {
+TEST_F(RecordTest, KeepsPasswordsEnciphered) {
     Record::setString("LastLogin_Password", "rahsia123"); // by an older client
     native::settings::set("savedLoginKey", "0123456789abcdef");
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia123");
@@ -39,12 +39,21 @@ TEST_F(RecordTest, KeepsPasswordsEncipheredOrNotAtAll) {
 
     native::settings::set("savedLoginKey", "fedcba9876543210");
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
+}
 
+TEST_F(RecordTest, MakesAKeyOfItsOwnWhereTheBuildHasNone) {
     native::settings::set("savedLoginKey", "");
     Record::setSecret("LastLogin_Password", "rahsia456");
     Record::flush();
-    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
+    Record::Init(); // the next start
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia456");
     EXPECT_EQ(onDisk().find("rahsia456"), std::string::npos);
+
+    namespace fs = std::filesystem;
+    fs::path key = testing::TempDir() + "record/sys/savedLogin.key";
+    EXPECT_EQ(fs::status(key).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+    fs::remove(key); // a copy of the records alone opens nothing
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
 }
 
 } // namespace

@@ -14,7 +14,7 @@ bool getBool(const std::string& key);      // on while unset: a question to be a
 bool getBoolOnKey(const std::string& key); // off while unset
 void flush();
 
-// Passwords: enciphered with the build's key, and not kept at all by a build without one.
+// Passwords: enciphered with the build's key, or with the device's own.
 void setSecret(const std::string& key, const std::string& value);
 std::string getSecret(const std::string& key);
 
