@@ -1,11 +1,13 @@
 #include "client/UiFrame/LProgressBar.h"
 
 #include "client/UiFrame/LButton.h"
+#include "client/UiFrame/LShowMessage.h"
 #include "client/common/GameString.h"
 #include "client/login/wexSpecial.h"
 
 namespace {
 
+constexpr double PATIENCE = 30;
 constexpr float START = 0.1F;
 constexpr struct {
     double seconds; // since the step before
@@ -51,6 +53,12 @@ Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
         button->setPosition(600, -300);
         bar->addChild(button);
     }
+    if (options.onSilence)
+        bar->delay(PATIENCE, [shown = bar.get(), onSilence = options.onSilence] {
+            shown->removeFromParent();
+            showMessage(text("IDS_NO_ANSWER"));
+            onSilence();
+        });
     bar->check();
     return bar;
 }

@@ -12,6 +12,8 @@ struct LProgressBarOptions {
     bool hideLogo = false;
     bool withCover = false;         // black over all that lies beneath
     std::function<void()> onReturn; // adds a button to give up
+    // For a wait that the server ends: after half a minute the bar goes by itself, with a message, and calls this.
+    std::function<void()> onSilence;
 };
 
 class LProgressBar : public native::ZQPopupLayer {
