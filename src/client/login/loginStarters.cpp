@@ -32,19 +32,25 @@ std::string member(const json& object, const char* name) {
     return value->is_string() ? value->get<std::string>() : value->dump();
 }
 
+std::string member(const phone::Fields& fields, const char* name) {
+    auto value = fields.find(name);
+    return value == fields.end() ? "" : value->second;
+}
+
 json parsed(const std::string& text) { return json::parse(text, nullptr, false); }
 
 void refuse() { showMessage(text("IDS_SERVER_ERROR")); }
 
 // Goes on with an identity that is complete; anything less is an error and leaves the one before.
-void goOn(const std::string& uid, const std::string& password, bool needsPassword = true) {
+bool goOn(const std::string& uid, const std::string& password, bool needsPassword = true) {
     if (uid.empty() || (needsPassword && password.empty())) {
         refuse();
-        return;
+        return false;
     }
     playerInfo::setLoginUID(uid);
     playerInfo::setAccountPassword(password);
     sendServerListWhenConnected();
+    return true;
 }
 
 // What a shell says later: {"status": "1", ...}. The handler gets the object once the status is good.
@@ -95,9 +101,10 @@ void onOwnAccount(const std::string& uid, const std::string& session) {
     goOn(uid, session);
 }
 
-void onVxLogin(const std::map<std::string, std::string>& answer) {
-    auto field = [&](const char* name) { return answer.contains(name) ? answer.at(name) : ""; };
-    onOwnAccount(field("loginuin"), field("sessionid"));
+void onVxLogin(const phone::Fields& answer) {
+    std::string uid = member(answer, "loginuin");
+    bool isNumber = uid.find_first_not_of("0123456789") == std::string::npos;
+    onOwnAccount(isNumber ? uid : "", member(answer, "sessionid"));
 }
 
 engine::TimerHandle ruvStart = 0;
@@ -109,13 +116,18 @@ void onRuvLogin(const json& answer) {
     }
     if (member(answer, "status") == "0") {
         getLoginLayer().clearProgressBar();
+        auto again = [] {
+            getLoginLayer().showProgressBar();
+            sourceRUVType();
+        };
         std::string why = member(answer, "msg");
-        showMessage(why.empty() ? text("RUV_label5") : plain(why), {.confirm = sourceRUVType, .cancel = sourceRUVType});
+        showMessage(why.empty() ? text("RUV_label5") : plain(why), {.confirm = again, .cancel = again});
         return;
     }
+    if (!goOn(member(answer, "RUVId"), member(answer, "accesskey")))
+        return;
     playerInfo::setAccountLoginType(FormatValue(member(answer, "loginType")).whole());
     playerInfo::setBindingStatus(FormatValue(member(answer, "isHasBind")).whole());
-    goOn(member(answer, "RUVId"), member(answer, "accesskey"));
 }
 
 } // namespace
@@ -136,8 +148,7 @@ void communityType() {
 void sourceRJType() {
     if (isIos())
         phone::callIos("RJInterface", "login", {}, [](const phone::Fields& answer) {
-            auto field = [&](const char* name) { return answer.contains(name) ? answer.at(name) : ""; };
-            onOwnAccount(field("userid"), field("token"));
+            onOwnAccount(member(answer, "userid"), member(answer, "token"));
         });
 }
 
@@ -147,8 +158,7 @@ void communityByRJType() {
 }
 
 void onPopupLoginCallback(const std::string& userId) {
-    goOn(userId, "", false);
-    if (STORE == "JT" && !userId.empty())
+    if (goOn(userId, "", false) && STORE == "JT")
         advertisementScene::showJTBuoy();
 }
 
@@ -172,28 +182,30 @@ void sourceGWType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("mid"
 void sourceNQType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("uin", "sessionId")); }
 void sourceOXType() {
     askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string&) {
-                   showProgressAnimation();
-                   goOn(member(answer, "uid"), member(answer, "token"));
+                   if (goOn(member(answer, "uid"), member(answer, "token")))
+                       showProgressAnimation();
                }));
 }
 void sourceUQType() { // the server checks the whole answer
     askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string& whole) {
-                   showProgressAnimation();
-                   goOn(member(answer, "userId"), whole);
+                   if (goOn(member(answer, "userId"), whole))
+                       showProgressAnimation();
                }));
 }
 
 void sourceBQMType() {
     if (isIos())
         phone::callIos("UDInterface", "login", {}, [](const phone::Fields& answer) {
-            std::string token = answer.contains("token") ? answer.at("token") : "";
-            DelayExec([token] { goOn("ios", token); }, ANSWER_DELAY);
+            DelayExec([token = member(answer, "token")] { goOn("ios", token); }, ANSWER_DELAY);
         });
     askAndroid(MAIN_CLASS, "accountLogin", [](const std::string& whole) {
         DelayExec(
             [whole] {
                 json answer = parsed(whole);
-                answer.is_object() ? goOn(member(answer, "userName"), member(answer, "sessionId")) : refuse();
+                if (answer.is_object())
+                    goOn(member(answer, "userName"), member(answer, "sessionId"));
+                else
+                    refuse();
             },
             ANSWER_DELAY);
     });
@@ -232,7 +244,7 @@ std::map<std::string, std::string> unserialize(const std::string& text) {
     while (true) {
         skip(" \t\r\n,;");
         if (at < text.size() && text[at] == '}')
-            return record;
+            return text.find_first_not_of(BLANKS, at + 1) == std::string::npos ? record : decltype(record){};
         skip(" \t\r\n[");
         std::string name = word();
         skip(" \t\r\n]");

@@ -28,12 +28,9 @@ struct State {
 
 const ForgetsPlayer forgets([] { state = {}; });
 
-void openListed() {
-    for (const OpenedFunction& function : state.opened)
-        if (function.funId >= 1 && function.funId <= LAST_SERVER_FUNCTION)
-            state.open.insert(function.funId);
-    if (!state.opened.empty() && state.newest)
-        state.open.insert(*state.newest);
+void open(int64_t id) {
+    if (id >= 1 && id <= LAST_SERVER_FUNCTION)
+        state.open.insert(id);
 }
 
 } // namespace
@@ -57,12 +54,15 @@ bool judgeGuideFun(int64_t id) {
 const std::vector<OpenedFunction>& getPlayerFunList() { return state.opened; }
 const std::set<int64_t>& getNewFunList() { return state.fresh; }
 void insertGuideFunList(int64_t id, bool open) { state.guided[id] = open; }
+std::optional<int64_t> getNewFunId() { return state.newest; }
 std::optional<int64_t> getNewGuildConfigID() { return state.guideConfig; }
 void setNewGuildConfigID(std::optional<int64_t> id) { state.guideConfig = id; }
 
-std::vector<OpenedFunction>& podium() {
+std::vector<OpenedFunction>& updatePodiumStatu(std::optional<int64_t> openedNow) {
     if (!state.podium)
         state.podium = state.opened;
+    if (openedNow)
+        state.podium->push_back({*openedNow, false});
     return *state.podium;
 }
 
@@ -73,7 +73,10 @@ void receivePlayerFun(BuffPacket& packet) {
         opened.push_back({id, packet.ReadUInt8() == 1});
     }
     state.opened = std::move(opened);
-    openListed();
+    for (const OpenedFunction& function : state.opened)
+        open(function.funId);
+    if (!state.opened.empty() && state.newest)
+        open(*state.newest);
 }
 
 void receiveNewFun(BuffPacket& packet) {
@@ -81,7 +84,7 @@ void receiveNewFun(BuffPacket& packet) {
     state.fresh.insert(id);
     state.newest = state.guideConfig = id;
     playerInfo::dispatchEvent(Event::Event_GuideConfig, id);
-    podium().push_back({id, false});
+    updatePodiumStatu(id);
     goalsSubnavDlg::diagnosisStatu();
 }
 

@@ -24,11 +24,13 @@ bool judgeGuideFun(int64_t functionId);       // it was opened in this run, and 
 const std::vector<OpenedFunction>& getPlayerFunList();
 const std::set<int64_t>& getNewFunList(); // reported as newly opened in this run
 void insertGuideFunList(int64_t functionId, bool open = true);
+std::optional<int64_t> getNewFunId();         // the newest of them
 std::optional<int64_t> getNewGuildConfigID(); // whose guide step has not run yet
 void setNewGuildConfigID(std::optional<int64_t> functionId);
 
-// What the goals screen lists: the opened functions, then those opened later. It marks a taken reward in place.
-std::vector<OpenedFunction>& podium();
+// What the goals screen lists: the functions that were open when it was first asked for, then those opened later. The
+// screen marks a taken reward in place.
+std::vector<OpenedFunction>& updatePodiumStatu(std::optional<int64_t> openedNow = {});
 
 void receivePlayerFun(BuffPacket& packet);
 void receiveNewFun(BuffPacket& packet);
