@@ -1,10 +1,9 @@
 // The road into the game: a list of servers, a login, a role and its data.
+#include "localserver/answers/login.h"
 #include "client/common/GEnum.h"
 #include "client/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
-
-#include <array>
 
 namespace localserver {
 
@@ -15,22 +14,22 @@ namespace {
 // Who logs in under this name has no role yet.
 constexpr const char* NEW_ACCOUNT = "baru";
 
-struct Server {
-    int64_t id;
-    const char* name;
-    int64_t running, isNew, isFull, zone;
-};
-constexpr std::array<Server, 6> SERVERS{{{1, "Gunung Ledang", 1, 0, 0, 8},
-                                         {2, "Tasik Chini", 1, 0, 1, 8},
-                                         {3, "Pulau Tioman", 0, 0, 0, 8},
-                                         {4, "Kota Melaka", 1, 0, 0, 8},
-                                         {5, "Bukit Bendera", 1, 0, 0, 7},
-                                         {6, "Rimba Belum", 1, 1, 0, 8}}};
+const ServerList SERVERS{.servers = {{.id = 1, .name = "Gunung Ledang", .region = 0},
+                                     {.id = 2, .name = "Tasik Chini", .isFull = 1},
+                                     {.id = 3, .name = "Pulau Tioman", .running = 0},
+                                     {.id = 4, .name = "Kota Melaka"},
+                                     {.id = 5, .name = "Bukit Bendera", .region = 2, .zone = 7},
+                                     {.id = 6, .name = "Rimba Belum", .isNew = 1}},
+                         .recent = {4, 1},
+                         .last = 4};
 
-Reply serverList() {
+} // namespace
+
+Reply serverList(const ServerList& list) {
+    auto count = [](const auto& all) { return static_cast<int64_t>(all.size()); };
     Reply reply(kServerListPacketID);
-    reply.u8(1).text("session-of-the-local-server").u16(SERVERS.size());
-    for (const Server& server : SERVERS)
+    reply.u8(list.result).text("session-of-the-local-server").u16(count(list.servers));
+    for (const Server& server : list.servers)
         reply.u16(server.id)
             .text(server.name)
             .text("127.0.0.1")
@@ -38,21 +37,20 @@ Reply serverList() {
             .u8(server.running)
             .u8(server.isNew)
             .u8(server.isFull)
-            .u32(0)
-            .u8(0);
-    reply.u16(2).u16(4).u16(1); // used lately
-    reply.u16(4).u32(1234);     // the last one, and the account's id on the channel's side
-    reply.u16(SERVERS.size());
-    for (const Server& server : SERVERS)
-        reply.u16(server.id).u8(1).i8(server.zone);
+            .u32(server.opens)
+            .u8(server.merged);
+    reply.u16(count(list.recent));
+    for (int64_t id : list.recent)
+        reply.u16(id);
+    reply.u16(list.last).u32(1234).u16(count(list.servers)); // between them the account's id on the channel's side
+    for (const Server& server : list.servers)
+        reply.u16(server.id).u8(server.region).i8(server.zone);
     return reply.text("").text("").text("").text("1234").text("");
 }
 
 Reply loginReply(int64_t result) {
     return Reply(kLoginPacketID).u8(result).u64(7, OWN_PLAYER).u32(0).u16(10).u16(4).text("Kota Melaka").u32(3).u8(1);
 }
-
-} // namespace
 
 Reply playerData(const PlayerData& player) {
     return Reply(kPlayerDataID)
@@ -145,7 +143,7 @@ Replies loginData(const PlayerData& player) {
     return all;
 }
 
-static const Prepared list(kServerListPacketID, [](BuffPacket&) { return serverList(); });
+static const Prepared list(kServerListPacketID, [](BuffPacket&) { return serverList(SERVERS); });
 static const Prepared choice(kServerChoosePacketID, [](BuffPacket&) { return Reply(kServerChoosePacketID); });
 
 static const Prepared login(kLoginPacketID, [](BuffPacket& request) {

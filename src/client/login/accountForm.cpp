@@ -12,7 +12,10 @@ constexpr std::array<const char*, 3> PLACEHOLDERS{"IDS_ACCOUNT_NAME", "IDS_INPUT
 
 void addButton(Node& background, const AccountForm::Button& button, bool left) {
     auto made = LButton::create(button.up, {.down = button.down, .caption = button.caption});
-    made->setPosition(left ? 30 : background.width() - made->width() - 30, background.height() - made->height() - 30);
+    // The picture is wider than most screens; its middle shows on all of them.
+    float fromMiddle = DEFAULT_Map_W / 2 - 30;
+    made->setPosition(background.width() / 2 + (left ? -fromMiddle : fromMiddle - made->width()),
+                      background.height() - made->height() - 30);
     made->setTapHandler(button.onTap);
     background.addChild(made, 1);
 }
@@ -20,7 +23,7 @@ void addButton(Node& background, const AccountForm::Button& button, bool left) {
 void addFields(Node& panel, const std::array<const char*, 3>& captionKeys) {
     for (size_t row = 0; row < captionKeys.size(); ++row) {
         float y = panel.height() * (0.8F - 0.3F * static_cast<float>(row));
-        auto caption = engine::Label::create(text(captionKeys[row]), FONT_NAME, FONT_SMM_SIZE);
+        auto caption = engine::Label::create(text(captionKeys[row]), FONT_NAME, FONT_SM_SIZE);
         caption->setColor(ccBLACK);
         caption->setAnchor(1, 0.5F);
         caption->setPosition(panel.width() * 0.42F, y);
@@ -40,9 +43,9 @@ void addFooter(Node& background) {
     auto words = engine::Label::create("Sign Up With", FONT_NAME, FONT_SMM_SIZE);
     words->setColor(ccBLACK);
     words->setAnchor(0, 0.5F);
-    words->setPosition(20, footer->height() / 2);
+    words->setPosition(36, footer->height() / 2);
     footer->addChild(words);
-    float x = 50 + words->width();
+    float x = 66 + words->width();
     for (const char* picture : {"ui/register/F.png", "ui/register/T.png"}) {
         auto mark = engine::Sprite::create(picture);
         mark->setAnchor(0, 0.5F);

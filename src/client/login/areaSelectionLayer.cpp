@@ -14,7 +14,6 @@
 #include "client/net/NetPacketID.h"
 #include "client/noInterface/ruvInterface.h"
 #include "client/noInterface/uqInterface.h"
-#include "native/ZQDataList.h"
 #include "native/phone.h"
 
 #include <nlohmann/json.hpp>
@@ -25,11 +24,10 @@ namespace {
 
 constexpr int64_t TEST_SERVER = 999; // stands first in the list
 constexpr int COLUMNS = 3;
-constexpr Size PANEL{820, 620}, CELL{250, 76};
 
 std::vector<ServerInfo> servers;
 std::vector<int64_t> recent;
-Weak<ServerPopup> popup;
+Weak<ModalWindow> popup;
 engine::Callback<void()> closed;
 
 bool isOneOf(const std::string& value, std::initializer_list<const char*> values) {
@@ -63,22 +61,31 @@ void keepChannelUid(int64_t channelUid) {
         reportLogin(uid);
 }
 
-void keepLastUid(BuffPacket& packet) {
+// The texts after the list: three without a use here, the account's id on the channel's side, and a token.
+struct LastTexts {
+    std::string uid, token;
+};
+LastTexts readLastTexts(BuffPacket& packet) {
     for (int unused = 0; unused < 3; ++unused)
         packet.ReadString();
-    std::string uid = packet.ReadString(), token = packet.ReadString();
+    std::string uid = packet.ReadString();
+    return {uid, packet.ReadString()};
+}
+
+void keepLastTexts(const LastTexts& last) {
     if (isOneOf(STORE, {"DOV", "DOVIOS", "BQMLUP", "BQMAPP", "BQMYB", "BQMTIY", "BQMWM", "BQMKC", "BQMPZ", "BQMHVA",
                         "BQMEL", "pvesk", "pveskios", "pveskmops"})) {
-        playerInfo::setLoginUID(uid);
-        playerInfo::setServiceProvidersID(uid);
+        playerInfo::setLoginUID(last.uid);
+        playerInfo::setServiceProvidersID(last.uid);
     }
     if (STORE == "BQMHVA")
-        playerInfo::setHvaToken(token);
+        playerInfo::setHvaToken(last.token);
 }
 
 // One store sends new accounts straight to the newest server with room; whether there is one.
 bool chooseByItself() {
-    auto open = std::find_if(servers.begin(), servers.end(), [](auto& s) { return s.isNew && !s.isHot; });
+    auto open = std::find_if(servers.begin(), servers.end(),
+                             [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
     if (open == servers.end())
         return false;
     NetEventListeners::addEventListeners(NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
@@ -98,15 +105,24 @@ std::string badgeOf(const ServerInfo& server) {
                                    : "";
 }
 
+// The store that tells about a maintenance at a tap leaves its servers open to one.
+bool takesTaps(const ServerInfo& server, bool inGrid) {
+    int64_t now = ServerTime::getServerTime();
+    if (inGrid && now < server.timestamp)
+        return false;
+    return server.serverStatu != 0 || (STORE == "RUV" && (!inGrid || (server.endTime && now <= *server.endTime)));
+}
+
 Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
     bool waits = inGrid && ServerTime::getServerTime() < server.timestamp;
     bool looksNew = inGrid && (waits || server.isNew);
-    LButtonLook look{.down = looksNew ? "ui/areaSelection/new_downSkin.png" : "ui/areaSelection/default_downSkin.png",
-                     .disabled = waits ? NEW_UP : "ui/areaSelection/default_downSkin.png",
-                     .greyDisabled = !waits};
-    auto button = serverButton(server, look, looksNew ? NEW_UP : DEFAULT_UP, inGrid ? badgeOf(server) : "");
-    // In one store a tap tells about the maintenance.
-    button->setEnabled(!waits && (server.serverStatu != 0 || STORE == "RUV"));
+    auto button =
+        serverButton(server, looksNew ? NEW_UP : DEFAULT_UP,
+                     {.down = looksNew ? "ui/areaSelection/new_downSkin.png" : "ui/areaSelection/default_downSkin.png",
+                      .disabled = waits ? NEW_UP : "ui/areaSelection/default_downSkin.png",
+                      .greyDisabled = !waits},
+                     inGrid ? badgeOf(server) : "");
+    button->setEnabled(takesTaps(server, inGrid));
     button->setTapHandler([id = server.serverID] {
         auto chosen = std::find_if(servers.begin(), servers.end(), [id](auto& s) { return s.serverID == id; });
         if (chosen != servers.end())
@@ -115,46 +131,19 @@ Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
     return button;
 }
 
-void place(Node& parent, const Ref<LButton>& button, Vec2 cellCorner) {
-    button->setPosition(cellCorner + Vec2{(CELL.width - button->width()) / 2, (CELL.height - button->height()) / 2});
-    parent.addChild(button);
-}
-
-void title(Node& panel, const char* picture, float y) {
-    auto sprite = engine::Sprite::create(picture);
-    sprite->setPosition(PANEL.width / 2, y);
-    panel.addChild(sprite, 1);
-}
-
-void fillRecent(Node& panel, Vec2 corner, size_t most) {
-    auto row = native::ZQDataList::create({CELL.width * COLUMNS, CELL.height}, CELL, false);
-    row->setDirection(engine::ScrollDirection::Horizontal);
+std::vector<Ref<LButton>> recentCells(size_t most) {
+    std::vector<Ref<LButton>> cells;
     for (size_t i = 0; i < std::min(most, recent.size()); ++i)
-        if (const ServerInfo* server = getRecentlyLoginServer(recent[i])) {
-            auto item = native::ZQDataListItem::create();
-            place(*item, cellOf(*server, false), {});
-            row->addDataItem(item);
-        }
-    row->reloadData();
-    row->setPosition(corner);
-    panel.addChild(row, 1);
+        if (const ServerInfo* server = getRecentlyLoginServer(recent[i]))
+            cells.push_back(cellOf(*server, false));
+    return cells;
 }
 
-void fillGrid(Node& panel, Rect area) {
-    auto list = native::ZQDataList::create({area.width, area.height}, {area.width, CELL.height}, false);
-    list->setVerticalFillOrder(true);
-    Ref<native::ZQDataListItem> row;
-    for (size_t i = 0; i < servers.size(); ++i) {
-        if (i % COLUMNS == 0) {
-            row = native::ZQDataListItem::create();
-            list->addDataItem(row);
-        }
-        const ServerInfo& newestFirst = servers[servers.size() - 1 - i];
-        place(*row, cellOf(newestFirst, true), {static_cast<float>(i % COLUMNS) * CELL.width, 0});
-    }
-    list->reloadData();
-    list->setPosition(area.x, area.y);
-    panel.addChild(list, 1);
+std::vector<Ref<LButton>> allCells() {
+    std::vector<Ref<LButton>> cells;
+    for (auto newestFirst = servers.rbegin(); newestFirst != servers.rend(); ++newestFirst)
+        cells.push_back(cellOf(*newestFirst, true));
+    return cells;
 }
 
 } // namespace
@@ -163,6 +152,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     servers.clear();
     recent.clear();
     auto reply = serverChoice::read(packet);
+    LastTexts last = reply.answer == serverChoice::Answer::Listed ? readLastTexts(packet) : LastTexts{};
     if (reply.answer == serverChoice::Answer::WrongPassword) {
         onFail();
         showMessage(text("IDS_PASSWORD_ERROR"));
@@ -179,35 +169,48 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     recent = std::move(reply.recent);
     playerInfo::setLastLoginServer(reply.lastServer);
     keepChannelUid(reply.channelUid);
-    keepLastUid(packet);
+    keepLastTexts(last);
     playerInfo::setSessionID(reply.sessionId);
     if (!(STORE == "DOV" && recent.empty() && chooseByItself()))
         init(std::move(onFail));
 }
 
 void init(std::function<void()> onClose) {
+    constexpr float EDGE = 24, TITLE = 56, SOON = 64, WIDTH = SERVER_CELL.width * COLUMNS;
     closed = std::move(onClose);
-    auto panel = engine::NineSlice::create("ui/common/alert_background.png", {20, 20, 407, 263}, PANEL);
-    popup = ServerPopup::open(panel);
-    auto button = LButton::create("ui/common/btnClose_upSkin.png", "ui/common/btnClose_downSkin.png");
-    button->setPosition(PANEL.width - button->width() * 0.8F, PANEL.height - button->height() * 0.8F);
-    button->setTapHandler(close);
-    panel->addChild(button, 5);
+    int64_t now = ServerTime::getServerTime();
+    bool soon = std::any_of(servers.begin(), servers.end(), [now](auto& s) { return s.timestamp > now; });
+    size_t rows = std::clamp<size_t>((servers.size() + COLUMNS - 1) / COLUMNS, 3, 5);
+    float grid = static_cast<float>(rows) * SERVER_CELL.height;
+    Size size{WIDTH + 2 * EDGE, 2 * TITLE + SERVER_CELL.height + grid + (soon ? SOON : 0) + 2 * EDGE};
 
-    float left = (PANEL.width - CELL.width * COLUMNS) / 2;
-    bool soon = popup->showSoonOpen(servers, {PANEL.width / 2, 30});
-    title(*panel, "ui/areaSelection/lastServerTitle.png", PANEL.height - 50);
-    fillRecent(*panel, {left, PANEL.height - 80 - CELL.height}, soon ? 1 : servers.size());
-    title(*panel, "ui/areaSelection/allServerTitle.png", PANEL.height - 190);
-    fillGrid(*panel, {left, 55, CELL.width * COLUMNS, PANEL.height - 275});
-    popup->check();
+    popup = openServerPopup({.size = size});
+    popup->closeButton()->setTapHandler(close);
+    Node& panel = popup->panel();
+    float y = size.height - EDGE / 2;
+    auto title = [&](const char* picture) {
+        auto sprite = engine::Sprite::create(picture);
+        sprite->setPosition(size.width / 2, y - TITLE / 2);
+        panel.addChild(sprite, 1);
+        y -= TITLE;
+    };
+    auto put = [&](const Ref<native::ZQDataList>& list) {
+        y -= list->height();
+        list->setPosition(EDGE, y);
+        panel.addChild(list, 1);
+    };
+    title("ui/areaSelection/lastServerTitle.png");
+    put(serverRow(recentCells(soon ? 1 : servers.size()), WIDTH));
+    title("ui/areaSelection/allServerTitle.png");
+    put(serverList(allCells(), {WIDTH, grid}));
+    showSoonOpen(panel, servers, {size.width / 2, y - SOON / 2});
     if (STORE == "DOV" && GLOBAL_CONFIG.has("noticeStr"))
         areaNoticeScene::createScene(*engine::runningScene());
 }
 
 void close() {
     if (popup)
-        popup->removeFromParent();
+        popup->close();
     auto callBack = std::exchange(closed, {});
     callBack.call("closing the server list");
     if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)
@@ -264,9 +267,11 @@ void getServerListData() {
         auto value = object.find(key);
         return value == object.end() ? "" : value->is_string() ? value->get<std::string>() : value->dump();
     };
-    if (list.contains("Update") && list["Update"].is_object()) {
-        GLOBAL_CONFIG.set("TimeZone", FormatValue(textOf(list["Update"], "TimeZone")).number());
-        ruvInterface::setFullServiceConf(list["Update"].dump());
+    if (auto update = list.find("Update"); update != list.end() && update->is_object()) {
+        GLOBAL_CONFIG.set("TimeZone", FormatValue(textOf(*update, "TimeZone")).number());
+        for (const char* moment : {"startTime", "endTime"})
+            (*update)[moment] = getEscapeSequence(textOf(*update, moment));
+        ruvInterface::setFullServiceConf(update->dump());
     }
     std::vector<ServerInfo> read;
     for (const auto& entry : list["serverList"]) {
@@ -280,7 +285,8 @@ void getServerListData() {
         server.serverPort = number("port");
         server.serverStatu = number("status");
         server.timestamp = getEscapeSequence(textOf(entry, "startTime"));
-        server.endTime = getEscapeSequence(textOf(entry, "endTime"));
+        if (int64_t end = getEscapeSequence(textOf(entry, "endTime")))
+            server.endTime = end;
         server.isNew = number("isNew") == 1;
         server.isHot = number("isFire") == 1;
         server.isMerge = number("isMerge");

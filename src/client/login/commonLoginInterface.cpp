@@ -22,9 +22,9 @@ std::unique_ptr<LoginAdapter> makeAdapter(const std::string& name) {
 
 void LoginAdapter::showProgressBar(std::function<void()> onReturn) {
     clearProgressBar();
-    auto bar = LProgressBar::create({.withCover = true, .onReturn = std::move(onReturn)});
-    bar->setPosition((winSize.width - bar->width()) / 2, winSize.height / 2);
-    engine::runningScene()->addChild(bar, 65535);
+    auto bar =
+        LProgressBar::create({.withCover = true, .onReturn = std::move(onReturn), .onSilence = [this] { restore(); }});
+    bar->addTo(*engine::runningScene());
     progressBar_ = bar;
 }
 

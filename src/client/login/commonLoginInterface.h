@@ -17,9 +17,11 @@ class LoginAdapter {
     virtual engine::Ref<engine::Node> init() = 0; // builds the layer that the login scene shows
     virtual std::string getAccount() { return ""; }
     virtual std::string getPassword() { return ""; }
-    virtual void login() {} // the login button
+    virtual void login() {}              // the login button
+    virtual void setEditVisible(bool) {} // the fields, where the form has some
+    virtual void selectServer() {}       // the chosen server takes nobody: offers the choice again
 
-    // The loading bar over everything; with a call-back it offers to go back.
+    // The loading bar over everything; with a call-back it offers to go back. Without an answer it restores the form.
     void showProgressBar(std::function<void()> onReturn = {});
     void clearProgressBar();
 

@@ -1,12 +1,11 @@
 #include "client/login/createRoleLayer.h"
 
 #include "client/UiFrame/LButton.h"
+#include "client/UiFrame/LProgressBar.h"
 #include "client/common/UtilityFunction.h"
 #include "client/fightDemo/FightDemoPlayer.h"
 #include "client/globals.h"
 #include "client/lib/libAnimation.h"
-#include "client/login/commonLoginInterface.h"
-#include "client/login/loginLayer.h"
 #include "client/login/playerInfo.h"
 #include "client/login/wexSpecial.h"
 #include "client/mainui/MainScene.h"
@@ -38,7 +37,8 @@ int64_t selected = 0;
 std::map<int64_t, Weak<Node>> frames; // of the cells, by role
 Weak<engine::EditBox> nameField;
 Weak<Node> nameBox;
-Weak<Node> stage; // where the selected role stands
+Weak<Node> stage;      // where the selected role stands
+Weak<Node> waitingBar; // while the server looks at the name
 
 void addCells(Node& background) {
     for (int career = 0; career < 3; ++career)
@@ -46,8 +46,8 @@ void addCells(Node& background) {
             int64_t role = ROLES[career][sex];
             auto frame = engine::Sprite::create("ui/juese/roleSelected.png");
             auto cell = engine::MenuItem::area(frame->contentSize());
-            cell->setPosition(background.width() / 2 - 420 + static_cast<float>(sex) * (frame->width() + 10),
-                              background.height() - 170 - static_cast<float>(career) * (frame->height() + 16));
+            cell->setPosition(background.width() / 2 - 400 + static_cast<float>(sex) * (frame->width() + 12),
+                              background.height() / 2 + 150 - static_cast<float>(career) * (frame->height() + 20));
             auto head = engine::Sprite::create("ui/juese/" + std::to_string(role) + ".png");
             for (const Ref<engine::Sprite>& part : {head, frame}) {
                 part->setPosition(frame->width() / 2, frame->height() / 2);
@@ -62,7 +62,7 @@ void addCells(Node& background) {
 
 void addNameField(Node& background) {
     auto box = engine::Sprite::create("ui/juese/name_background.png");
-    box->setPosition(background.width() / 2, 170);
+    box->setPosition(background.width() / 2 + 316, 240);
     background.addChild(box, 3);
     auto edit = engine::EditBox::create({box->width() - 90, box->height()}, "");
     edit->setAnchor(0, 0);
@@ -128,13 +128,13 @@ Ref<engine::Scene> createScene() {
     background->setPosition(winSize.width / 2, winSize.height / 2);
     scene->addChild(background);
     auto area = Node::create();
-    area->setPosition(background->width() / 2 + 120, 240);
+    area->setPosition(background->width() / 2, 130);
     background->addChild(area, 1);
     stage = area;
     addCells(*background);
     addNameField(*background);
     auto start = LButton::create("ui/juese/start_upSkin.png", "ui/juese/start_downSkin.png");
-    start->setPosition(background->width() / 2 - start->width() / 2, 40);
+    start->setPosition(background->width() / 2 + 316 - start->width() / 2, 110);
     start->setTapHandler(btnCreateRole);
     background->addChild(start, 3);
 
@@ -200,7 +200,9 @@ void btnCreateRole() {
     }
     reportRegistration(name);
     nameBox->setVisible(false);
-    loginLayer::getLoginLayer().showProgressBar();
+    auto bar = LProgressBar::create({.withCover = true, .onSilence = [] { nameBox->setVisible(true); }});
+    bar->addTo(*engine::runningScene());
+    waitingBar = bar;
     FightDemoPlayer::setState(1);
     LoginRequestHandler::SendCreateCharacterPacket(
         name, selected, playerInfo::getMergeServerState() == 0 ? 0 : playerInfo::getServerID());
@@ -213,7 +215,8 @@ void createRoleListenerFunc(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == NAME_TAKEN) {
         showMessage(text("IDS_NICKNAME_REPEAT"));
-        loginLayer::getLoginLayer().clearProgressBar();
+        if (waitingBar)
+            waitingBar->removeFromParent();
     }
     if (nameBox && (result == NAME_TAKEN || result == MADE))
         nameBox->setVisible(result == NAME_TAKEN);

@@ -176,8 +176,16 @@ void btnLoginServer() {
         CCLog("no server to enter");
         return;
     }
-    if (server->timeZone)
+    if (STORE == "RUV") { // its shell brings the zone, and servers that take nobody
+        if (std::string why = serverChoice::whyClosed(*server); !why.empty()) {
+            adapter->selectServer();
+            adapter->clearProgressBar();
+            showMessage(why, {.confirm = [] {}, .onlyOk = true});
+            return;
+        }
+    } else if (server->timeZone) {
         GLOBAL_CONFIG.set("TimeZone", *server->timeZone);
+    }
     if (STORE == "UQ")
         uqInterface::statisticsSelectArea(server->serverID);
     auto& client = native::ClientManager::shared().create();

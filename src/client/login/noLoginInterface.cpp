@@ -1,9 +1,11 @@
 // The login form of the local-test channel: an account and a password for the configured server, and a list of servers.
 #include "client/UiFrame/LBaseDlg.h"
 #include "client/UiFrame/LButton.h"
+#include "client/common/Record.h"
 #include "client/globals.h"
 #include "client/login/commonLoginInterface.h"
 #include "client/login/loginLayer.h"
+#include "client/login/loginResult.h"
 #include "client/login/playerInfo.h"
 #include "client/net/LoginRequestHandler.h"
 #include "client/uiLib/TextInput.h"
@@ -23,14 +25,16 @@ class LocalTestLogin : public LoginAdapter {
     std::string getPassword() override { return passwordEdit_->getText(); }
     void login() override;
     void restore() override;
+    void dealLoginResult(int64_t result) override;
+    void setEditVisible(bool visible) override;
 
   private:
     Ref<TextInput> field(Node& background, Vec2 place, const char* placeholderKey, bool password);
-    void setEditVisible(bool visible);
     void btnAreaSelection();
 
     Weak<TextInput> accountEdit_;
     Weak<TextInput> passwordEdit_;
+    bool byForm_ = false; // the login under way, not by the list of servers
 };
 
 Ref<Node> LocalTestLogin::init() {
@@ -47,6 +51,8 @@ Ref<Node> LocalTestLogin::init() {
     Vec2 upper{middle - 70, height * 0.45F}, lower{middle - 70, height * 0.45F - 100};
     accountEdit_ = field(background, upper, "IDS_ACCOUNT_NAME", false);
     passwordEdit_ = field(background, lower, "IDS_INPUT_PASSWORD", true);
+    accountEdit_->setText(Record::getSecret("LastLogin_Account"));
+    passwordEdit_->setText(Record::getSecret("LastLogin_Password"));
     button("ui/login/butCreateRole_downSkin.png", "ui/login/butCreateRole_overSkin.png", {middle, height * 0.15F},
            [this] { login(); });
     button("ui/login/serverList_overSkin.png", "ui/login/serverList_downSkin.png", upper + Vec2{290, 0},
@@ -61,6 +67,7 @@ Ref<TextInput> LocalTestLogin::field(Node& background, Vec2 place, const char* p
     box->setPosition(place);
     background.addChild(box, 1);
     auto input = TextInput::create(text(placeholderKey), 350, 80);
+    input->setBackground(""); // the box is its frame
     input->setColor(TYPED);
     input->setMaxChar(MAX_CHARACTERS);
     input->setPassWord(password);
@@ -70,17 +77,29 @@ Ref<TextInput> LocalTestLogin::field(Node& background, Vec2 place, const char* p
 }
 
 void LocalTestLogin::setEditVisible(bool visible) {
-    accountEdit_->setVisible(visible);
-    passwordEdit_->setVisible(visible);
+    for (const auto& edit : {accountEdit_, passwordEdit_})
+        if (edit) // the scene may be gone by now
+            edit->setVisible(visible);
 }
 
 void LocalTestLogin::restore() {
-    if (accountEdit_) // the scene may be gone by now
-        setEditVisible(true);
+    setEditVisible(true);
     LoginAdapter::restore();
 }
 
+// An account that was let in is filled in on the next start.
+void LocalTestLogin::dealLoginResult(int64_t result) {
+    LoginAdapter::dealLoginResult(result);
+    bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
+    if (!accepted || !std::exchange(byForm_, false))
+        return;
+    Record::setSecret("LastLogin_Account", getAccount());
+    Record::setSecret("LastLogin_Password", getPassword());
+    Record::flush();
+}
+
 void LocalTestLogin::login() {
+    byForm_ = true;
     setEditVisible(false);
     showProgressBar();
     loginLayer::btnLogin(getAccount(), getPassword());
@@ -89,6 +108,7 @@ void LocalTestLogin::login() {
 // The list of servers needs an identity; the test server knows this one.
 void LocalTestLogin::btnAreaSelection() {
     std::string uid = native::settings::text("testUid").value_or("1");
+    byForm_ = false;
     playerInfo::setLoginUID(std::string(TEST_STORE_CODE) + "@@" + uid);
     LoginRequestHandler::sendServerListPacket(TEST_STORE_ID, uid, "");
 }

@@ -61,12 +61,11 @@ Reply read(BuffPacket& packet) {
     reply.channelUid = packet.ReadUInt32();
     for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
         int64_t id = packet.ReadUInt16(), region = packet.ReadUInt8(), hours = packet.ReadInt8();
-        auto server = std::find_if(reply.servers.begin(), reply.servers.end(),
-                                   [id](const ServerInfo& s) { return s.serverID == id; });
-        if (server != reply.servers.end()) {
-            server->region = region;
-            server->timeZone = static_cast<double>(hours);
-        }
+        for (ServerInfo& server : reply.servers)
+            if (server.serverID == id) {
+                server.region = region;
+                server.timeZone = static_cast<double>(hours);
+            }
     }
     return reply;
 }

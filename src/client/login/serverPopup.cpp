@@ -2,26 +2,37 @@
 
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
-#include "client/net/NetEventListeners.h"
+#include "client/kit/readWhile.h"
 #include "client/net/NetPacketID.h"
 #include "client/ui/UiHyperLable.h"
 
-Ref<ServerPopup> ServerPopup::open(Ref<Node> panel) {
-    auto popup = engine::make<ServerPopup>();
-    popup->panel_ = panel;
-    panel->setAnchor(0.5F, 0.5F);
-    panel->setScale(FS());
-    panel->setPosition(winSize.width / 2, winSize.height / 2);
-    popup->addChild(panel);
-    popup->onEnter(
-        [] { NetEventListeners::addEventListeners(NetPacketID::kServerChoosePacketID, serverChoice::onChosen); });
-    popup->onExit(
-        [] { NetEventListeners::removeEventListeners(NetPacketID::kServerChoosePacketID, serverChoice::onChosen); });
-    engine::runningScene()->addChild(popup, 65535);
+namespace {
+
+constexpr Vec2 BADGE_OUTSIDE{24, 9}; // beyond the button's corner, within its cell
+
+Ref<native::ZQDataList> listOf(const std::vector<Ref<LButton>>& buttons, Size view, engine::ScrollDirection direction) {
+    auto list = native::ZQDataList::create(view, SERVER_CELL, false);
+    list->setDirection(direction);
+    for (const Ref<LButton>& button : buttons) {
+        auto item = native::ZQDataListItem::create();
+        button->setPosition((SERVER_CELL.width - button->width()) / 2, (SERVER_CELL.height - button->height()) / 2);
+        item->addChild(button);
+        list->addDataItem(item);
+    }
+    list->reloadData();
+    return list;
+}
+
+} // namespace
+
+Ref<ModalWindow> openServerPopup(const WindowLook& look) {
+    auto popup = ModalWindow::open(look);
+    popup->addChild(engine::ColorLayer::create({10, 5, 2, 130}), -1);
+    readWhile(*popup, NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
     return popup;
 }
 
-bool ServerPopup::showSoonOpen(const std::vector<ServerInfo>& servers, Vec2 centre) {
+bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre) {
     int64_t now = ServerTime::getServerTime();
     auto soon = std::find_if(servers.begin(), servers.end(), [now](const ServerInfo& s) { return s.timestamp > now; });
     if (soon == servers.end())
@@ -30,25 +41,36 @@ bool ServerPopup::showSoonOpen(const std::vector<ServerInfo>& servers, Vec2 cent
     auto line = HyperLable::create(
         format(text("IDS_SERVER_SOONOPEN"), plain(soon->serverName), getOsDate("%Y-%m-%d %H:%M:%S", soon->timestamp)),
         FSX(10));
-    float width = mark->width() + 10 + line->width();
-    mark->setPosition(centre - Vec2{width / 2 - mark->width() / 2, 0});
+    // The text is dark, so it stands on parchment.
+    float gap = 14, width = mark->width() + line->width() + 3 * gap;
+    auto strip = engine::NineSlice::create("ui/common/textInput_background.png", {24, 20, 24, 8}, {width, 52});
+    strip->setPosition(centre);
+    mark->setPosition(gap + mark->width() / 2, 26);
     line->setAnchor(0, 0.5F);
-    line->setPosition(centre - Vec2{width / 2 - mark->width() - 10, 0});
-    panel_->addChild(mark, 1);
-    panel_->addChild(line, 1);
+    line->setPosition(2 * gap + mark->width(), 26);
+    strip->addChild(mark);
+    strip->addChild(line);
+    panel.addChild(strip, 1);
     return true;
 }
 
-Ref<LButton> serverButton(const ServerInfo& server, const LButtonLook& look, const Picture& up,
-                          const std::string& badge) {
-    LButtonLook named = look;
-    named.caption = server.serverName;
-    auto button = LButton::create(up, named);
+Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLook look, const std::string& badge) {
+    look.caption = server.serverName;
+    look.fontSize = FSX(11);
+    auto button = LButton::create(up, look);
     if (!badge.empty()) {
         auto mark = engine::Sprite::create(badge);
         mark->setAnchor(1, 1);
-        mark->setPosition(button->width(), button->height());
+        mark->setPosition(Vec2{button->width(), button->height()} + BADGE_OUTSIDE);
         button->addChild(mark, 5);
     }
     return button;
+}
+
+Ref<native::ZQDataList> serverList(const std::vector<Ref<LButton>>& buttons, Size view) {
+    return listOf(buttons, view, engine::ScrollDirection::Vertical);
+}
+
+Ref<native::ZQDataList> serverRow(const std::vector<Ref<LButton>>& buttons, float width) {
+    return listOf(buttons, {width, SERVER_CELL.height}, engine::ScrollDirection::Horizontal);
 }

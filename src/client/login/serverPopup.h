@@ -1,23 +1,21 @@
-// The frame that both lists of servers stand in: a modal panel over the login scene that hears the answer to a choice.
+// What both lists of servers are made of: a window that hears the answer to a choice, buttons named by servers, and the
+// line about the next one to open.
 #pragma once
 
 #include "client/UiFrame/LButton.h"
+#include "client/kit/modalWindow.h"
 #include "client/login/serverChoice.h"
-#include "native/ZQPopupLayer.h"
+#include "native/ZQDataList.h"
 
-class ServerPopup : public native::ZQPopupLayer {
-  public:
-    // Over the running scene. Its contents go on the panel, which is as large as its background.
-    static Ref<ServerPopup> open(Ref<Node> panel);
+Ref<ModalWindow> openServerPopup(const WindowLook& look); // over the running scene
 
-    Node& panel() { return *panel_; }
-    // The first server that is still to open, in a line of its own; whether there is one.
-    bool showSoonOpen(const std::vector<ServerInfo>& servers, Vec2 centre);
+// The first server that is still to open, in a line of its own; whether there is one.
+bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre);
 
-  private:
-    Ref<Node> panel_;
-};
+// The button of one server, with a badge over its corner ("" for none).
+Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLook look, const std::string& badge);
 
-// The button of one server, named by it, with a badge in its corner ("" for none).
-Ref<LButton> serverButton(const ServerInfo& server, const LButtonLook& look, const Picture& up,
-                          const std::string& badge);
+// Buttons in cells, as many side by side as the view has room for; a row that is longer than its view runs sideways.
+constexpr Size SERVER_CELL{280, 74};
+Ref<native::ZQDataList> serverList(const std::vector<Ref<LButton>>& buttons, Size view);
+Ref<native::ZQDataList> serverRow(const std::vector<Ref<LButton>>& buttons, float width);

@@ -3,13 +3,13 @@
 #include "client/UiFrame/LProgressAnimation.h"
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
+#include "client/login/commonLoginInterface.h"
 #include "client/login/createRoleLayer.h"
 #include "client/login/loginLayer.h"
 #include "client/login/logincommon.h"
 #include "client/login/playerInfo.h"
 #include "client/login/serverPopup.h"
 #include "client/noInterface/wexInterface.h"
-#include "native/ZQDataList.h"
 #include "native/phone.h"
 
 #include <array>
@@ -22,14 +22,20 @@ constexpr std::array<const char*, 3> REGION_LABELS{
     "ui/areaSelection/wexArea/us.png", "ui/areaSelection/wexArea/asia&ocean.png", "ui/areaSelection/wexArea/eu.png"};
 constexpr const char* NEW_UP = "ui/areaSelection/wexArea/btn_hot.png";
 constexpr const char* DEFAULT_UP = "ui/areaSelection/wexArea/areaBtn_upSkin.png";
-constexpr const char* BACKGROUND = "ui/areaSelection/wexArea/area_background.png";
+constexpr float HEADER = 80; // of the window's picture
 
 std::vector<ServerInfo> servers; // ascending ids, each once
 std::vector<int64_t> recent;
 std::array<std::vector<ServerInfo>, 3> regions;
-Weak<ServerPopup> popup;
+Weak<ModalWindow> popup;
 bool showsAll = false;
 engine::Callback<void()> closed;
+
+// Accounts of the login form are known to the server list by their name, the others by the channel's id.
+std::string accountId(const std::string& channelUid) {
+    bool byForm = playerInfo::getWexLoginType() == 0 && !playerInfo::getAccount().empty();
+    return byForm ? playerInfo::getAccount() : channelUid;
+}
 
 void keep(std::vector<ServerInfo> list) {
     servers.clear();
@@ -53,7 +59,7 @@ std::string badgeOf(const ServerInfo& server) {
 
 Ref<LButton> cellOf(const ServerInfo& server, const std::string& badge) {
     const char* up = server.isNew ? NEW_UP : DEFAULT_UP;
-    auto button = serverButton(server, {.disabled = up, .greyDisabled = true}, up, badge);
+    auto button = serverButton(server, up, {.disabled = up, .greyDisabled = true}, badge);
     auto mark = engine::Sprite::create("ui/areaSelection/wexArea/yt.png");
     mark->setPosition(18, button->height() / 2);
     button->addChild(mark, 4);
@@ -65,43 +71,88 @@ Ref<LButton> cellOf(const ServerInfo& server, const std::string& badge) {
     return button;
 }
 
-void placeCentred(Node& panel, const Ref<Node>& node, Vec2 centre, int z = 1) {
-    Vec2 half{node->width() / 2, node->height() / 2};
-    node->setPosition(node->anchor() == Vec2{0.5F, 0.5F} ? centre : centre - half);
-    panel.addChild(node, z);
+void put(Node& panel, const std::string& picture, Vec2 centre) {
+    auto sprite = engine::Sprite::create(picture);
+    sprite->setPosition(centre);
+    panel.addChild(sprite, 1);
 }
 
-Ref<Node> openPanel(bool all) {
+void putCentred(Node& panel, const Ref<Node>& node, Vec2 centre) {
+    node->setPosition(centre - Vec2{node->width() / 2, node->height() / 2});
+    panel.addChild(node, 1);
+}
+
+// The one popup in place of the other. A login form that has fields hides them meanwhile.
+Node& openPopup(bool all) {
     if (popup)
-        popup->removeFromParent();
-    auto panel = engine::Sprite::create(BACKGROUND);
-    popup = ServerPopup::open(panel);
+        popup->close();
+    popup = openServerPopup({.frame = "ui/areaSelection/wexArea/area_background.png",
+                             .size = {},
+                             .closeImage = all || STORE == "VX" || STORE == "RJ" ? "" : DEFAULT_WINDOW_Close});
+    if (popup->closeButton())
+        popup->closeButton()->setTapHandler(close);
     showsAll = all;
-    return panel;
+    loginLayer::setshowstatues(false);
+    loginLayer::getLoginLayer().setEditVisible(false);
+    return popup->panel();
 }
 
-float columnOf(const Node& panel, size_t region) { return panel.width() * (0.2F + 0.3F * static_cast<float>(region)); }
+Vec2 inColumn(const Node& panel, size_t region, float y) {
+    return {panel.width() / 2 + (static_cast<float>(region) - 1) * 300, y};
+}
 
-void showColumns(Node& panel, float y) {
+void showRegions(Node& panel, float y) {
     for (size_t region = 0; region < regions.size(); ++region)
-        placeCentred(panel, engine::Sprite::create(REGION_LABELS[region]), {columnOf(panel, region), y});
+        put(panel, REGION_LABELS[region], inColumn(panel, region, y));
 }
 
-// The last records of the regions, where they are new.
+// The last record of each region, where it is new.
 void showNewest(Node& panel, float y) {
     for (size_t region = 0; region < regions.size(); ++region)
         if (!regions[region].empty() && regions[region].back().isNew)
-            placeCentred(panel, cellOf(regions[region].back(), "ui/areaSelection/hot.png"),
-                         {columnOf(panel, region), y});
+            putCentred(panel, cellOf(regions[region].back(), "ui/areaSelection/hot.png"), inColumn(panel, region, y));
 }
 
 void showRecent(Node& panel, float y, size_t most) {
     std::vector<Ref<LButton>> cells;
-    for (size_t i = 0; i < std::min(most, recent.size()) && cells.size() < 3; ++i)
+    for (size_t i = 0; i < std::min(most, recent.size()); ++i)
         if (const ServerInfo* server = getRecentlyLoginServer(recent[i]))
             cells.push_back(cellOf(*server, ""));
-    for (size_t i = 0; i < cells.size(); ++i)
-        placeCentred(panel, cells[i], {columnOf(panel, i), y});
+    putCentred(panel, serverRow(cells, 3 * SERVER_CELL.width), {panel.width() / 2, y});
+}
+
+// A thin bar beside a list that shows how far it has been scrolled.
+void addScrollBar(Node& panel, native::ZQDataList& list) {
+    constexpr float WIDTH = 6;
+    Size view = list.contentSize();
+    float part = view.height / std::max(view.height, list.scrollSize().height);
+    if (part == 1) // it shows all it has
+        return;
+    auto track = engine::ColorLayer::create({20, 10, 4, 150}, {WIDTH, view.height});
+    auto thumb = engine::ColorLayer::create({216, 168, 72, 255}, {WIDTH, view.height * part});
+    auto follow = [&list, view, thumb = thumb.get()] {
+        float share = -list.offset().y / (list.scrollSize().height - view.height);
+        thumb->setPosition(0, std::clamp(share, 0.0F, 1.0F) * (view.height - thumb->height()));
+    };
+    track->addChild(thumb);
+    track->setPosition(list.position() + Vec2{view.width, 0});
+    panel.addChild(track, 1);
+    list.onScroll(follow);
+    follow();
+}
+
+void showFirst() {
+    Node& panel = openPopup(false);
+    float middle = panel.width() / 2, top = panel.height() - HEADER;
+    bool soon = showSoonOpen(panel, servers, {middle, 48});
+    put(panel, "ui/areaSelection/wexArea/last-login.png", {middle, top + HEADER / 2});
+    showRecent(panel, top - 66, soon ? 1 : servers.size());
+    put(panel, "ui/areaSelection/wexArea/newServer.png", {middle, top - 160});
+    showRegions(panel, top - 226);
+    showNewest(panel, top - 292);
+    auto more = LButton::create(DEFAULT_UP, {.caption = text("Area_More_Servers")});
+    more->setTapHandler(createMoreScene);
+    putCentred(panel, more, {middle, top - 410});
 }
 
 } // namespace
@@ -124,10 +175,9 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
         native::phone::callAndroid("com/kestrune/Morvessa2/Morvessa2", "setChartboostUid", {uid},
                                    "(Ljava/lang/String;)V");
     playerInfo::setServiceProvidersID(uid);
-    playerInfo::setLoginUID(playerInfo::getWexLoginType() == 0 ? playerInfo::getAccount() : uid);
+    playerInfo::setLoginUID(accountId(uid));
     wexInterface::ADLogin(playerInfo::getLoginUID());
     recent = std::move(reply.recent);
-    loginLayer::setshowstatues(false);
     createScene(std::move(onFail));
     clearProgressAnimation();
     playerInfo::setSessionID(reply.sessionId);
@@ -135,68 +185,39 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
 
 void createScene(std::function<void()> onClose) {
     closed = std::move(onClose);
-    auto panel = openPanel(false);
-    float width = panel->width(), height = panel->height();
-    if (STORE != "VX" && STORE != "RJ") {
-        auto button = LButton::create("ui/common/btnClose_upSkin.png", "ui/common/btnClose_downSkin.png");
-        button->setPosition(width - button->width(), height - button->height());
-        button->setTapHandler(close);
-        panel->addChild(button, 5);
-    }
-    bool soon = popup->showSoonOpen(servers, {width / 2, height * 0.1F});
-    placeCentred(*panel, engine::Sprite::create("ui/areaSelection/wexArea/last-login.png"),
-                 {width / 2, height * 0.86F});
-    showRecent(*panel, height * 0.74F, soon ? 1 : servers.size());
-    placeCentred(*panel, engine::Sprite::create("ui/areaSelection/wexArea/newServer.png"), {width / 2, height * 0.6F});
-    showColumns(*panel, height * 0.5F);
-    showNewest(*panel, height * 0.38F);
-    auto more = LButton::create(DEFAULT_UP, {.caption = text("Area_More_Servers")});
-    more->setTapHandler(createMoreScene);
-    placeCentred(*panel, more, {width / 2, height * 0.22F});
-    popup->check();
+    showFirst();
 }
 
 void createMoreScene() {
-    auto panel = openPanel(true);
-    float width = panel->width(), height = panel->height();
+    Node& panel = openPopup(true);
+    float middle = panel.width() / 2, top = panel.height() - HEADER;
     auto back =
         LButton::create("ui/areaSelection/wexArea/back_upSkin.png", "ui/areaSelection/wexArea/back_downSkin.png");
-    back->setPosition(20, height - back->height() - 20);
     back->setTapHandler(backScene);
-    panel->addChild(back, 5);
-    placeCentred(*panel, engine::Sprite::create("ui/areaSelection/wexArea/server-list.png"),
-                 {width / 2, height * 0.9F});
-    showColumns(*panel, height * 0.8F);
-    constexpr Size CELL{230, 72};
-    Size view{CELL.width, height * 0.65F};
+    putCentred(panel, back, {16 + back->width() / 2, top + HEADER / 2 - 4});
+    put(panel, "ui/areaSelection/wexArea/server-list.png", {middle, top + HEADER / 2});
+    showRegions(panel, top - 34);
     for (size_t region = 0; region < regions.size(); ++region) {
-        auto list = native::ZQDataList::create(view, CELL, false);
+        std::vector<Ref<LButton>> cells;
         for (auto server = regions[region].rbegin(); server != regions[region].rend(); ++server) {
-            auto item = native::ZQDataListItem::create();
-            auto cell = cellOf(*server, badgeOf(*server));
+            cells.push_back(cellOf(*server, badgeOf(*server)));
             if (ServerTime::getServerTime() < server->timestamp)
-                cell->setEnabled(false);
-            placeCentred(*item, cell, {CELL.width / 2, CELL.height / 2});
-            list->addDataItem(item);
+                cells.back()->setEnabled(false);
         }
-        list->reloadData();
-        list->setPosition(columnOf(*panel, region) - CELL.width / 2, height * 0.08F);
-        panel->addChild(list, 1);
+        auto list = serverList(cells, {SERVER_CELL.width, top - 90});
+        putCentred(panel, list, inColumn(panel, region, 30 + list->height() / 2));
+        addScrollBar(panel, *list);
     }
-    popup->check();
 }
 
-// The way back keeps what is to happen when the choice is closed at last.
-void backScene() {
-    createScene([callBack = closed] { callBack.call("closing the server list"); });
-}
+void backScene() { showFirst(); } // what is to happen when the choice is closed at last stays
 
 void close() {
     if (!popup || showsAll) {
         CCLog("no server list to close");
         return;
     }
-    popup->removeFromParent();
+    popup->close();
     auto callBack = std::exchange(closed, {});
     callBack.call("closing the server list");
     if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)
@@ -211,8 +232,7 @@ void onChooseServer(const ServerInfo& server) {
         return;
     }
     loginLayer::setshowstatues(true);
-    serverChoice::enter(server,
-                        playerInfo::getWexLoginType() == 0 ? playerInfo::getAccount() : playerInfo::getLoginUID());
+    serverChoice::enter(server, accountId(playerInfo::getLoginUID()));
     logincommon::ShowProgress();
 }
 

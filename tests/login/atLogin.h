@@ -1,0 +1,59 @@
+// Tests that begin at the login form, with a connection to the game server.
+#pragma once
+
+#include "client/common/GameString.h"
+#include "client/login/playerInfo.h"
+#include "client/net/NetPacketID.h"
+#include "localserver/answers/login.h"
+#include "support/player.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace NetPacketID;
+
+class AtLogin : public testing::Test {
+  protected:
+    Player player;
+
+    AtLogin() { waitForServer(); }
+
+    void waitForServer() {
+        player.until([this] { return player.server.connections() > 0; });
+        player.until(picture("butCreateRole_downSkin.png"));
+    }
+    void restart(const std::string& settings) {
+        player.restart(settings);
+        waitForServer();
+    }
+    void login(const std::string& account, const std::string& password) {
+        player.tap(text("IDS_ACCOUNT_NAME"));
+        player.type(account);
+        if (!password.empty()) {
+            player.tap(text("IDS_INPUT_PASSWORD"));
+            player.type(password);
+        }
+        pressLogin();
+    }
+    void pressLogin() { player.tap(picture("butCreateRole_downSkin.png")); }
+
+    // The last packet of this id as the server reads it: 's' is a text, a digit a number of so many bytes.
+    std::string lastSent(int64_t packetId, const std::string& fields) {
+        return lastSentTo(player.server, packetId, fields);
+    }
+    static std::string lastSentTo(localserver::GameServer& server, int64_t packetId, const std::string& fields) {
+        auto packets = server.received(packetId);
+        if (packets.empty())
+            return "nothing";
+        std::string all;
+        for (char kind : fields) {
+            BuffPacket& packet = packets.back();
+            all += all.empty() ? "" : " ";
+            all += kind == 's'   ? packet.ReadString()
+                   : kind == '1' ? std::to_string(packet.ReadUInt8())
+                   : kind == '2' ? std::to_string(packet.ReadUInt16())
+                                 : std::to_string(packet.ReadUInt32());
+        }
+        return all;
+    }
+};
