@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float MARGIN = 10;      // between the edge and the text
-constexpr float UPPER_MARGIN = 6; // of several lines
+constexpr float UPPER_MARGIN = 9; // of several lines
 constexpr float CURSOR_WIDTH = 2;
 
 Weak<EditBox> typedInto; // the one that has the keyboard

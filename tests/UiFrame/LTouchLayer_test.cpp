@@ -74,6 +74,10 @@ TEST_P(GestureTest, TellsClicksApart) {
     player.wait(1);
     EXPECT_THAT(take(), ElementsAre("second long"));
 
+    press(*first, 1.1);
+    EXPECT_THAT(take(), ElementsAre("first long"));
+    EXPECT_EQ(first->z(), 0); // among its neighbours again
+
     press(*second, 0.1, {11, 0}); // too far for a click, and it cannot be dragged
     player.wait(1);
     EXPECT_THAT(take(), IsEmpty());

@@ -70,7 +70,8 @@ class GalleryTest : public testing::TestWithParam<Screen> {
         widget->setPosition(x, y);
         page->addChild(widget, 1);
         if (!name.empty()) {
-            auto label = Label::create(name)->setGirdPoint(7)->setXY(x, y + std::max(20.0F, widget->height()) + 2);
+            Rect box = widget->boxInParent();
+            auto label = Label::create(name)->setGirdPoint(7)->setXY(box.x, box.y + std::max(20.0F, box.height) + 2);
             label->setColor({170, 190, 170});
             page->addChild(label, 1);
         }
@@ -130,7 +131,7 @@ TEST_P(GalleryTest, Buttons) {
     put(UiHelper::Button(UP, nullptr, {.text = "Tengah"}), 180, 490, "UiHelper.Button");
     put(UiHelper::Button(UP, nullptr, {.text = "Kiri", .place = UiHelper::TextPlace::Left}), 330, 490, "left");
     put(UiHelper::labelClickable("Ketik saya", FONT_NAME, 24, nullptr), 480, 490, "labelClickable");
-    put(UiHelper::getLabelMenuForListView("Senarai", nullptr), 640, 480, "for lists");
+    put(UiHelper::getLabelMenuForListView("Senarai", nullptr), 640, 470);
 
     put(LCheckBox::create("Jangan tanya"), 160, 430);
     put(LCheckBox::create("Kosong"), 420, 430).setSelected(false);
@@ -174,8 +175,8 @@ TEST_P(GalleryTest, Texts) {
     put(UiHelper::IconLabel({}, "ui/common/longBi.png", "1,280", 24, 6), 640, 620);
     put(Image::create("ui/common/exp.png"), 800, 640);
     put(ScaleImage::create("ui/common/t.png", {20, 20, 24, 24}), 40, 560).setSize(200, 90);
-    put(UiCDPanel::create(true), 300, 480).updateCD(7325);
-    put(Countdown::create(ServerTime::getServerTime() + 90000), 560, 490);
+    put(UiCDPanel::create(true), 280, 480).updateCD(7325);
+    put(Countdown::create(ServerTime::getServerTime() + 90000), 520, 490);
     auto bar = Node::create();
     ControlHelper::drawJinDuTiao(0.6F, *bar, "ui/backpack/jindutiao-a.png", "ui/backpack/jindutiao-b.png",
                                  "ui/backpack/jindutiao-c.png", 0);
@@ -183,6 +184,8 @@ TEST_P(GalleryTest, Texts) {
 
     auto tabs = LTabControl::create(3, 2, {420, 200}, "common/tongyong_1020.png", "common/tongyong_1023.png", 62);
     tabs->setMenuText({"Satu", "Dua", "Tiga"});
+    for (int page : {1, 2, 3})
+        tabs->tab(page).setColor(ccC_001); // on dark pictures
     tabs->panel(2).addChild(
         ScaleImage::create("ui/common/sudoku2.png", {10, 10, 212, 243})->setGirdPoint(7)->setSize(420, 200));
     put(tabs, 40, 160);
@@ -203,16 +206,23 @@ TEST_P(GalleryTest, Messages) {
                 {.confirm = [] {}, .neverAgain = [] {}});
     shown("never");
     screenNotice("Naga telah bangkit!");
+    shown("banner");
+    player.wait(2);
     showInformationDlg("Sebilah pedang lama\nSerangan +12",
                        {.point = Vec2{300, 300}, .onButton = [] {}, .buttonText = "Pakai"});
     shown("tip");
     UiToast::show(player.scene(), "Misi selesai");
     player.wait(0.6);
+    shown("toast");
+    player.wait(2.2);
     showMail({.str = "a"});
     showMail({.str = "b"});
     showProgressAnimation({.text = "Menunggu"});
     shown("waiting");
     clearProgressAnimation();
+    while (player.sees(picture("ui/common/mail.png")))
+        player.tap(picture("ui/common/mail.png"));
+    showMessageRemove();
     auto window = ModalWindow::open({.title = "Peraturan"});
     shown("window");
     window->close();
@@ -252,9 +262,9 @@ TEST_P(GalleryTest, Containers) {
     put(UiStarLevel::create(5), 800, 380, "UiStarLevel").setLevel(3);
     put(UiTabBar::create({"Jual", "Beli"}), 740, 290, "UiTabBar").selectItem(1);
     auto carousel = UiScrollPictureBox::create({110, 110});
-    carousel->runScroll({"headIco/1.png", "headIco/2.png"}, {.step = 10});
+    carousel->runScroll({"headIco/1501.png", "headIco/1502.png"}, {.step = 10});
     put(carousel, 30, 130, "UiScrollPictureBox");
-    put(UiPictureBox::create("headIco/3.png", {80, 110}), 230, 130, "UiPictureBox");
+    put(UiPictureBox::create("headIco/1503.png", {80, 110}), 230, 130, "UiPictureBox");
     put(libAnimation::createEffect(33), 420, 190);
     put(libAnimation::createAvatar(1501), 660, 90);
     put(libAnimation::createMC("player", 1501, 1, true), 540, 90);

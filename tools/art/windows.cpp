@@ -26,6 +26,22 @@ void sheetInWood(Canvas& canvas, Box box, Colour metal) {
     corners(canvas, box, broad * .5 + 4.5, metal);
 }
 
+// What most messages stand on: dark, held by a narrow band of wood between two lines of gold.
+void tipBox(Canvas& canvas, Box box, Colour metal) {
+    Shape shape{Shape::Rounded, 9};
+    Box band = rim(canvas, shape, box, metal, 2);
+    shape.inside(2).trace(canvas, band);
+    canvas.fill(Paint(Colour(0x7c4a28), Colour(0x4a2814)));
+    Box free = band.inset(3);
+    shape.inside(6).trace(canvas, free);
+    canvas.fill(Paint(Colour(0x2b1a10), Colour(0x140c07)));
+    shape.inside(6).trace(canvas, free.inset(.5));
+    canvas.stroke(Paint(metal.darker(.5), metal.darker(.2)), 1);
+    for (double x : {box.x + 7.5, box.right() - 7.5})
+        for (double y : {box.y + 7.5, box.bottom() - 7.5})
+            stud(canvas, x, y, 3, metal);
+}
+
 // What holds the player's head: a ring for the portrait, with room around it for a bar, and beside it a plate with a
 // row for each number. Above the plate and under the ring other things find their place; nothing lies at the left edge.
 void headHolder(Canvas& canvas) {
@@ -54,6 +70,8 @@ void paintWindow(Canvas& canvas, const Look& look) {
         return headHolder(canvas);
     if (look.has("wooden frame"))
         return sheetInWood(canvas, box, look.rim("gold"));
+    if (look.has("tip box"))
+        return tipBox(canvas, box, look.rim("gold"));
     double thick = std::min({look.number("most", 6, "thick"), box.shorter() * .08, 7.});
     if (look.has("hairline|thin"))
         thick = std::min(thick, 2.5);
@@ -74,9 +92,9 @@ void paintWindow(Canvas& canvas, const Look& look) {
         wood(canvas, inner, free, Colour(0x44291a));
     } else if (look.has("parchment")) {
         parchment(canvas, inner, free);
-    } else if (look.has("sunken|inner panel|number field|tip box|felt")) {
+    } else if (look.has("sunken|inner panel|number field|felt")) {
         inner.trace(canvas, free);
-        canvas.fill(colour.faded(look.has("tip box") ? .93 : 1));
+        canvas.fill(colour);
         inner.trace(canvas, free.inset(.75));
         canvas.stroke(Paint(Colour(0x000000, .6), Colour(0xffffff, .12)), 1.5);
     } else {

@@ -28,6 +28,8 @@ void LButton::build(const Picture& up, const LButtonLook& look) {
     } else {
         setSelected(face(1, up.sprite(), look.greyFaces, CAPTION));
         faces::shrink(*MenuItem::selected());
+        captions_[1]->setScale(0.94F); // once more than its face
+        captions_[1]->setPosition(captions_[1]->position() * 1.03F);
     }
     if (look.disabled)
         setDisabled(face(2, look.disabled.sprite(), look.greyDisabled, look.defaultColor.value_or(ccWHITE)));

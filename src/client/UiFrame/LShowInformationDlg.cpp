@@ -19,8 +19,8 @@ Ref<Node> showInformationDlg(const std::string& text, const InformationOptions& 
     }
     auto label = engine::Label::create(text, FONT_NAME, FSX(10));
     label->setAlign(options.align, engine::VerticalAlign::Center);
-    label->setBox({label->width() + 30, label->height() + 40}); // the room to be aligned in
-    look.margin = {20, 10};
+    label->setBox({label->width() + 10, label->height() + 40}); // the room to be aligned in
+    look.margin = {40, 10};
     openTip(label, look);
     return label;
 }

@@ -54,6 +54,7 @@ struct TouchLayerRound {
         case engine::Touch::Ended:
             layer.onTouch_ = false;
             layer.onRelease.call("release", touch.point);
+            layer.lower();
             if (!layer.touchPoint_)
                 return;
             layer.endedAt_ = touch.point;
@@ -120,7 +121,7 @@ void LTouchLayer::touchBegan(Vec2 point) {
                             })),
               LONG_PRESS);
     if (canDrag_) {
-        zOrder_ = z();
+        lowered_ = z();
         setZ(RAISED);
     }
 }
@@ -141,9 +142,12 @@ void LTouchLayer::touchMove(Vec2 point) {
     onDragBegan.call("drag");
 }
 
+void LTouchLayer::lower() {
+    if (auto z = std::exchange(lowered_, std::nullopt))
+        setZ(*z);
+}
+
 void LTouchLayer::touchEnd(Vec2 point) {
-    if (canDrag_)
-        setZ(zOrder_);
     touchPoint_ = std::nullopt;
     stopLongPress();
     if (moved_) {
@@ -181,8 +185,7 @@ void LTouchLayer::letGo() {
     if (!std::exchange(onTouch_, false))
         return;
     stopLongPress();
-    if (canDrag_)
-        setZ(zOrder_);
+    lower();
     touchPoint_ = std::nullopt;
     if (moved_)
         onDragEnd.call("drag");

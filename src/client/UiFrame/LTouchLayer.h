@@ -55,14 +55,15 @@ class LTouchLayer : public Node {
     friend struct TouchLayerRound;
 
     void stopLongPress();
+    void lower(); // from above its neighbours, where a touch has raised it
     void drop(Vec2 point);
     void letGo(); // of a touch that was taken away
 
     bool canDrag_ = false, canOnPut_ = false;
-    bool onTouch_ = false; // a touch that began on it goes on
-    bool moved_ = false;   // it has become a drag
-    bool waits_ = false;   // for a second click
-    int zOrder_ = 0;       // while it is raised
+    bool onTouch_ = false;       // a touch that began on it goes on
+    bool moved_ = false;         // it has become a drag
+    bool waits_ = false;         // for a second click
+    std::optional<int> lowered_; // its z, while it is raised
     Vec2 beganAt_, endedAt_;
     std::optional<Vec2> touchPoint_; // where the drag has come to, in the parent's units; none after a long press
     Ref<engine::Sprite> bgSprite_;

@@ -28,7 +28,11 @@ Ref<engine::MenuItem> getMaskLayer(Size size, std::function<void()> onTap) {
     return mask;
 }
 
-void getMaskLayer(Node& parent) { parent.addChild(getMaskLayer(winSize)); }
+Ref<engine::MenuItem> getMaskLayer(Node& parent) {
+    auto mask = getMaskLayer(winSize);
+    parent.addChild(mask);
+    return mask;
+}
 
 void drawJinDuTiao(float fraction, Node& parent, const Picture& left, const Picture& middle, const Picture& right,
                    float leftX) {

@@ -70,6 +70,13 @@ Ref<engine::SectionAnimation> createSkill(int64_t id) {
     return create("skill", other == drawnAs.end() ? id : other->second, "s6");
 }
 
+void spriteAction(engine::SectionAnimation* animation, int64_t id, const std::string& section) {
+    if (animation)
+        animation->play(section);
+    else
+        CCLog("sprite is nil by id %d", id);
+}
+
 Ref<engine::Sprite> createMC(const std::string& kind, int64_t id, int64_t action, bool loop,
                              Ref<engine::Sprite> sprite) {
     if (!sprite)

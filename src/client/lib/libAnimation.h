@@ -10,9 +10,14 @@ namespace libAnimation {
 
 // --- Section animations. Without a section plays "s5", else "s1". A missing file plays that of skill 405.
 Ref<engine::SectionAnimation> create(const std::string& kind, int64_t id, const std::string& section = "");
+inline Ref<engine::SectionAnimation> createEffect2(const std::string& kind, int64_t id,
+                                                   const std::string& section = "") {
+    return create(kind, id, section); // by the name that most screens use
+}
 Ref<engine::SectionAnimation> createAvatar(int64_t id);
 Ref<engine::SectionAnimation> createEffect(int64_t id, const std::string& section = "s6");
 Ref<engine::SectionAnimation> createSkill(int64_t id);
+void spriteAction(engine::SectionAnimation* animation, int64_t id, const std::string& section); // none: logs the id
 
 // --- Frame animations, on a new sprite or the one given. One that does not loop fades out at its end.
 Ref<engine::Sprite> createMC(const std::string& kind, int64_t id, int64_t action, bool loop,

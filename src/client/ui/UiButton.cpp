@@ -25,8 +25,14 @@ Ref<UiButton> UiButton::create(const Picture& normal, const Picture& pressed, co
 Ref<UiButton> UiButton::create3(const Picture& normal, const Picture& pressed, const Picture& disabled,
                                 const std::string& caption, const std::string& secondLine, const std::string& font,
                                 float fontSize) {
-    return build(normal, pressed, pressed ? disabled : Picture(), caption, pressed ? "" : secondLine,
-                 {.font = font, .size = fontSize});
+    if (!pressed)
+        return build(normal, {}, {}, caption, secondLine, {.font = font, .size = fontSize});
+    auto button = build(normal, pressed, disabled, caption, "", {.font = font, .size = fontSize});
+    engine::Label& label = *button->captions_[0];
+    label.setBox({button->width(), 0});
+    label.setAlign(engine::Align::Center);
+    label.setY(button->height() / 2);
+    return button;
 }
 
 Ref<UiButton> UiButton::create2(const Picture& frame, const Picture& pressedFrame, const Picture& icon) {

@@ -17,7 +17,7 @@ class UiButton : public engine::MenuItem {
     static Ref<UiButton> create(const Picture& normal, const Picture& pressed = {}, const Picture& disabled = {},
                                 const std::string& caption = "", const std::string& font = FONT_NAME,
                                 float fontSize = FONT_SM_SIZE);
-    // With a second line under the caption; it shows on buttons with one picture only.
+    // With a second line under the caption, on buttons with one picture; on the others a long caption wraps.
     static Ref<UiButton> create3(const Picture& normal, const Picture& pressed, const Picture& disabled,
                                  const std::string& caption, const std::string& secondLine,
                                  const std::string& font = FONT_NAME, float fontSize = FONT_SM_SIZE);

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int Z = 99;
 constexpr float BUTTON_HEIGHT = 48;
+constexpr int HIDING = 1; // the tag of the action that waits for it
 
 // Longer texts need wider buttons; both take those of the longer one.
 struct ButtonImages {
@@ -97,7 +98,8 @@ void UiMessageBoxEx::answer(int result) {
 }
 
 void UiMessageBoxEx::autoHide(double seconds) {
-    delay(seconds, [this] { onCloseMessagebox(); });
+    stopAction(HIDING);
+    runAction(act::sequence(act::delay(seconds), act::call([this] { onCloseMessagebox(); })), HIDING);
 }
 
 Ref<UiMessageBoxEx> UiMessageBoxEx::doPrompt(Node& parent, const std::string& title, const std::string& message,
@@ -136,7 +138,7 @@ Ref<UiMessageBoxEx> UiMessageBoxEx::doQueryCheckBox(Node& parent, const std::str
         box->box_->addChild(check);
     }
     box->write(message, FONT_SM_SIZE, {0.5F, 0}, {WIDTH / 2, y + rowHeight}, WIDTH - 2 * MARGIN);
-    box->addButtons(ok, cancel);
+    box->addButtons(ok.empty() ? cancel : ok, ok.empty() ? "" : cancel); // a single button always means yes
     return box;
 }
 

@@ -33,6 +33,7 @@ class UiObjectOf : public Body, public UiObject {
         if (!place.empty())
             placeByCode(*child, this->contentSize(), place);
     }
+    void nearto(const Node& other, Vec2 offset = {}); // into the same parent, placed as the other one, so far away
     void update(bool deep = false);
 };
 
@@ -47,6 +48,13 @@ std::vector<Type*> getAllChildrenByType(const Node& node) {
         found.insert(found.end(), below.begin(), below.end());
     }
     return found;
+}
+
+template <typename Body>
+void UiObjectOf<Body>::nearto(const Node& other, Vec2 offset) {
+    this->setAnchor(other.anchor());
+    this->setPosition(other.position() + offset);
+    other.parent()->addChild(Ref<Node>(this), 1);
 }
 
 template <typename Body>

@@ -15,18 +15,32 @@ Ref<UiPanel> UiPanel::create(Size size, std::optional<Color3> color, uint8_t opa
     return panel;
 }
 
-Ref<UiPanel> UiPanel::panelWithBorder(Size size, Color3 color, float width, Color3 borderColor) {
-    auto panel = create(size, color);
-    Rect strips[] = {{width, size.height - width, size.width - 2 * width, width},
-                     {width, 0, size.width - 2 * width, width},
-                     {0, 0, width, size.height},
-                     {size.width - width, 0, width, size.height}};
-    for (const Rect& strip : strips) {
-        auto border = create({strip.width, strip.height}, borderColor);
-        border->setPosition(strip.x, strip.y);
-        panel->addChild(border, 0);
-    }
+Ref<UiBorderPanel> UiPanel::panelWithBorder(Size size, Color3 color, float width, Color3 borderColor) {
+    auto panel = engine::make<UiBorderPanel>();
+    panel->setContentSize(size);
+    panel->setColor(color);
+    for (auto& strip : panel->strips_)
+        panel->addChild(strip = create(), 0);
+    panel->setBorderWidth(width);
+    panel->setBorderColor(borderColor);
     return panel;
+}
+
+// The side strips run the full height, the others fit between them.
+void UiBorderPanel::setBorderWidth(float w) {
+    Rect places[] = {{w, height() - w, width() - 2 * w, w},
+                     {w, 0, width() - 2 * w, w},
+                     {0, 0, w, height()},
+                     {width() - w, 0, w, height()}};
+    for (size_t i = 0; i < std::size(strips_); ++i) {
+        strips_[i]->setPosition(places[i].x, places[i].y);
+        strips_[i]->setContentSize(places[i].width, places[i].height);
+    }
+}
+
+void UiBorderPanel::setBorderColor(Color3 color) {
+    for (auto& strip : strips_)
+        strip->setColor(color);
 }
 
 Ref<UiPanel> UiPanel::panelWithCover(Size size, std::function<void()> onTap) {

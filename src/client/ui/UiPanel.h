@@ -5,13 +5,15 @@
 #include "client/ui/UiObject.h"
 #include "engine/menu.h"
 
+class UiBorderPanel;
+
 class UiPanel : public UiObjectOf<engine::ColorLayer> {
   public:
     // Without a colour it is transparent; without a size as large as the window. Placed by its lower left corner.
     static Ref<UiPanel> create(Size size = winSize, std::optional<Color3> color = {}, uint8_t opacity = 255);
-    static Ref<UiPanel> panelWithBorder(Size size, Color3 color, float width, Color3 borderColor);
+    static Ref<UiBorderPanel> panelWithBorder(Size size, Color3 color, float width, Color3 borderColor);
     static Ref<UiPanel> panelWithCover(Size size, std::function<void()> onTap); // takes every tap on it
-    static Ref<Node> panelWithMask(Size size, const std::string& image = "");              // a picture that fills it
+    static Ref<Node> panelWithMask(Size size, const std::string& image = "");   // a picture that fills it
 
     void setColor(Color3 color) override { setColor(color, 255); }
     void setColor(Color3 color, uint8_t opacity);
@@ -32,4 +34,15 @@ class UiPanel : public UiObjectOf<engine::ColorLayer> {
 
     Ref<Node> back_;
     Fit fit_ = Fit::OwnSize;
+};
+
+// With a strip along each edge.
+class UiBorderPanel : public UiPanel {
+  public:
+    void setBorderWidth(float width); // for the size that the panel has now
+    void setBorderColor(Color3 color);
+
+  private:
+    friend class UiPanel;
+    Ref<UiPanel> strips_[4];
 };

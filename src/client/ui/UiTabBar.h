@@ -9,7 +9,7 @@ class UiTabBar : public Node {
     static Ref<UiTabBar> create(const std::vector<std::string>& texts, const std::string& font = FONT_NAME,
                                 float fontSize = FONT_SM_SIZE);
 
-    void selectItem(int tab); // tells nobody
+    void selectItem(int tab);                                                                       // tells nobody
     void setCallbackFun(std::function<bool(int tab)> callback) { callback_ = std::move(callback); } // false: no change
     void setString(int tab, const std::string& text);
     const std::string& getString(int tab) const { return tabs_.at(tab - 1).captions[0]->text(); }

@@ -62,6 +62,10 @@ void UiTabControl::setVisibleNum(int count) {
     show();
 }
 
+void UiTabControl::setPagePadding(float amount) {
+    panel_->setContentSize(Size{panel_->width(), panel_->height() - amount});
+}
+
 void UiTabControl::setTabBarAlign(std::string_view code) {
     float x = code == "c" ? 0.5F : code == "r" ? 1 : 0;
     bar_->setAnchor(x, 1);

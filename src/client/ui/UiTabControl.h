@@ -35,6 +35,8 @@ class UiTabControl : public UiPanel {
     void setTabIndex(int tab, bool silent = false);
     void setVisibleNum(int count); // the first tabs show
 
+    void setPageImage(const Picture& image, Fit fit = Fit::OwnSize) { panel_->setBackImage(image, fit); } // of all
+    void setPagePadding(float amount);          // makes that panel so much lower, the pages stay
     void setTabBarAlign(std::string_view code); // "l", "c" or "r"
     void setTabFont(const FontRecord& normal, const std::optional<FontRecord>& selected = {});
     void setTabPadding(float amount);  // after the first tab

@@ -9,9 +9,16 @@ UiTable& UiCell::splitCell(int rows, int columns) {
     return *subTable();
 }
 
+UiButtonTable& UiCell::splitCellWithBtn(int rows, int columns) {
+    auto table = UiButtonTable::create(contentSize(), rows, columns);
+    fill(table);
+    return *table;
+}
+
 void UiCell::splitCellWithGrid(int rows) { fill(native::VxPropertyGrid::create(contentSize(), rows)); }
 
 UiTable* UiCell::subTable() const { return dynamic_cast<UiTable*>(filling_.get()); }
+UiTable& UiCell::getTable() const { return dynamic_cast<UiTable&>(*parent()); }
 
 void UiCell::fill(const Ref<Node>& filling) {
     filling_ = filling;
@@ -54,6 +61,14 @@ void UiTable::build(Size size, int rows, int columns) {
 }
 
 UiCell& UiTable::getCell(int row, int column) const { return getCell((row - 1) * getColumnNum() + column); }
+
+Node* UiTable::getCellObject(int row, int column, int tag) const {
+    const UiCell& cell = getCell(row, column);
+    for (auto& child : cell.children())
+        if (!cell.holdsBack(*child) && (tag == NO_TAG || child->tag() == tag))
+            return child.get();
+    return nullptr;
+}
 
 void UiTable::share(std::vector<Line>& lines, float room) {
     float left = room;
@@ -119,9 +134,9 @@ void UiTable::setColumnWidth(std::vector<Track> widths) {
     render();
 }
 
-void UiTable::setBorderWidth(float outer, float inner) {
+void UiTable::setBorderWidth(float outer, std::optional<float> inner) {
     outer_ = outer;
-    inner_ = inner;
+    inner_ = inner.value_or(outer);
     render();
 }
 
@@ -191,6 +206,30 @@ void UiTable::removeCellLayers() {
         }
         cell->removeFromParent();
     }
+}
+
+void UiTable::debugColor(Color3 from, Color3 to, uint8_t opacity) {
+    if (inner_ == 0)
+        setBorderWidth(outer_ == 0 ? 0.5F : outer_, 0.5F);
+    setColor(ccWHITE, opacity);
+    for (int i = 0; i < cellCount(); ++i) {
+        auto between = [&](int low, int high) { return static_cast<uint8_t>(low + (high - low) * i / cellCount()); };
+        cells_[i]->setColor({between(from.r, to.r), between(from.g, to.g), between(from.b, to.b)}, opacity);
+    }
+}
+
+void UiTable::debugText() {
+    for (int i = 0; i < cellCount(); ++i) {
+        auto label = engine::Label::create(format("%d,%d", i / getColumnNum() + 1, i % getColumnNum() + 1), FONT_NAME,
+                                           FONT_BIG_SIZE);
+        label->setColor(ccBLACK);
+        cells_[i]->addChild(label, 999, NO_TAG, "cm");
+    }
+}
+
+void UiTable::debugColorAndText() {
+    debugColor();
+    debugText();
 }
 
 // --- The table of buttons

@@ -16,6 +16,7 @@ constexpr Track px(float points) { return {Track::Points, points}; }
 constexpr Track percent(float share) { return {Track::Percent, share}; } // of the room between the borders
 
 class UiTable;
+class UiButtonTable;
 
 // What lies in a cell keeps its place by its anchor when the cell grows.
 class UiCell : public UiPanel {
@@ -24,8 +25,10 @@ class UiCell : public UiPanel {
         addChild(object, 1, tag, place);
     }
     UiTable& splitCell(int rows, int columns); // a table that fills the cell and grows with it
-    void splitCellWithGrid(int rows);              // the same with a plain frame of rows
+    UiButtonTable& splitCellWithBtn(int rows, int columns);
+    void splitCellWithGrid(int rows); // the same with a plain frame of rows
     UiTable* subTable() const;
+    UiTable& getTable() const; // that it belongs to
     bool isSplit() const { return filling_ != nullptr; }
     void setContentSize(Size size) override;
 
@@ -47,10 +50,13 @@ class UiTable : public UiPanel {
     UiCell& getCell(int row, int column) const;
     UiCell& getCell(int number) const { return *cells_.at(number - 1); } // row by row
     int cellCount() const { return static_cast<int>(cells_.size()); }
+    Node* getCellObject(int row, int column, int tag = Node::NO_TAG) const; // the first, or the first with the tag
+    float getRowHeight(int row) const { return rows_.at(row - 1).length; }
+    float getColumnWidth(int column) const { return columns_.at(column - 1).length; }
 
     void setRowHeight(std::vector<Track> heights); // of the first rows
     void setColumnWidth(std::vector<Track> widths);
-    void setBorderWidth(float outer, float inner); // the frame, and the gap between cells
+    void setBorderWidth(float outer, std::optional<float> inner = {}); // the frame, and the gap between cells
     void setBorderColor(Color3 color, uint8_t opacity = 255) { setColor(color, opacity); }
     void setCellColor(Color3 color, uint8_t opacity = 255);
     void setCellBackImage(const Picture& image, Fit fit = Fit::OwnSize);
@@ -65,6 +71,11 @@ class UiTable : public UiPanel {
                    std::string_view vertical = "");
 
     void removeCellLayers(); // moves what the cells hold into the table, and ends them
+
+    // For whoever lays out a screen: cells from one colour to another, and their numbers.
+    void debugColor(Color3 from = {255, 128, 255}, Color3 to = {255, 0, 255}, uint8_t opacity = 255);
+    void debugText();
+    void debugColorAndText();
     void setContentSize(Size size) override;
 
   protected:
@@ -98,6 +109,7 @@ class UiButtonTable : public UiTable {
     void setButtonImage(const Picture& normal, const Picture& chosen, Fit fit = Fit::OwnSize);
     void selectCell(int cell, bool silent = false); // nothing for one that does not exist
     int getSelectedIndex() const { return chosen_; }
+    UiCell& getSelectedCell() const { return getCell(chosen_); }
     void setVisibleNum(int count); // the first ones show
 
   protected:

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int TAG = 99999, Z = 99999;
 constexpr double FADE_IN = 0.5;
-constexpr float ICON = 56; // its height at the most
+constexpr float ICON = 46; // its height at the most
 
 std::function<void()> hideCallback;
 

@@ -1,4 +1,5 @@
-// The text field of the forms: one line on a frame, placed by its lower left corner.
+// The text field of the forms: one line on a frame, placed by its lower left corner. On a screen that has drawn the
+// frame itself, setBackground("") leaves it out.
 #pragma once
 
 #include "client/uiLib/View.h"
