@@ -29,7 +29,7 @@ void readCast(const std::string& file) {
 const Person& personOf(const std::string& path) {
     Look look("", path);
     for (const Person& person : known)
-        if (person.id == look.name)
+        if (person.id == look.id())
             return person;
     if (others.empty())
         throw std::runtime_error("nobody to play " + path);

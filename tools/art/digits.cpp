@@ -13,6 +13,13 @@ void paintDigit(Canvas& canvas, const Look& look) {
     if (look.has("gold edge"))
         style.outline = Colour(0x5a1a04);
     Box box = canvas.all().inset(.5);
+    if (look.has("decimal point")) {
+        double size = box.w * .55;
+        Box point{box.midX() - size / 2, box.bottom() - size - 5, size, size};
+        canvas.ellipse(point.inset(-2)).fill(style.outline);
+        canvas.ellipse(point).fill(style.paint);
+        return;
+    }
     if (sign == "-" || sign == "+") {
         double thick = box.w * .26, side = box.w * .8;
         auto bars = [&](double grow) {

@@ -263,6 +263,7 @@ constexpr Known grounds[] = {
     {"name of the game", gameName},
     {"light spokes", spokes},
     {"stripe", stripe},
+    {"bracket line", bracketLine},
     {"option ring", optionRing},
     {"dot", dot},
     {"disc", disc},

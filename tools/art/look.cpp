@@ -143,9 +143,11 @@ double Look::number(const std::string& before, double otherwise, const std::stri
 }
 
 std::string Look::id() const {
-    std::string id = name.substr(0, name.find('_')); // pressed and at rest it is the same
-    size_t digits = id.find_first_of("0123456789");
-    return digits == id.npos ? id : id.substr(digits);
+    size_t end = name.find('_'), digits = name.find_first_of("0123456789");
+    if (digits < end)
+        return name.substr(digits, end - digits);
+    bool follows = digits != name.npos && name[digits - 1] == '_'; // "reward_3", but not "button_upSkin3"
+    return follows ? name.substr(digits, name.find('_', digits) - digits) : name.substr(0, end);
 }
 
 size_t Look::pick(size_t count) const {

@@ -21,7 +21,7 @@ struct Look {
     Colour rim(const std::string& otherwise = "bronze") const;   // that of its rim, edge or frame
     Colour ink(const std::string& otherwise = "gold") const;     // that of its words
     double number(const std::string& before, double otherwise, const std::string& after = "") const;
-    std::string id() const;          // the number in the name, or the name without "_upSkin" and the like
+    std::string id() const; // the number in the name, or the name without "_upSkin"; pressed and at rest it is the same
     size_t pick(size_t count) const; // one of so many, always the same for an id
 };
 

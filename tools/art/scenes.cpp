@@ -140,6 +140,16 @@ void gameName(Canvas& canvas, Box box) {
     canvas.picture(paint(row), box);
 }
 
+// The painted crown ends at the picture's left edge, so a second tree leans out from behind it.
+void treeOfLife(Canvas& canvas) {
+    Box all = canvas.all();
+    Pixels tree = trimmed(load("portraits/woses/wose.png"));
+    double h = all.h * .98, w = h * tree.width / tree.height;
+    Box room{all.midX() - w * .19, all.h - h, w, h};
+    canvas.stretch(tree, room.moved(-w * .62, 0), true);
+    canvas.stretch(tree, room);
+}
+
 void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     Box all = canvas.all();
     canvas.cover(load(place.picture), all, place.upwards);
@@ -211,6 +221,10 @@ void paintScene(Canvas& canvas, const Row& row, const Look& look) {
         canvas.glow(all.midX(), all.midY(), 420, Colour(0xffb040, .5));
         gameName(canvas, {all.midX() - 350, all.midY() - 140, 700, 280});
         return;
+    }
+    if (look.has("tree of life")) {
+        paintPlace(canvas, instances[1], look);
+        return treeOfLife(canvas);
     }
     for (const Place& place : places)
         if (look.has(place.phrases))
