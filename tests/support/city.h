@@ -4,6 +4,8 @@
 #include "client/mainui/MainScene.h"
 #include "support/player.h"
 
+#include <gtest/gtest.h>
+
 inline void enterCity(Player& player) {
     player.until([&] { return player.server.connections() > 0; });
     player.tap("Nama pengguna");
@@ -14,3 +16,15 @@ inline void enterCity(Player& player) {
     player.until([] { return MainScene::getScene() != nullptr; });
     player.until("Lela"); // the others have come
 }
+
+// Tests that begin there, and what the server tells them.
+class InCity : public testing::Test {
+  protected:
+    InCity() { enterCity(player); }
+    void tell(const localserver::Reply& packet) {
+        player.server.push(packet);
+        player.wait(0.2);
+    }
+
+    Player player;
+};

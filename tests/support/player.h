@@ -70,6 +70,7 @@ class Player {
 
     // --- He looks.
     bool sees(const Target& target) const;
+    size_t count(const Target& target) const { return look(target).size(); }
     std::vector<std::string> texts() const;         // all that can be read on the screen, the topmost last
     engine::Node* find(const Target& target) const; // the topmost one; none when he does not see it
     void save(const std::string& name);             // the screen, as build/screens/NAME.png

@@ -43,12 +43,15 @@ Ref<Node> create() {
 }
 
 void startTime() {
-    stopTime();
+    engine::stopTimer(timer);
     timer = engine::startTimer(1, show);
     show();
 }
 
-void stopTime() { engine::stopTimer(timer); }
+void stopTime() {
+    engine::stopTimer(timer);
+    awarding = false;
+}
 void release() { label = nullptr; }
 
 void removeTime() {

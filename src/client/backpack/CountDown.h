@@ -10,7 +10,7 @@ namespace CountDown {
 
 Ref<Node> create(); // the badge under its menu entry, placed by its lower left corner
 void startTime();
-void stopTime();
+void stopTime(); // the city was left: a claim without an answer is forgotten
 void release();
 void removeTime();
 void receiveOnlineTiLiReward(); // the entry was tapped

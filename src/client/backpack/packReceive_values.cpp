@@ -103,8 +103,10 @@ void receiveOnlineStrengthReword(BuffPacket& packet) {
 }
 
 void receiveGetOnlineStrengthReward(BuffPacket& packet) {
-    if (packet.ReadUInt32() != 0)
+    if (packet.ReadUInt32() != 0) {
+        CountDown::setAwarding(false);
         return;
+    }
     CountDown::removeTime();
     recordData::setOnlineStrengthReword(std::nullopt);
     MenuBottom::rebuildMenuLayerTopPage();

@@ -12,9 +12,11 @@ namespace emailData {
 struct EmailSummary {
     int64_t count = 0;
     int64_t unReadCount = 0;
+
+    friend bool operator==(const EmailSummary&, const EmailSummary&) = default;
 };
 
 void receiveEmailSummary(BuffPacket& packet);
-EmailSummary getSummaryData();
+EmailSummary getSummaryData(); // an empty one before the first
 
 } // namespace emailData

@@ -13,11 +13,11 @@ constexpr Color3 RISEN{0, 255, 0}, FALLEN{99, 44, 137};
 int64_t change = 0; // of all news since the last notice
 Weak<Node> layer;   // while a notice gathers or floats
 
+void end() { std::exchange(layer, nullptr)->removeFromParent(); }
+
 void show() {
-    if (change == 0) {
-        layer->removeFromParent();
-        return;
-    }
+    if (change == 0)
+        return end();
     bool risen = change > 0;
     auto notice = engine::Label::create(format(text("Fight_Capacity_Tip"), std::abs(change)), FONT_NAME, FONT_DEF_SIZE);
     notice->setColor(risen ? RISEN : FALLEN);
@@ -29,7 +29,7 @@ void show() {
     notice->addChild(arrow);
     layer->addChild(notice);
     notice->runAction(act::sequence(act::spawn(act::moveBy(FLOAT, {0, (risen ? 50 : -50) * FS()}), act::fadeOut(FLOAT)),
-                                    act::call([] { layer->removeFromParent(); })));
+                                    act::call(end)));
 }
 
 } // namespace

@@ -8,5 +8,6 @@ namespace GroupsCopyScene {
 void MyTeam(engine::Scene& scene);
 void MyTeamRemove();
 void RequestEnter();
+bool getisIngroupsCopy(); // the player is in one
 
 } // namespace GroupsCopyScene

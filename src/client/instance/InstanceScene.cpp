@@ -5,5 +5,6 @@
 namespace InstanceScene {
 
 void receiveInstancePro(BuffPacket&) { unbuilt("InstanceScene.receiveInstancePro"); }
+bool getInstanceState() { return unbuilt<bool>("InstanceScene.getInstanceState"); }
 
 } // namespace InstanceScene

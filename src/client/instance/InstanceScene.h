@@ -8,5 +8,6 @@ using native::BuffPacket;
 namespace InstanceScene {
 
 void receiveInstancePro(BuffPacket& packet);
+bool getInstanceState(); // the player is in one
 
 } // namespace InstanceScene

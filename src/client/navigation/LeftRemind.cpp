@@ -260,7 +260,7 @@ void createMenu() {
 void removeMenuLayer() {
     if (!list)
         return;
-    list->removeFromParent();
+    std::exchange(list, nullptr)->removeFromParent(); // the touch that closes it still holds it
     FunctionConfig::unregCDPanel(limits::Test);
     FunctionConfig::unregCDPanel(limits::ArenaChallenge);
     if (button)
@@ -298,7 +298,7 @@ void updateCinderella() {
 void removeAll() {
     removeMenuLayer();
     if (button)
-        button->removeFromParent();
+        std::exchange(button, nullptr)->removeFromParent();
 }
 
 } // namespace LeftRemind

@@ -77,7 +77,7 @@ void createTopTwoMenu() {
 
 void removeAwardLayer() {
     if (layer)
-        layer->removeFromParent();
+        std::exchange(layer, nullptr)->removeFromParent(); // the touch that closes it still holds it
 }
 
 Node* getAwardLayer() { return layer.get(); }

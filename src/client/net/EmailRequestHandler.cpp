@@ -1,9 +1,10 @@
 #include "client/net/EmailRequestHandler.h"
 
-#include "client/unbuilt.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
 
 namespace EmailRequestHandler {
 
-void SendRequestEmailSummary() { unbuilt("EmailRequestHandler.SendRequestEmailSummary"); }
+void SendRequestEmailSummary() { sendRequest(NetPacketID::kEmailSummaryRequstID, u8(0)); }
 
 } // namespace EmailRequestHandler
