@@ -50,7 +50,7 @@ TEST_F(RecordTest, MakesAKeyOfItsOwnWhereTheBuildHasNone) {
     EXPECT_EQ(onDisk().find("rahsia456"), std::string::npos);
 
     namespace fs = std::filesystem;
-    fs::path key = testing::TempDir() + "record/sys/savedLogin.key";
+    fs::path key = folder.path + "sys/savedLogin.key";
     EXPECT_EQ(fs::status(key).permissions(), fs::perms::owner_read | fs::perms::owner_write);
     fs::remove(key); // a copy of the records alone opens nothing
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "");
