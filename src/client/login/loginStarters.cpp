@@ -2,6 +2,7 @@
 
 #include "client/UiFrame/LProgressAnimation.h"
 #include "client/globals.h"
+#include "client/kit/later.h"
 #include "client/login/commonLoginInterface.h"
 #include "client/login/loginLayer.h"
 #include "client/login/playerInfo.h"
@@ -56,15 +57,13 @@ bool goOn(const std::string& uid, const std::string& password, bool needsPasswor
 // What a shell says later: {"status": "1", ...}. The handler gets the object once the status is good.
 phone::Reply answered(std::function<void(const json& answer, const std::string& whole)> handler) {
     return [handler = std::move(handler)](const std::string& whole) {
-        DelayExec(
-            [handler, whole] {
-                json answer = parsed(whole);
-                if (!answer.is_object() || member(answer, "status") != "1")
-                    refuse();
-                else
-                    handler(answer, whole);
-            },
-            ANSWER_DELAY);
+        later(ANSWER_DELAY, [handler, whole] {
+            json answer = parsed(whole);
+            if (!answer.is_object() || member(answer, "status") != "1")
+                refuse();
+            else
+                handler(answer, whole);
+        });
     };
 }
 
@@ -196,18 +195,16 @@ void sourceUQType() { // the server checks the whole answer
 void sourceBQMType() {
     if (isIos())
         phone::callIos("UDInterface", "login", {}, [](const phone::Fields& answer) {
-            DelayExec([token = member(answer, "token")] { goOn("ios", token); }, ANSWER_DELAY);
+            later(ANSWER_DELAY, [token = member(answer, "token")] { goOn("ios", token); });
         });
     askAndroid(MAIN_CLASS, "accountLogin", [](const std::string& whole) {
-        DelayExec(
-            [whole] {
-                json answer = parsed(whole);
-                if (answer.is_object())
-                    goOn(member(answer, "userName"), member(answer, "sessionId"));
-                else
-                    refuse();
-            },
-            ANSWER_DELAY);
+        later(ANSWER_DELAY, [whole] {
+            json answer = parsed(whole);
+            if (answer.is_object())
+                goOn(member(answer, "userName"), member(answer, "sessionId"));
+            else
+                refuse();
+        });
     });
 }
 
@@ -216,7 +213,7 @@ void sourceRUVType() {
     ruvStart = engine::startTimer(1, [] {
         engine::stopTimer(ruvStart);
         askAndroid("com/ruv/morvessa/ruv/GameAction", "showLogin",
-                   [](const std::string& whole) { DelayExec([whole] { onRuvLogin(parsed(whole)); }, ANSWER_DELAY); });
+                   [](const std::string& whole) { later(ANSWER_DELAY, [whole] { onRuvLogin(parsed(whole)); }); });
     });
 }
 
