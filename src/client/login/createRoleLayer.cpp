@@ -128,7 +128,7 @@ Ref<engine::Scene> createScene() {
     background->setPosition(winSize.width / 2, winSize.height / 2);
     scene->addChild(background);
     auto area = Node::create();
-    area->setPosition(background->width() / 2, 130);
+    area->setPosition(background->width() / 2, 0);
     background->addChild(area, 1);
     stage = area;
     addCells(*background);

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Vec2 BADGE_OUTSIDE{24, 9}; // beyond the button's corner, within its cell
+constexpr Vec2 BADGE_OUTSIDE{24, 13}; // beyond the button's corner, within its cell, so that the name stays free
 
 Ref<native::ZQDataList> listOf(const std::vector<Ref<LButton>>& buttons, Size view, engine::ScrollDirection direction) {
     auto list = native::ZQDataList::create(view, SERVER_CELL, false);
@@ -40,7 +40,7 @@ bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 cent
     auto mark = engine::Sprite::create("ui/areaSelection/soonOpen.png");
     auto line = HyperLable::create(
         format(text("IDS_SERVER_SOONOPEN"), plain(soon->serverName), getOsDate("%Y-%m-%d %H:%M:%S", soon->timestamp)),
-        FSX(10));
+        11);
     // The text is dark, so it stands on parchment.
     float gap = 14, width = mark->width() + line->width() + 3 * gap;
     auto strip = engine::NineSlice::create("ui/common/textInput_background.png", {24, 20, 24, 8}, {width, 52});
@@ -61,6 +61,7 @@ Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLo
     if (!badge.empty()) {
         auto mark = engine::Sprite::create(badge);
         mark->setAnchor(1, 1);
+        mark->setScale(0.8F);
         mark->setPosition(Vec2{button->width(), button->height()} + BADGE_OUTSIDE);
         button->addChild(mark, 5);
     }

@@ -16,6 +16,6 @@ bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 cent
 Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLook look, const std::string& badge);
 
 // Buttons in cells, as many side by side as the view has room for; a row that is longer than its view runs sideways.
-constexpr Size SERVER_CELL{280, 74};
+constexpr Size SERVER_CELL{280, 82};
 Ref<native::ZQDataList> serverList(const std::vector<Ref<LButton>>& buttons, Size view);
 Ref<native::ZQDataList> serverRow(const std::vector<Ref<LButton>>& buttons, float width);

@@ -61,7 +61,7 @@ Ref<LButton> cellOf(const ServerInfo& server, const std::string& badge) {
     const char* up = server.isNew ? NEW_UP : DEFAULT_UP;
     auto button = serverButton(server, up, {.disabled = up, .greyDisabled = true}, badge);
     auto mark = engine::Sprite::create("ui/areaSelection/wexArea/yt.png");
-    mark->setPosition(18, button->height() / 2);
+    mark->setPosition(2, button->height() / 2);
     button->addChild(mark, 4);
     button->setEnabled(server.serverStatu != 0);
     button->setTapHandler([id = server.serverID] {
