@@ -24,10 +24,25 @@ void walk(Player& player) {
     player.until([&] { return player.server.connections() > 0; });
     player.wait(1);
     pass("login");
+    player.tap(picture("serverList_overSkin.png"));
+    player.until(picture("allServerTitle.png"));
+    pass("servers");
+    player.tap(picture("btnClose_upSkin.png"));
+
+    // One account has no role yet; the other one plays, from another start on.
     player.tap("Nama pengguna");
-    player.type("saya");
+    player.type("baru");
     player.tap("Kata laluan");
     player.type("rahsia");
+    player.tap(picture("butCreateRole_downSkin.png"));
+    player.until(picture("dice.png"));
+    player.wait(1);
+    pass("role");
+    player.restart(R"({"autoUpdate": true})");
+    player.until([&] { return player.server.connections() > 0; });
+    player.tap("baru");
+    player.erase(4);
+    player.type("saya");
     player.tap(picture("butCreateRole_downSkin.png"));
     player.until("Wira Malam");
     player.wait(1);

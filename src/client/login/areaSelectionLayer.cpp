@@ -180,7 +180,7 @@ void init(std::function<void()> onClose) {
     closed = std::move(onClose);
     int64_t now = ServerTime::getServerTime();
     bool soon = std::any_of(servers.begin(), servers.end(), [now](auto& s) { return s.timestamp > now; });
-    size_t rows = std::clamp<size_t>((servers.size() + COLUMNS - 1) / COLUMNS, 3, 5);
+    size_t rows = std::clamp<size_t>((servers.size() + COLUMNS - 1) / COLUMNS, 2, 5);
     float grid = static_cast<float>(rows) * SERVER_CELL.height;
     Size size{WIDTH + 2 * EDGE, 2 * TITLE + SERVER_CELL.height + grid + (soon ? SOON : 0) + 2 * EDGE};
 
