@@ -1,8 +1,8 @@
 // The accounts that a device remembers.
 #include "client/lib/AccountHelper.h"
 #include "engine/files.h"
+#include "support/ownFolder.h"
 
-#include <filesystem>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -14,19 +14,17 @@ namespace {
 
 class AccountHelperTest : public testing::Test {
   protected:
-    const std::string folder = testing::TempDir() + "accounts/";
+    const OwnFolder folder;
 
     AccountHelperTest() {
-        std::filesystem::remove_all(folder);
-        engine::files::setWritableRoot(folder);
+        engine::files::setWritableRoot(folder.path);
         AccountHelper::initAccountInfo();
     }
-    ~AccountHelperTest() override { std::filesystem::remove_all(folder); }
 
     void write(const std::string& name, const std::string& content) {
-        engine::files::write(folder + "sys/" + name, content);
+        engine::files::write(folder.path + "sys/" + name, content);
     }
-    std::string onDisk() const { return engine::files::read(folder + "sys/accountInfos.ini").value_or("none"); }
+    std::string onDisk() const { return engine::files::read(folder.path + "sys/accountInfos.ini").value_or("none"); }
     static std::vector<std::string> names() {
         std::vector<std::string> names;
         for (const auto& account : AccountHelper::getAllAccountInfo())
