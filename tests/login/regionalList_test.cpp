@@ -68,9 +68,39 @@ TEST_F(RegionalListTest, TakesAnotherChoiceAfterARefusal) {
     player.wait(0.5);
 
     player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
+    player.tap(text("Area_More_Servers"));
     player.tap("Pelayan-7");
     player.until("Wira Malam");
     EXPECT_EQ(lastSent(kServerChoosePacketID, "22s"), "10 7 1234");
+}
+
+TEST_F(RegionalListTest, GoesOnOnceTheChosenServerCanBeReached) {
+    GameServer chosen;
+    openList(LIST);
+    chosen.setRefusing(true);
+    player.tap("Pelayan-3");
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    chosen.setRefusing(false);
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] {
+        chosen.poll();
+        return player.sees("Wira Malam");
+    });
+}
+
+TEST_F(RegionalListTest, TakesAnotherChoiceAfterALostConnection) {
+    openList(LIST);
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return Replies{}; });
+    player.tap("Pelayan-3");
+    player.until([&] { return !player.sent(kLoginPacketID).empty(); });
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.server.connections() == 1; });
+    player.wait(0.5);
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
+    player.tap("Pelayan-7");
+    player.until("Wira Malam");
 }
 
 } // namespace

@@ -107,7 +107,7 @@ void LocalTestLogin::login() {
 
 // The list of servers needs an identity; the test server knows this one.
 void LocalTestLogin::btnAreaSelection() {
-    std::string uid = native::settings::text("testUid").value_or("1");
+    std::string uid = native::settings::text("testUid").value_or("");
     byForm_ = false;
     playerInfo::setLoginUID(std::string(TEST_STORE_CODE) + "@@" + uid);
     LoginRequestHandler::sendServerListPacket(TEST_STORE_ID, uid, "");

@@ -30,8 +30,6 @@ std::string getLoadingLogo() {
     return isExitsTab() ? "ui/common/logo_" + VerConfig::Platform_Name + ".png" : "ui/common/logo.png";
 }
 
-bool skipPlayCg() {
-    return isExitsTab();
-}
+bool skipPlayCg() { return isExitsTab(); }
 
 } // namespace wexSpecial
