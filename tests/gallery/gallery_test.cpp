@@ -94,8 +94,9 @@ class GalleryTest : public testing::TestWithParam<Screen> {
             Rect box = node.boxOnScreen();
             EXPECT_TRUE(box.cutTo(screen) == box) << label->text() << " leaves the screen";
             if (dynamic_cast<engine::Sprite*>(node.parent()) &&
-                dynamic_cast<engine::MenuItem*>(node.parent()->parent()))
+                dynamic_cast<engine::MenuItem*>(node.parent()->parent())) {
                 EXPECT_LE(box.width, node.parent()->boxOnScreen().width) << label->text() << " leaves its button";
+            }
         }
         for (auto& child : node.children())
             checkInside(*child, screen);

@@ -16,7 +16,7 @@ Ref<LPopMenu> LPopMenu::create(std::vector<Row> rows) {
 void LPopMenu::show() {
     if (std::exchange(shown_, true))
         return;
-    auto outside = engine::MenuItem::area(winSize * 2);
+    auto outside = engine::MenuItem::area(winSize * 4); // enough from any place, also in a scaled dialog
     outside->onTap([this] { hide(); });
     addChild(outside);
 

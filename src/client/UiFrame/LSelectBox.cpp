@@ -44,7 +44,7 @@ void LSelectBox::showPopup() {
     hidePopup();
     Size size{width(), ROW * static_cast<float>(texts_.size())};
     popup_ = Node::create();
-    auto outside = engine::MenuItem::area(winSize * 2);
+    auto outside = engine::MenuItem::area(winSize * 4); // enough from any place, also in a scaled dialog
     outside->onTap([this] { hidePopup(); });
     popup_->addChild(outside);
     auto background = engine::NineSlice::create("ui/crossServer/selectBox_background.png", {}, size);

@@ -2,6 +2,7 @@
 //
 //     auto tabs = UiTabControl::create({600, 400}, {text("Bag"), text("Store")});
 //     tabs->creating.addEventListener([&](auto& change) { fill(tabs->getTabPage(change.currIndex)); });
+//     tabs->setTabIndex(1, true);     fills the first page, too
 #pragma once
 
 #include "client/lib/libEvent.h"
