@@ -253,6 +253,10 @@ TEST_P(GalleryTest, Containers) {
     put(buttons, 500, 600, "UiButtonTable").selectCell(5, true);
     put(UiPanel::panelWithBorder({160, 100}, {60, 40, 25}, 4, {180, 140, 80}), 840, 600, "panelWithBorder");
 
+    auto draft = UiTable::create({200, 90}, 2, 2);
+    draft->debugColorAndText();
+    put(draft, 780, 40, "a draft of a table");
+
     auto flow = UiFlowLabel::create("slis", 300);
     flow->setFont({m_Font.Common, m_Font.Link, m_Font.Common, m_Font.Common});
     flow->setResource({"Menang lawan ", "Rimba", "ui/common/jinBi.png", " lalu membawa pulang banyak emas dari arena"});
@@ -269,7 +273,7 @@ TEST_P(GalleryTest, Containers) {
     put(libAnimation::createEffect(33), 420, 190);
     put(libAnimation::createAvatar(1501), 660, 90);
     put(libAnimation::createMC("player", 1501, 1, true), 540, 90);
-    put(BMFontLabel::create()->setFontName("ui/font/yellow.fnt")->setLabel(12345), 800, 160);
+    put(BMFontLabel::create()->setFontName("ui/font/yellow.fnt")->setLabel(12345), 800, 200);
     save("containers");
 }
 
