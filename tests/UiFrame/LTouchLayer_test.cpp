@@ -109,9 +109,9 @@ TEST_P(GestureTest, AHookMayFreeWhatTheFingerHolds) {
         first->free();
         second->free();
     };
-    press(*first, 0.1);
+    press(*first, 0.1, {0, 60});
     player.wait(1);
-    EXPECT_THAT(take(), IsEmpty());
+    EXPECT_THAT(take(), ElementsAre("first drag"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, GestureTest, testing::Values(std::pair{1024, 768}, std::pair{960, 640}));

@@ -29,7 +29,10 @@ std::vector<Ref<LTouchLayer>> layersIn(const Node& dialog) {
     return layers;
 }
 
-bool isPooled(const LTouchLayer& layer) { return std::find(pool.begin(), pool.end(), &layer) != pool.end(); }
+// A hook may have taken it away in the meantime.
+bool takesPart(const LTouchLayer& layer) {
+    return layer.isRunning() && std::find(pool.begin(), pool.end(), &layer) != pool.end();
+}
 
 } // namespace
 
@@ -53,9 +56,9 @@ struct TouchLayerRound {
             return;
         case engine::Touch::Ended:
             layer.onTouch_ = false;
-            layer.onRelease.call("release", touch.point);
             layer.lower();
-            if (!layer.touchPoint_)
+            layer.onRelease.call("release", touch.point);
+            if (!layer.touchPoint_ || !takesPart(layer))
                 return;
             layer.endedAt_ = touch.point;
             layer.touchEnd(touch.point);
@@ -71,7 +74,7 @@ void setTouchLayer(Node& layer) {
     layer.setTouchHandler(
         [&layer](const engine::Touch& touch) {
             for (auto& each : layersIn(layer))
-                if (isPooled(*each))
+                if (takesPart(*each))
                     engine::guarded("touch layer", [&] { TouchLayerRound{touch}.tell(*each); });
             return true;
         },

@@ -22,20 +22,21 @@ Ref<QuantityPicker> QuantityPicker::create(const QuantityLook& look) {
         picker->setContentSize(x, std::max(picker->height(), part->height()));
         x += GAP;
     };
-    auto button = [&](const char* name, const char* key, std::function<int64_t()> wanted) {
+    auto button = [&](const char* name, const char* key, float fontSize, std::function<int64_t()> wanted) {
         std::string skin = std::string("ui/common/") + name;
         auto made = LButton::create(skin + "_upSkin.png", skin + "_downSkin.png", {}, text(key));
+        made->setFontSize(fontSize);
         made->setTapHandler([self, wanted = std::move(wanted)] { self->take(wanted()); });
         append(made);
     };
-    button("symbolBtn", "Ring_To_Reduce", [self, step = look.step] { return self->value_ - step; });
+    button("symbolBtn", "Ring_To_Reduce", FSX(14), [self, step = look.step] { return self->value_ - step; });
     auto field = engine::NineSlice::create("ui/common/sudoku8.png", {10, 10, 86, 22}, NUMBER);
     picker->number_ = engine::Label::create("", FONT_NAME, FONT_SM_SIZE);
     picker->number_->setPosition(NUMBER.width / 2, NUMBER.height / 2);
     field->addChild(picker->number_);
     append(field);
-    button("symbolBtn", "IDS_JIA_HAO", [self, step = look.step] { return self->value_ + step; });
-    button("maxBtn", "Ring_To_MAX_Btn", [self] { return self->most_; });
+    button("symbolBtn", "IDS_JIA_HAO", FSX(14), [self, step = look.step] { return self->value_ + step; });
+    button("maxBtn", "Ring_To_MAX_Btn", FSX(9), [self] { return self->most_; });
     picker->setValue(look.value);
     return picker;
 }
