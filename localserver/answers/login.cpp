@@ -114,6 +114,8 @@ Replies loginData(const PlayerData& player) {
     counts.u8(GEnum::EFunctionConfig::DianJinShou).u16(6).u16(0).u32(0).u8(0);
     all.push_back(counts);
     all.push_back(Reply(kRewoardListID).u32(0b100010001)); // salary, arena and dragon shards wait
+    all.push_back(bag(40));
+    all.push_back(wornEquipment(player.role, 2));
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 

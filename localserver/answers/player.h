@@ -20,6 +20,8 @@ struct PlayerData {
 };
 
 Reply playerData(const PlayerData& player);
+Reply bag(int64_t slots);
+Reply wornEquipment(int64_t hero, int64_t refiningLevel);
 Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
 
 } // namespace localserver

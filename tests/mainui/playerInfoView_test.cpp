@@ -145,4 +145,14 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
     EXPECT_FALSE(player.sees(picture("ui/buff/5.png")));
 }
 
+TEST_F(PlayerInfoViewTest, HasASmallOneForOtherScreens) {
+    auto screen = engine::Scene::create();
+    screen->addChild(PlayerInfoView::createPurse());
+    engine::pushScene(screen);
+    EXPECT_TRUE(player.sees("960") && player.sees("128450"));
+    tell(Reply(kUpdatePlayerGoldID).u32(64000));
+    tell(Reply(kUpdatePlayerDragonCoinID).u32(17));
+    EXPECT_TRUE(player.sees("17") && player.sees("64000"));
+}
+
 } // namespace

@@ -35,7 +35,7 @@ TEST_F(LeftRemindTest, ListsWhatThereIsToDoNow) {
     tellMail(4, 0);
     player.tap(BUTTON);
     float above = 768;
-    for (const char* row : {"Arena", "Altar", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
+    for (const char* row : {"kelengkapan", "Arena", "Altar", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
         ASSERT_TRUE(player.sees(row)) << row;
         float y = player.find(row)->boxOnScreen().y;
         EXPECT_LT(y, above) << row;
@@ -47,6 +47,22 @@ TEST_F(LeftRemindTest, ListsWhatThereIsToDoNow) {
     player.tap(BUTTON);
     player.tap("Kod hadiah");
     EXPECT_FALSE(player.sees("Kod promosi"));
+}
+
+// The hero's level is 18, and his cheapest ninth refinement costs 530 gold.
+TEST_F(LeftRemindTest, ProposesWhatThePlayerCanRefine) {
+    struct {
+        int64_t gold, refined;
+        bool proposed;
+    } cases[] = {{100000, 18, false}, {100000, 17, true}, {529, 8, false}, {530, 8, true}, {100000, 9999, false}};
+    for (auto& expected : cases) {
+        tell(localserver::wornEquipment(1502, expected.refined));
+        tell(Reply(kUpdatePlayerGoldID).u32(expected.gold));
+        player.tap(BUTTON);
+        EXPECT_EQ(player.sees(text("DailyActivity_Refine")), expected.proposed)
+            << expected.gold << " gold, refined to " << expected.refined;
+        player.tap(STREET);
+    }
 }
 
 TEST_F(LeftRemindTest, KeepsTheListWhileTheQuizRests) {

@@ -1,6 +1,7 @@
 #include "client/globals.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/net/NetPacketID.h"
+#include "localserver/answers/player.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -57,6 +58,14 @@ TEST_F(PendingAwardsTest, ClaimsOneAfterTheOther) {
     player.tap(picture(award(0)));
     player.until([&] { return entry() == nullptr; });
     EXPECT_FALSE(player.sees(picture(award(0))));
+}
+
+TEST_F(PendingAwardsTest, ClaimsNothingIntoAFullBag) {
+    tell(localserver::bag(7));
+    player.tap(picture(award(0)));
+    player.until(text("PackDataProxy_tipPackFull"));
+    player.wait(0.5);
+    EXPECT_TRUE(claims().empty());
 }
 
 TEST_F(PendingAwardsTest, LeavesDragonShardsToTheirDialog) {

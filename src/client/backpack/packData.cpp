@@ -1,12 +1,18 @@
 #include "client/backpack/packData.h"
 
+#include "client/login/playerInfo.h"
 #include "client/unbuilt.h"
 
 namespace packData {
 
 void setIsEnterBack(bool) { unbuilt("packData.setIsEnterBack"); }
 void partnersChanged() { unbuilt("packData.partnersChanged"); }
-bool isFull() { return unbuilt<bool>("packData.isFull"); }
+
+bool isFull() {
+    int64_t slots = playerInfo::getRoleGoodCapacity();
+    return slots > 0 && static_cast<int64_t>(playerInfo::getRoleGoodList().size()) >= slots;
+}
+
 bool getIsInviteing() { return unbuilt<bool>("packData.getIsInviteing"); }
 void setIsInviteing(bool) { unbuilt("packData.setIsInviteing"); }
 void setRoleCurrPage(int64_t) { unbuilt("packData.setRoleCurrPage"); }

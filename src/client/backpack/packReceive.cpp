@@ -5,8 +5,6 @@
 namespace packReceive {
 
 void receiveRoleFightInfo(BuffPacket&) { unbuilt("packReceive.receiveRoleFightInfo"); }
-void receiveRoleGoodInfo(BuffPacket&) { unbuilt("packReceive.receiveRoleGoodInfo"); }
-void receiveRoleEquipmentInfo(BuffPacket&) { unbuilt("packReceive.receiveRoleEquipmentInfo"); }
 void receiveUsePotionRecord(BuffPacket&) { unbuilt("packReceive.receiveUsePotionRecord"); }
 void receiveGoodInventoryChange(BuffPacket&) { unbuilt("packReceive.receiveGoodInventoryChange"); }
 void receiveDestroyItems(BuffPacket&) { unbuilt("packReceive.receiveDestroyItems"); }

@@ -8,6 +8,5 @@ void pushScene() { unbuilt("equipStrengthenLayer.pushScene"); }
 void quickJumpInlayWin() { unbuilt("equipStrengthenLayer.quickJumpInlayWin"); }
 void quickJumpEnchantWin() { unbuilt("equipStrengthenLayer.quickJumpEnchantWin"); }
 void sendBackpackInfoToPack() { unbuilt("equipStrengthenLayer.sendBackpackInfoToPack"); }
-bool preselectAffordable() { return unbuilt<bool>("equipStrengthenLayer.preselectAffordable"); }
 
 } // namespace equipStrengthenLayer

@@ -86,7 +86,9 @@ struct Role {
     Partners partners;
     std::vector<LineupEntry> embattle;
     int64_t embattleCount = 0;
-    std::map<int64_t, GoodRecord> goods;
+    std::map<int64_t, GoodRecord> goods, stored;
+    int64_t capacity = 0;
+    std::optional<WornEquipment> worn;
     std::vector<bool> awards;
 } role;
 
@@ -326,6 +328,12 @@ bool isTbExistEmbattle() {
 
 std::map<int64_t, GoodRecord>& getRoleGoodList() { return role.goods; }
 void setRoleGoodList(std::map<int64_t, GoodRecord> goods) { role.goods = std::move(goods); }
+int64_t getRoleGoodCapacity() { return role.capacity; }
+void setRoleGoodCapacity(int64_t slots) { role.capacity = slots; }
+std::map<int64_t, GoodRecord>& getRoleStorageGoodList() { return role.stored; }
+void setRoleStorageGoodList(std::map<int64_t, GoodRecord> goods) { role.stored = std::move(goods); }
+const std::optional<WornEquipment>& getRoleEquipmentList() { return role.worn; }
+void setRoleEquipmentList(WornEquipment worn) { role.worn = std::move(worn); }
 
 const GoodRecord* getRoleGoodInfoByGoodId(int64_t templateId) {
     for (auto& [id, good] : role.goods)

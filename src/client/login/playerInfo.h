@@ -37,9 +37,24 @@ struct LineupEntry {
     int64_t id = 0;  // a partner's template, 0 for an empty cell
 };
 
-struct GoodRecord { // a stack in the bag
+struct GoodRecord { // a stack in the bag or the warehouse, or a piece of equipment that a hero wears
     int64_t wuPingTempleId = 0;
-    int64_t goodCount = 0;
+    int64_t goodCount = 0; // those worn have none, nor the next two
+    int64_t pos = 0;
+    int64_t changeCardStatus = 0; // of a transformation card: 1 once it is activated
+    int64_t refiningLevel = 0;
+    int64_t enchantingLevel = 0;
+
+    struct CrystalProperty {
+        int64_t propId = 0;
+        int64_t val = 0;
+    };
+    std::vector<CrystalProperty> crystalPropTab;
+    struct Socket {
+        int64_t status = 0; // 0 locked, 1 empty, 2 with a gem
+        int64_t gemTempletID = 0;
+    };
+    std::vector<Socket> gemGroveTab;
 };
 
 struct VipInfo {
@@ -230,6 +245,13 @@ extern std::map<int64_t, std::map<int64_t, AstrologyRecord>> AstrologyPackets; /
 // --- Goods and awards
 std::map<int64_t, GoodRecord>& getRoleGoodList(); // the bag, by item
 void setRoleGoodList(std::map<int64_t, GoodRecord> goods);
+int64_t getRoleGoodCapacity(); // slots of the bag, 0 before the first list
+void setRoleGoodCapacity(int64_t slots);
+std::map<int64_t, GoodRecord>& getRoleStorageGoodList(); // the warehouse
+void setRoleStorageGoodList(std::map<int64_t, GoodRecord> goods);
+using WornEquipment = std::map<int64_t, std::map<int64_t, GoodRecord>>; // by hero, then by item
+const std::optional<WornEquipment>& getRoleEquipmentList();             // none before the first list
+void setRoleEquipmentList(WornEquipment worn);
 const GoodRecord* getRoleGoodInfoByGoodId(int64_t templateId);
 std::map<int64_t, GoodRecord> getRoleGoodsInfosByGoodId(int64_t templateId);
 int64_t getRoleGoodsNumByGoodId(int64_t templateId);

@@ -3,6 +3,7 @@
 #include "client/UiFrame/LButton.h"
 #include "client/altar/altarData.h"
 #include "client/altar/altarWindow.h"
+#include "client/backpack/packData.h"
 #include "client/common/FunctionConfig.h"
 #include "client/email/emailData.h"
 #include "client/email/emailScene.h"
@@ -10,12 +11,14 @@
 #include "client/globals.h"
 #include "client/lib/libAnimation.h"
 #include "client/login/newFunction.h"
+#include "client/login/playerInfo.h"
 #include "client/navigation/MenuReceiveRewards.h"
 #include "client/newhand/newhandGuide.h"
 #include "client/noviceCard/noviceCardDlg.h"
 #include "client/player/ScenePlayerManager.h"
 #include "client/question/QuestionDlg.h"
 #include "client/signPics/WorldEvent.h"
+#include "client/staticData/commonData.h"
 #include "client/thaumaturgy/thaumaturgyData.h"
 #include "client/thaumaturgy/thaumaturgyLayer.h"
 #include "client/ui/UiHyperLable.h"
@@ -39,9 +42,32 @@ using Text = std::optional<std::string>;
 
 bool isUnlocked(int64_t id) { return newFunction::judgePlayerFunction(id); }
 
+// The next refine level is within the hero's own and within the player's gold.
+bool isRefinable(const GoodRecord& piece, const PartnerRecord& hero) {
+    const auto* kind = commonData::getEquimentInfo(piece.wuPingTempleId);
+    int64_t next = piece.refiningLevel + 1;
+    auto cost = kind ? commonData::getEquipedRefineCost(*kind, next) : std::nullopt;
+    return cost && *cost <= playerInfo::getCopperCoin() && next <= hero.expLevel;
+}
+
+// The first piece that the line-up wears and the player can refine; the forge will open on it.
+bool preselectRefinable() {
+    const auto& worn = playerInfo::getRoleEquipmentList();
+    for (auto& [heroId, hero] : playerInfo::getMainCharacter()) {
+        if (!worn || !worn->contains(heroId) || !hero.isInGroup)
+            continue;
+        for (auto& [itemId, piece] : worn->at(heroId))
+            if (isRefinable(piece, hero)) {
+                packData::setRefindRoleId(heroId);
+                packData::setRefindEquipId(commonData::getEquimentInfo(piece.wuPingTempleId)->categoryId);
+                return true;
+            }
+    }
+    return false;
+}
+
 Text refine() {
-    return isUnlocked(IntensifyID_3) && equipStrengthenLayer::preselectAffordable() ? Text(text("DailyActivity_Refine"))
-                                                                                    : std::nullopt;
+    return isUnlocked(IntensifyID_3) && preselectRefinable() ? Text(text("DailyActivity_Refine")) : std::nullopt;
 }
 Text talent() {
     return isUnlocked(DowerID_6) && thaumaturgyData::getTalentCanUpgradeStatus() ? Text(text("DailyActivity_Talent"))
@@ -273,7 +299,7 @@ bool getIsEnterMainScene() { return inCity; }
 void setLeftMenuUpStatus(bool due) { suspended = !due; }
 
 void isShowButton() {
-    if (!suspended && inCity && anyApplies())
+    if (!suspended && inCity && playerInfo::getRoleEquipmentList() && anyApplies())
         createButton();
 }
 
