@@ -4,6 +4,7 @@
 #include "client/login/playerInfo.h"
 #include "client/mainui/buffs.h"
 #include "client/net/NetPacketID.h"
+#include "engine/clock.h"
 #include "engine/progressFill.h"
 #include "support/city.h"
 
@@ -92,6 +93,10 @@ TEST_F(PlayerInfoViewTest, GoesOnAfterAnotherSceneHadItsOwn) {
     player.until("4711");
     tell(Reply(kUpdateDoubleExpID).u16(2).u16(100));
     EXPECT_TRUE(player.sees(picture("ui/buff/1.png")));
+
+    EXPECT_TRUE(player.sees("16:53"));
+    engine::clock::setDeviceTime(engine::clock::deviceSeconds() + 3600);
+    player.until("17:53", 2);
 }
 
 TEST_F(PlayerInfoViewTest, SellsStamina) {

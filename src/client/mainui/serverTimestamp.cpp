@@ -35,12 +35,15 @@ Ref<Node> create() {
     auto time = engine::Label::create("", FONT_NAME, FSX(10));
     time->setPosition(widget->width() / 2, widget->height() / 2);
     widget->addChild(time);
-    label = time;
-    widget->onClean([owner = time.get()] { // a newer one may have taken the clock over
-        if (!label || label == owner)
+    // It is the clock's from the moment it is seen, also once another that lay over it has gone.
+    widget->onEnter([time = time.get()] {
+        label = time;
+        start();
+    });
+    widget->onClean([time = time.get()] {
+        if (!label || label == time)
             stopTime();
     });
-    start();
     return widget;
 }
 
