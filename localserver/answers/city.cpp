@@ -17,11 +17,11 @@ struct Other {
     const char* guild;
     int64_t figure, x, y;
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 620},
-                                       {202, "Tok Guru", "", 1505, 700, 660},
-                                       {203, "Lela", "Bunga Raya", 1506, 820, 590},
-                                       {204, "Awang", "", 1501, 1250, 640},
-                                       {205, "Dewi", "Bunga Raya", 1504, 1600, 610}}};
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 130, 690},
+                                       {202, "Tok Guru", "", 1505, 740, 740},
+                                       {203, "Lela", "Bunga Raya", 1506, 1090, 670},
+                                       {204, "Awang", "", 1501, 1420, 720},
+                                       {205, "Dewi", "Bunga Raya", 1504, 1700, 680}}};
 
 std::mt19937 random{20}; // the same walks in every run
 
@@ -42,7 +42,7 @@ Reply strolls(const Other& other) {
     return Reply(kSCPlayerMoveID)
         .u64(7, other.id)
         .u16(other.x + std::uniform_int_distribution(-200, 200)(random))
-        .u16(std::uniform_int_distribution(560, 700)(random));
+        .u16(std::uniform_int_distribution(660, 750)(random));
 }
 
 } // namespace

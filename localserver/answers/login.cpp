@@ -68,7 +68,7 @@ Reply playerData(const PlayerData& player) {
         .u16(player.mainQuest)
         .u16(player.city)
         .u16(500)
-        .u16(600) // on the map
+        .u16(680) // on the map
         .u16(player.instances)
         .u16(0)
         .u8(0)

@@ -143,19 +143,17 @@ Ref<Parallax> Parallax::create() { return make<Parallax>(); }
 void Parallax::addLayer(Ref<Node> child, int z, Vec2 ratio, Vec2 offset) {
     followers_.push_back({child, ratio, offset});
     addChild(std::move(child), z);
-    follow();
 }
 
-void Parallax::follow() {
+// Before its children are drawn: whatever has scrolled in this frame has done so.
+void Parallax::draw(Painter&) {
+    Vec2 scrolled;
+    for (const Node* node = this; node->parent(); node = node->parent()) // a scene that slides in takes all along
+        scrolled = scrolled + node->position();
     std::erase_if(followers_, [](const Follower& f) { return !f.node; });
     for (auto& [node, ratio, offset] : followers_)
-        // Its own place moves the child along already; take back what the child is not to follow.
-        node->setPosition(position().x * (ratio.x - 1) + offset.x, position().y * (ratio.y - 1) + offset.y);
-}
-
-void Parallax::setPosition(Vec2 position) {
-    Node::setPosition(position);
-    follow();
+        // That moves the child along already; take back what the child is not to follow.
+        node->setPosition(scrolled.x * (ratio.x - 1) + offset.x, scrolled.y * (ratio.y - 1) + offset.y);
 }
 
 // --- Canvas

@@ -96,16 +96,16 @@ class Line : public Node {
     float thickness_ = 1;
 };
 
-// Children that follow the node's own movement at a share of it: 0 stands still, 1 goes along.
+// Children that follow the scrolling of the node, and of what it stands on, at a share: 0 stands still, 1 goes along.
 class Parallax : public Node {
   public:
     static Ref<Parallax> create();
-    void addLayer(Ref<Node> child, int z, Vec2 ratio, Vec2 offset);
-    void setPosition(Vec2 position) override;
+    void addLayer(Ref<Node> child, int z, Vec2 ratio, Vec2 offset); // z of 0 or more
+
+  protected:
+    void draw(Painter& painter) override;
 
   private:
-    void follow();
-
     struct Follower {
         Weak<Node> node;
         Vec2 ratio;

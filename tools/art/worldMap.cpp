@@ -135,7 +135,7 @@ void paintWorldMap(Canvas& canvas) {
         for (auto [y, x] : places)
             range.trees ? pine(canvas, x, y, 17 + random() % 7) : mountain(canvas, x, y, 24 + random() % 14);
     }
-    compass(canvas, 906, 660, 58);
+    compass(canvas, 118, 660, 58); // the way back stands in the other corner
     canvas.restore();
     for (double by : {10., 16.})
         canvas.rounded(sheet.inset(by), 3).stroke(ink.faded(.8), by == 10 ? 3. : 1.2);

@@ -82,7 +82,7 @@ void completeTeamQuest(size_t heroes) {
     playerInfo::setMainTargetComplete(quest);
     taskData::updateTaskStatu(quest, GEnum::ETaskStatus::eComplete);
     taskAutomaticLayer::removeAllWithCleanup();
-    taskAutomaticLayer::TaskDataBinding();
+    taskAutomaticLayer::TaskDataBinding({quest});
 }
 
 // Three channels want to know who plays.

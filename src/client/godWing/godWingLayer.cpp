@@ -4,7 +4,9 @@
 
 namespace godWingLayer {
 
-Ref<Node> createGodWingAction(int64_t) { return unbuilt<Ref<Node>>("godWingLayer.createGodWingAction"); }
+Ref<engine::SectionAnimation> createGodWingAction(int64_t) {
+    return unbuilt<Ref<engine::SectionAnimation>>("godWingLayer.createGodWingAction");
+}
 bool getFlashingStatus() { return unbuilt<bool>("godWingLayer.getFlashingStatus"); }
 void setFlashingStatus(bool) { unbuilt("godWingLayer.setFlashingStatus"); }
 

@@ -1,16 +1,15 @@
 // The wing screen, and the wings of figures.
 #pragma once
 
-#include "engine/node.h"
+#include "engine/sectionAnimation.h"
 
 #include <cstdint>
 
-using engine::Node;
 using engine::Ref;
 
 namespace godWingLayer {
 
-Ref<Node> createGodWingAction(int64_t level);
+Ref<engine::SectionAnimation> createGodWingAction(int64_t level);
 bool getFlashingStatus();
 void setFlashingStatus(bool flashing);
 

@@ -50,8 +50,8 @@ namespace {
 
 Weak<engine::Scene> scene;
 Weak<LButton> worldBtn;
-bool versionNoticeDue = true; // once in a run
-std::vector<EventBus::Token> listeners;
+bool versionNoticeDue = true;           // once in a run
+std::vector<EventBus::Token> listeners; // while the city runs
 
 constexpr int WORLD_CHAT_ANCHOR = 6;
 constexpr int64_t LAST_GUIDED_QUEST = 1016;
@@ -94,20 +94,22 @@ void addQuestTracker(engine::Scene& parent) {
     engine::Scene* running = engine::runningScene();
     if (running && running->tag() != GEnum::EScene::eLogin) {
         taskAutomaticLayer::setIsFightEnd(true);
-        taskAutomaticLayer::TaskDataBinding();
+        taskAutomaticLayer::TaskDataBinding(taskData::getCurTask());
+        taskData::setUpdateCurTask(false);
     }
 }
 
 // --- Coming and going
 
 void listen() {
-    auto add = [](const char* name, auto listener) {
-        listeners.push_back(playerInfo::addEventListener(name, std::move(listener)));
-    };
-    add(Event::Event_GuideConfig, MenuBottom::runGuideConfig);
-    add(Event::Event_Special_Helper, MenuBottom::runHelperLabel);
-    add(Event::Event_ExpLevel, taskData::updateTaskStatus);
-    add(Event::Event_ClanName, ScenePlayerManager::updateMainCharacterClanName);
+    listeners = {playerInfo::addEventListener(Event::Event_GuideConfig, MenuBottom::runGuideConfig),
+                 playerInfo::addEventListener(Event::Event_ExpLevel, taskData::updateTaskStatus)};
+    // These may change while another scene covers the city.
+    static bool listening = false;
+    if (std::exchange(listening, true))
+        return;
+    playerInfo::addEventListener(Event::Event_Special_Helper, MenuBottom::runHelperLabel);
+    playerInfo::addEventListener(Event::Event_ClanName, ScenePlayerManager::updateMainCharacterClanName);
 }
 
 void stopListening() {
@@ -151,7 +153,10 @@ void onEnter() {
     huntScene::setAutoCompose(false);
     PlayerInfoView::updateShow();
     PlayerInfoView::updateFightingNum(playerInfo::getEffectivenessVal());
-    taskData::taskIconBinding();
+    if (taskData::getUpdateCurTask()) {
+        taskData::taskIconBinding();
+        taskData::setUpdateCurTask(false);
+    }
     pushMail();
     DelayExec(
         [] {
@@ -188,6 +193,7 @@ void onClean() {
 
 Ref<engine::Scene> createScene() {
     BossScene::release();
+    ScenePlayerManager::forgetMainPlayer();
     auto created = engine::Scene::create();
     created->setTag(GEnum::EScene::eMainScene);
     created->onEnter(onEnter);

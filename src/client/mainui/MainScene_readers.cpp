@@ -31,11 +31,14 @@ bool powerNoticeArmed = false; // the first news of the combat power after the l
 
 bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
 
-// Two u16: how long it lasts, then the bonus in percent. The bonus, absent once it is over.
-std::optional<int64_t> readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
+struct Doubling {
+    int64_t left = 0; // 0: it is over
+    int64_t rate = 0; // percent
+};
+Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
     int64_t left = packet.ReadUInt16(), rate = packet.ReadUInt16();
     setBuff(slot, left == 0 ? "" : format(text(textKey), rate, left));
-    return left == 0 ? std::nullopt : std::optional(rate);
+    return {left, rate};
 }
 
 } // namespace
@@ -80,12 +83,12 @@ void receiveReconnection(BuffPacket& packet) {
 }
 
 void receiveDoubleExp(BuffPacket& packet) {
-    doubleExperience = readDoubling(packet, DOUBLE_EXPERIENCE, "BuffTipe_DoubleExpTimes").value_or(0);
+    Doubling doubling = readDoubling(packet, DOUBLE_EXPERIENCE, "BuffTipe_DoubleExpTimes");
+    doubleExperience = doubling.left == 0 ? 0 : doubling.rate;
 }
 
 void receiveDoubleGold(BuffPacket& packet) {
-    if (auto rate = readDoubling(packet, DOUBLE_GOLD, "BuffTipe_DoubleGoldTimes")) // the last rate stays
-        arrayBuffRate[DOUBLE_GOLD] = *rate;
+    arrayBuffRate[DOUBLE_GOLD] = readDoubling(packet, DOUBLE_GOLD, "BuffTipe_DoubleGoldTimes").rate;
 }
 
 void receiveInspire(BuffPacket& packet) {

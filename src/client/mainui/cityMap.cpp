@@ -202,10 +202,13 @@ void MovedToTarget() {
     Ref<GameNpc> npc(target.get());
     cityMap::forgetTarget();
     pendingTarget = 0;
-    if (npc->info().id == GEnum::NPCPortalID)
+    int64_t id = npc->info().id;
+    if (id == GEnum::NPCPortalID) {
         InstanceWindow::open(playerInfo::getSceneID());
-    else
-        taskDialogBoxLayer::NpcMessagePenel(npc->info().id, npc->getDisplayTasks());
+        return;
+    }
+    auto quests = npc->getDisplayTasks();
+    taskDialogBoxLayer::NpcMessagePenel(id, quests.empty() ? taskData::updateRunNpcStatus(id) : quests);
 }
 
 } // namespace MainScene

@@ -24,11 +24,18 @@ Weak<Node> picture;
 Weak<GamePlayer> figure;
 std::map<int64_t, Vec2> buttons; // where the cities stand
 
-// The server lets the player in: the city beneath takes it from here.
+// The server lets the player in. The city beneath has to know before it comes back: it would go on to the people of
+// the old one.
 void onEntered(BuffPacket& packet) {
     NetEventListeners::removeEventListeners(NetPacketID::kEnterSceneID, onEntered);
-    popScene();
     MainScene::receiveEnterScene(packet);
+    popScene();
+}
+
+// He stays where he is, and no longer wants to see anybody elsewhere.
+void onBack() {
+    MainScene::FindTargerByID(0);
+    popScene();
 }
 
 void onCity(int64_t cityId) {
@@ -69,8 +76,7 @@ Ref<engine::Scene> createScene() {
             addCity(*city);
     auto here = buttons.find(playerInfo::getSceneID());
     auto player = ScenePlayerManager::addMainPlayerToWorldMap(
-        *map, here == buttons.end() ? std::nullopt : std::optional(here->second + FEET));
-    player->setZ(3);
+        *map, here == buttons.end() ? std::nullopt : std::optional(here->second + FEET), 3);
     player->setScale(0.7F);
     figure = player;
 
@@ -78,7 +84,7 @@ Ref<engine::Scene> createScene() {
     back->setAnchor(0, 0);
     back->setScale(FS());
     back->setPosition(winSize.width - back->width() * FS(), back->height() * FS());
-    back->setTapHandler(popScene);
+    back->setTapHandler(onBack);
     created->addChild(back, 5);
     return created;
 }

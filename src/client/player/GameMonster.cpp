@@ -2,15 +2,8 @@
 
 #include "client/common/GEnum.h"
 
-#include <random>
-
 namespace {
 constexpr float CHASING_SPEED = 400; // points of the fitted screen, a second
-
-float randomBetween(int from, int to) {
-    static std::mt19937 random{std::random_device{}()};
-    return static_cast<float>(std::uniform_int_distribution(from, to)(random));
-}
 } // namespace
 
 Ref<GameMonster> GameMonster::create(const FigureLook& look, Vec2 place) {
@@ -29,7 +22,9 @@ GameMonster::GameMonster(const FigureLook& look, Vec2 place)
 int64_t GameMonster::standSection() const { return GEnum::EPlayerAction::BattleStand; }
 
 void GameMonster::AutoRun() {
-    moveTo(place_ + Vec2{FSX(randomBetween(-100, 100)), FSY(randomBetween(-130, 20))} * FS());
+    auto dice = [](int64_t lowest, int64_t highest) { return static_cast<float>(randomBetween(lowest, highest)); };
+    float x = FSX(dice(-100, 100)), y = FSY(dice(-130, 20));
+    moveTo(place_ + Vec2{x, y} * FS());
 }
 
 void GameMonster::FindPlayer(Vec2 point) {

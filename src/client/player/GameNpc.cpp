@@ -63,6 +63,7 @@ void GameNpc::draw() {
     icon->setPosition(width() / 2, name_->position().y + name_->height());
     addChild(icon, 2);
     headIcon_ = icon;
+    setContentSize(width(), (top + icon->height()) * look_.scale); // a tap on it means him too
 }
 
 void GameNpc::updateNPCStatus() {

@@ -49,6 +49,8 @@ GamePlayer::GamePlayer(FigureLook look)
     : look_(std::move(look))
     , velocity_(FSX(WALKING_SPEED) * FS())
     , shownFigure_(look_.imageId) {
+    setAnchor(0.5F, 0); // it grows about its feet,
+    setPlacedByCorner(true);
     setScale(FSS());
 }
 
@@ -100,17 +102,16 @@ void GamePlayer::draw() {
 }
 
 void GamePlayer::placeLabels() {
-    float top = role_->height() * look_.scale, x = width() / 2;
-    float nameY = top + (clan_ ? 40 : 12);
+    float middle = width() / 2;
+    auto above = [&](float gap) { return (role_->height() + gap) * look_.scale; };
     if (clan_)
-        clan_->setPosition(x, top + 15);
-    name_->setPosition(x, nameY);
-    if (title_) {
-        title_->setPosition(x - name_->width() / 2, nameY);
-        title_->setAnchor(1, 0);
-        name_->setX(x + FSX(10));
-        title_->setX(name_->position().x - name_->width() / 2 - 4);
-    }
+        clan_->setPosition(middle, above(15));
+    name_->setPosition(middle, above(clan_ ? 33 : 8));
+    if (!title_)
+        return;
+    constexpr float GAP = 4; // the two share the middle
+    title_->setPosition(middle - (name_->width() + GAP) / 2, name_->position().y);
+    name_->setX(middle + (title_->width() + GAP) / 2);
 }
 
 void GamePlayer::updateClanName(const std::string& name) {
@@ -133,8 +134,9 @@ void GamePlayer::updatePlayer(int64_t imageId, bool transformed) {
     shownFigure_ = imageId;
     placeLabels();
     createAndupdateWing();
-    if (direction_ != 0)
-        libAnimation::setAvatarDirection(*role_, direction_);
+    libAnimation::setAvatarDirection(*role_, direction_);
+    if (moving_)
+        Action(GEnum::EPlayerAction::NoBattleRun);
 }
 
 // --- Wing and pet
@@ -142,17 +144,23 @@ void GamePlayer::updatePlayer(int64_t imageId, bool transformed) {
 void GamePlayer::createAndupdateWing() {
     if (wing_)
         wing_->removeFromParent();
-    auto offset = WING_OFFSETS.find(shownFigure_);
     int64_t level = look_.playerId != 0 ? ScenePlayerManager::getPlayerWingLev(look_.playerId) : 0;
-    if (level == 0 || offset == WING_OFFSETS.end() || !Twopackage::isDownloaded)
+    if (level == 0 || !WING_OFFSETS.contains(shownFigure_) || !Twopackage::isDownloaded)
         return;
-    auto wing = godWingLayer::createGodWingAction(level);
-    if (!wing)
+    if (auto wing = godWingLayer::createGodWingAction(level)) {
+        addChild(wing, WING_Z);
+        wing_ = wing;
+        placeWing();
+    }
+}
+
+void GamePlayer::placeWing() {
+    if (!wing_)
         return;
+    const WingOffset& offset = WING_OFFSETS.at(shownFigure_);
     bool east = direction_ == GEnum::EDirType::East;
-    wing->setPosition(width() / 2 + FSX(east ? offset->second.east : offset->second.west), height() * 0.95F);
-    addChild(wing, WING_Z);
-    wing_ = dynamic_cast<engine::SectionAnimation*>(wing.get());
+    wing_->setPosition(width() / 2 + FSX(east ? offset.east : offset.west), height() * 0.95F);
+    libAnimation::setAvatarDirection(*wing_, direction_);
 }
 
 void GamePlayer::updatePetLyaer(int64_t petId) {
@@ -207,13 +215,10 @@ void GamePlayer::setVelocity(float designSpeed) { velocity_ = FSX(designSpeed) *
 
 void GamePlayer::setDir(int64_t direction) {
     libAnimation::setAvatarDirection(*role_, direction);
-    bool turned = std::exchange(direction_, direction) != direction;
-    if (!turned)
+    if (std::exchange(direction_, direction) == direction)
         return;
     placePet(false);
-    createAndupdateWing();
-    if (wing_)
-        libAnimation::setAvatarDirection(*wing_, direction);
+    placeWing();
 }
 
 double GamePlayer::moveTo(Vec2 point, double delay) {

@@ -27,7 +27,6 @@ class GamePlayer : public Node {
     bool isMoveing() const { return moving_; }
     void setDir(int64_t direction); // GEnum::EDirType
     void setVelocity(float designSpeed);
-    Vec2 feet() const { return position() + Vec2{width() / 2, 0}; } // where moveTo() has brought it
 
     void Action(int64_t section); // plays it on the figure; 5 falls back to 1
     void wingAction(int64_t section);
@@ -58,6 +57,7 @@ class GamePlayer : public Node {
   private:
     void placeLabels();
     void placePet(bool atOnce);
+    void placeWing();
 
     Weak<engine::Label> clan_, title_, petName_;
     Weak<engine::SectionAnimation> pet_, wing_;

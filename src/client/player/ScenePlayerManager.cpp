@@ -48,6 +48,15 @@ void put(const Ref<GamePlayer>& figure, int64_t id) {
     figures[id] = figure;
 }
 
+// At once. That wins over a walk.
+void place(GamePlayer& player, Vec2 point) {
+    if (player.isMoveing())
+        player.StandAction();
+    player.setPosition(point);
+    if (own == &player)
+        layerFollow();
+}
+
 Vec2 fromServer(int64_t x, int64_t y) { return {MapSXToLc(static_cast<float>(x)), MapSYToLc(static_cast<float>(y))}; }
 
 engine::Frame picture(int64_t mapId, const char* ending) {
@@ -110,6 +119,7 @@ GamePlayer* addMainPlayer() {
 }
 
 GamePlayer* get_character() { return own.get(); }
+void forgetMainPlayer() { own = nullptr; }
 
 void saveNpc(const Ref<GameNpc>& npc) { figures[npc->info().id] = Ref<GamePlayer>(npc); }
 
@@ -125,13 +135,13 @@ void removeMonsterFromMap(int64_t monsterId) {
         monster->removeFromParent();
 }
 
-Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place) {
+Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place, int z) {
     auto player = GamePlayer::create({.imageId = playerInfo::getPlayerTempID(),
                                       .name = playerInfo::getNick(),
                                       .clanName = playerInfo::getClanName()});
     if (place)
         player->setPosition(*place);
-    parent.addChild(player);
+    parent.addChild(player, z);
     return player;
 }
 
@@ -259,10 +269,8 @@ void setIsTurned(bool allowed) { mayTurn = allowed; }
 void setPlayerPos(BuffPacket& packet) {
     int64_t city = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
     playerInfo::setSceneID(city);
-    if (!own)
-        return;
-    own->setPosition(fromServer(x, y));
-    layerFollow();
+    if (own)
+        place(*own, fromServer(x, y));
 }
 
 void createPlayer(BuffPacket& packet) {
@@ -309,14 +317,8 @@ void playerMoveTo(BuffPacket& packet) {
 
 void playerJumpTo(BuffPacket& packet) {
     int64_t id = packet.ReadUInt64(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
-    GamePlayer* player = find(figures, id);
-    if (!player)
-        return;
-    if (player->isMoveing())
-        player->StandAction(); // the jump wins over a walk
-    player->setPosition(fromServer(x, y));
-    if (own == player)
-        layerFollow();
+    if (GamePlayer* player = find(figures, id))
+        place(*player, fromServer(x, y));
 }
 
 void petUpdate(BuffPacket& packet) {

@@ -19,10 +19,11 @@ void setMapId(int64_t mapId); // 0: the next one is built in any case
 // --- Who stands there
 GamePlayer* addMainPlayer(); // the player's own figure, at his stored place
 GamePlayer* get_character(); // none before
+void forgetMainPlayer();     // a new city is being built
 void saveNpc(const Ref<GameNpc>& npc);
 GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits);
 void removeMonsterFromMap(int64_t monsterId);
-Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place);
+Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place, int z = 0);
 void removeAllPlayer();           // forgets them; their nodes go with the map
 int64_t getCurScenePlayerCount(); // players, the own one included
 void updateMainCharacterClanName();

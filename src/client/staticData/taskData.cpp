@@ -46,5 +46,16 @@ void setMainTask(int64_t questId) {
 
 void updateSubmitLevel() { unbuilt("taskData.updateSubmitLevel"); }
 void taskIconBinding() { unbuilt("taskData.taskIconBinding"); }
+std::vector<int64_t> getCurTask() { return unbuilt<std::vector<int64_t>>("taskData.getCurTask"); }
+bool getUpdateCurTask() { return unbuilt<bool>("taskData.getUpdateCurTask"); }
+void setUpdateCurTask(bool) { unbuilt("taskData.setUpdateCurTask"); }
+
+std::vector<int64_t> updateRunNpcStatus(int64_t npcId) {
+    std::vector<int64_t> complete;
+    for (auto& [id, quest] : getTaskDataArr())
+        if (quest->TaskStatus == GEnum::ETaskStatus::eComplete && quest->EndNPC == npcId)
+            complete.push_back(id);
+    return complete;
+}
 
 } // namespace taskData

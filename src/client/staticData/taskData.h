@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 using native::BuffPacket;
 
@@ -51,5 +52,9 @@ void setMainTask(int64_t questId); // closes every main-line quest up to this on
 void updateTaskStatus();           // the trace and the marks over the people of the city
 void taskIconBinding();
 void updateSubmitLevel(); // the main role has gained experience: quests of a level may be open now
+std::vector<int64_t> getCurTask(); // the quests that the player is on
+bool getUpdateCurTask();           // they have changed while the city was covered
+void setUpdateCurTask(bool changed);
+std::vector<int64_t> updateRunNpcStatus(int64_t npcId); // the complete ones that he takes back
 
 } // namespace taskData

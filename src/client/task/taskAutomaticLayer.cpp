@@ -12,7 +12,7 @@ int64_t getNpcID() { return unbuilt<int64_t>("taskAutomaticLayer.getNpcID"); }
 void setDirecting(bool) { unbuilt("taskAutomaticLayer.setDirecting"); }
 void setNotTaskStatus(bool) { unbuilt("taskAutomaticLayer.setNotTaskStatus"); }
 void setIsFightEnd(bool) { unbuilt("taskAutomaticLayer.setIsFightEnd"); }
-void TaskDataBinding() { unbuilt("taskAutomaticLayer.TaskDataBinding"); }
+void TaskDataBinding(const std::vector<int64_t>&) { unbuilt("taskAutomaticLayer.TaskDataBinding"); }
 void removeAllWithCleanup() { unbuilt("taskAutomaticLayer.removeAllWithCleanup"); }
 void createTaskNewGuide() { unbuilt("taskAutomaticLayer.createTaskNewGuide"); }
 

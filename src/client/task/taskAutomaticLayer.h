@@ -4,6 +4,7 @@
 #include "engine/scene.h"
 
 #include <cstdint>
+#include <vector>
 
 using engine::Node;
 
@@ -17,7 +18,7 @@ int64_t getNpcID();
 void setDirecting(bool on);
 void setNotTaskStatus(bool none); // there is no quest to lead to
 void setIsFightEnd(bool ended);
-void TaskDataBinding();
+void TaskDataBinding(const std::vector<int64_t>& questIds); // traces these
 void removeAllWithCleanup();
 void createTaskNewGuide();
 
