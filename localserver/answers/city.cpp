@@ -18,8 +18,8 @@ struct Other {
     int64_t figure, x, y;
 };
 constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 130, 690},
-                                       {202, "Tok Guru", "", 1505, 740, 740},
-                                       {203, "Lela", "Bunga Raya", 1506, 1090, 670},
+                                       {202, "Tok Guru", "", 1505, 1090, 740},
+                                       {203, "Lela", "Bunga Raya", 1506, 740, 700},
                                        {204, "Awang", "", 1501, 1420, 720},
                                        {205, "Dewi", "Bunga Raya", 1504, 1700, 680}}};
 
