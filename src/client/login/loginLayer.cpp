@@ -21,12 +21,14 @@
 #include "client/login/sessionReaders.h"
 #include "client/login/wexAreaSelectionLayer.h"
 #include "client/mainui/CloseScene.h"
+#include "client/mainui/backKeyMgr.h"
 #include "client/net/AltarRequestHandler.h"
 #include "client/net/LoginRequestHandler.h"
 #include "client/net/NetdataHandler.h"
 #include "client/net/PlayerDataRequestHandler.h"
 #include "client/noInterface/uqInterface.h"
 #include "client/recruitGuide/recruitWin.h"
+#include "engine/app.h"
 #include "engine/timers.h"
 #include "native/ClientManager.h"
 #include "native/phone.h"
@@ -93,6 +95,10 @@ void listenOnce() {
         return;
     playerInfo::addEventListener(Event::Event_ShengWang, [](const EventData& data) {
         recruitWin::checkSWGrade(data.as<playerInfo::PrestigeChange>().now);
+    });
+    engine::onAppEvent([](engine::AppEvent event) {
+        if (event == engine::AppEvent::BackKey && !isAndroid()) // there the shell does it: exitGameFun()
+            backKeyMgr::closeApp();
     });
 }
 

@@ -17,7 +17,7 @@ constexpr double PAUSE = 0.1;
 constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
 
 Weak<Node> dialog;
-Weak<engine::Scene> opening; // where it is about to open; a scene that goes away takes the wish with it
+Weak<engine::Scene> opening; // where it is about to open; a scene that goes away or is covered takes the wish with it
 
 void addButton(Node& panel, const char* key, float x, std::function<void()> onTap) {
     auto button =
@@ -28,13 +28,18 @@ void addButton(Node& panel, const char* key, float x, std::function<void()> onTa
     panel.addChild(button, 1);
 }
 
+void openGamesPage() { javaInterface::callBqmCustomerService(native::settings::text("gamesPageUrl").value_or("")); }
+
 void build() {
     opening = nullptr;
+    if (dialog)
+        return;
     bool crossSell = GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk";
     Size size = crossSell ? Size{FSX(345), FSY(250)} : Size{FSX(230), FSY(100)};
     auto cover = engine::Layer::create();
     cover->setModal(true);
     cover->setTouchHandler([](const engine::Touch&) { return true; }, {.priority = TOUCH});
+    cover->onExit(closeToScene); // what comes over the scene ends the question
     auto panel = engine::NineSlice::create("ui/closeGame/close_background.png", {60, 60, 58, 58}, size);
     panel->setScale(FS());
     panel->setPosition(winSize.width / 2, winSize.height / 2);
@@ -46,11 +51,7 @@ void build() {
         auto picture = LButton::create("ui/closeGame/crosssell.jpg");
         picture->setTouchPriority(TOUCH);
         picture->setPosition((size.width - picture->width()) / 2, (size.height - picture->height()) / 2 + 15);
-        picture->setTapHandler([] {
-            DelayExec(
-                [] { javaInterface::callBqmCustomerService(native::settings::text("gamesPageUrl").value_or("")); },
-                PAUSE);
-        });
+        picture->setTapHandler([] { DelayExec(openGamesPage, PAUSE); });
         panel->addChild(picture);
     }
     addButton(*panel, "QuitGame_Submit", size.width * 0.28F, QuitTheGame);
@@ -74,7 +75,7 @@ void handOver() {
 } // namespace
 
 void createScene() {
-    if (dialog || opening || !engine::runningScene())
+    if (dialog || !engine::runningScene() || opening == engine::runningScene())
         return;
     opening = engine::runningScene();
     DelayExec(build, PAUSE);

@@ -108,8 +108,9 @@ void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent
             selectTip::sendPrivateChat(playerId);
         else
             selectTip::addFriend(name);
-        menu->removeFromParent();
+        menu->hide();
     };
+    menu->setCloseCallBack([menu = menu.get()] { menu->removeFromParent(); });
     parent.addChild(menu, 1000);
     menu->show();
     menu->setPosition(point - Vec2{0, centred ? menu->height() / 2 : 0});

@@ -1,7 +1,8 @@
 #include "client/mainui/backKeyMgr.h"
 
-#include "client/UiFrame/LShowMessage.h"
 #include "client/globals.h"
+#include "client/mainui/LocalNotificationMgr.h"
+#include "client/ui/UiMessageBoxEx.h"
 #include "engine/app.h"
 
 #include <algorithm>
@@ -10,21 +11,25 @@ namespace backKeyMgr {
 
 namespace {
 std::vector<Callback> callbacks;
-bool asking = false;
+Weak<UiMessageBoxEx> query;
 } // namespace
 
 void closeApp() {
-    if (!callbacks.empty()) {
+    if (!callbacks.empty())
         callbacks.front()();
-        return;
-    }
-    if (asking) { // a second press takes the question back
-        asking = false;
-        showMessageRemove();
-        return;
-    }
-    asking = true;
-    showMessage(text("IDS_CLOSED_APP"), {.confirm = engine::quit, .cancel = [] { asking = false; }});
+    else if (query) // a second press takes the question back
+        query->onCloseMessagebox();
+    else if (engine::runningScene())
+        query = UiMessageBoxEx::doQuery(*engine::runningScene(), "", text("IDS_CLOSED_APP"), text("IDS_CONFIRM"),
+                                        text("IDS_CANCEL"), [](const MessageAnswer& answer) {
+                                            if (answer.isOk())
+                                                endToClose();
+                                        });
+}
+
+void endToClose() {
+    LocalNotificationMgr::regLocalNotifications();
+    engine::quit();
 }
 
 void registerCallbackFunc(Callback function) { callbacks.push_back(function); }

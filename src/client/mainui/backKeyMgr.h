@@ -6,6 +6,7 @@ namespace backKeyMgr {
 using Callback = void (*)();
 
 void closeApp(); // the key
+void endToClose();
 void registerCallbackFunc(Callback function);
 void unRegisterCallbackFunc(Callback function);
 

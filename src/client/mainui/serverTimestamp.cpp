@@ -64,11 +64,11 @@ void updateTimeShow() {
             noticeScene::getRollNotice(notice.content);
 }
 
-void addRollingNotice(const RollingNotice& notice) {
+void setRolliNoticeStatus(const RollingNotice& notice) {
     if (!notice.nid.empty())
         notices[keyOf(notice.nid)] = notice;
 }
 
-void removeRollingNotice(const std::string& id) { notices.erase(keyOf(id)); }
+void setRolliNoticeStatus(const std::string& id) { notices.erase(keyOf(id)); }
 
 } // namespace serverTimestamp

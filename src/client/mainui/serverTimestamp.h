@@ -24,7 +24,7 @@ Ref<Node> create();
 void start();
 void stopTime();
 void updateTimeShow();
-void addRollingNotice(const RollingNotice& notice);
-void removeRollingNotice(const std::string& id);
+void setRolliNoticeStatus(const RollingNotice& notice); // rolls from now on, in place of one with the same id
+void setRolliNoticeStatus(const std::string& id);       // no longer
 
 } // namespace serverTimestamp
