@@ -14,6 +14,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <thread>
@@ -111,10 +112,25 @@ void Player::listenToErrors() {
     });
 }
 
+// Whatever the build should have shipped: a mark stands in its place on the screen.
+std::vector<std::string> Player::missingFiles() const {
+    std::vector<std::string> missing;
+    for (const char* name : {"log.txt.old", "log.txt"}) {
+        std::ifstream log(folder_ + name);
+        for (std::string line; std::getline(log, line);)
+            for (const char* what : {"no picture ", "no sprite sheet ", "no animation ", "no font ", "no music "})
+                if (line.starts_with(what))
+                    missing.push_back(line);
+    }
+    return missing;
+}
+
 Player::~Player() {
     Main::end();
     for (const std::string& error : errors_)
         ADD_FAILURE() << "the client reported an error: " << error;
+    for (const std::string& missing : missingFiles())
+        ADD_FAILURE() << "the client found " << missing;
     std::error_code ignored;
     std::filesystem::remove_all(folder_, ignored);
 }

@@ -7,7 +7,7 @@
 //     EXPECT_EQ(player.sent(kLoginPacketID).size(), 1);
 //
 // What he can't find within a while fails the test and says what was on the screen instead. So does, at the end, every
-// error of a call-back that no test has asked for with takeErrors().
+// error of a call-back that no test has asked for with takeErrors(), and every picture that the build lacks.
 #pragma once
 
 #include "engine/node.h"
@@ -90,6 +90,7 @@ class Player {
   private:
     void openGame(const std::string& settings);
     void listenToErrors();
+    std::vector<std::string> missingFiles() const;
 
     struct Sight {
         engine::Node* node;

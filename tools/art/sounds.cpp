@@ -19,8 +19,8 @@ namespace fs = std::filesystem;
 void makeTune(const Row& row, const std::string& file) {
     std::istringstream in(row.look);
     std::vector<std::string> tunes(std::istream_iterator<std::string>(in), {});
-    fs::path tune =
-        fs::path("/usr/share/games/flare/mods/fantasycore") / tunes.at(Look("", row.path).pick(tunes.size()));
+    size_t number = size_t(std::max(1, std::atoi(Look("", row.path).id().c_str()))); // the first tune is number 1
+    fs::path tune = fs::path("/usr/share/games/flare/mods/fantasycore") / tunes.at((number - 1) % tunes.size());
     if (!fs::exists(tune))
         throw std::runtime_error("the sound package has no " + tune.string());
     fs::remove(file);
