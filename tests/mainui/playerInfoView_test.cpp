@@ -6,7 +6,7 @@
 #include "client/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "engine/progressFill.h"
-#include "support/city.h"
+#include "navigation/menu.h"
 
 using namespace NetPacketID;
 using localserver::Reply;
@@ -148,6 +148,13 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
     player.tap({700, 100});
     EXPECT_FALSE(player.sees("Kad Serigala"));
     EXPECT_FALSE(player.sees(picture("ui/buff/5.png")));
+}
+
+TEST_F(MenuTest, TheDisplayOffersNothingThatIsStillClosed) {
+    enterWith({});
+    player.until(picture("ui/comatEffectivenessNum/8.png"));
+    EXPECT_FALSE(player.sees(picture("ui/common/effective_upSkin.png")));
+    EXPECT_FALSE(player.sees(picture("butAddTili_upSkin.png")));
 }
 
 TEST_F(PlayerInfoViewTest, HasASmallOneForOtherScreens) {

@@ -60,6 +60,16 @@ TEST_F(PendingAwardsTest, ClaimsOneAfterTheOther) {
     EXPECT_FALSE(player.sees(picture(award(0))));
 }
 
+TEST_F(PendingAwardsTest, OpensAgainUnderAnEntryThatWasMadeAnew) {
+    player.server.answer(kReceiveRewoardID, [](native::BuffPacket&) { return localserver::Replies{}; });
+    player.tap(picture(award(1)));
+    player.until([&] { return claims().size() == 1; });
+    MenuBottom::rebuildMenuLayerTopPage();
+    tell(Reply(kRewoardListID).u32(0b100000001));
+    tell(Reply(kReceiveRewoardID).u8(0));
+    EXPECT_TRUE(player.find(picture(award(0)))->isInside(*entry()));
+}
+
 TEST_F(PendingAwardsTest, ClaimsNothingIntoAFullBag) {
     tell(localserver::bag(7));
     player.tap(picture(award(0)));

@@ -1,5 +1,6 @@
 #include "client/navigation/rightMsg.h"
 
+#include "client/common/GEnum.h"
 #include "client/net/NetPacketID.h"
 #include "support/city.h"
 
@@ -28,6 +29,19 @@ TEST_F(LevelTipTest, PresentsTheFeatureOfTheNextLevel) {
     reach(15);
     player.tap("Cabar");
     EXPECT_FALSE(player.sees("Cabar"));
+}
+
+TEST_F(LevelTipTest, LeavesABattleAlone) {
+    reach(9);
+    auto battle = engine::Scene::create();
+    battle->setTag(GEnum::EScene::eFight);
+    engine::pushScene(battle);
+    reach(10);
+    EXPECT_TRUE(player.texts().empty());
+    engine::popScene();
+    player.frames(1);
+    EXPECT_TRUE(player.sees("10"));
+    EXPECT_FALSE(player.sees("Bakat"));
 }
 
 } // namespace
