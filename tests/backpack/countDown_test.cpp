@@ -64,4 +64,15 @@ TEST_F(CountDownTest, GoesOnAfterTheCityWasCovered) {
     player.until("00:3", 12);
 }
 
+TEST_F(CountDownTest, ForgetsAnUnansweredClaimWithTheCity) {
+    player.server.answer(kRecvOnlineStrengthRewordID, [](native::BuffPacket&) { return localserver::Replies{}; });
+    promise(0);
+    player.tap(*entry());
+    player.until([&] { return claims() == 1; });
+    engine::pushScene(engine::Scene::create());
+    engine::popScene();
+    tell(Reply(kUpdatePlayerStrengthID).u16(121));
+    EXPECT_FALSE(player.sees("Anda menerima"));
+}
+
 } // namespace

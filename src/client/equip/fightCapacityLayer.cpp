@@ -19,12 +19,14 @@ void show() {
     if (change == 0)
         return end();
     bool risen = change > 0;
-    auto notice = engine::Label::create(format(text("Fight_Capacity_Tip"), std::abs(change)), FONT_NAME, FONT_DEF_SIZE);
+    auto notice = engine::Label::create(format(text("Fight_Capacity_Tip"), std::abs(change)),
+                                        {.size = FONT_DEF_SIZE, .outline = risen ? ccBLACK : ccRYELLOW});
     notice->setColor(risen ? RISEN : FALLEN);
     notice->setScale(FS());
     notice->setPosition(winSize.width / 2, 200 * FS());
     notice->setCascadesOpacity(true);
     auto arrow = engine::Sprite::create(risen ? "ui/battle/add.png" : "ui/battle/remove.png");
+    arrow->setAnchor(0, 0.5F);
     arrow->setPosition(notice->width() + 10, 16);
     notice->addChild(arrow);
     layer->addChild(notice);
