@@ -1,20 +1,12 @@
 #include "client/staticData/taskData.h"
 
 #include "client/common/GEnum.h"
-#include "client/kit/forgetPlayer.h"
 #include "client/login/playerInfo.h"
 #include "client/mainui/MainScene.h"
 #include "client/unbuilt.h"
 #include "engine/scene.h"
 
 namespace taskData {
-
-namespace {
-const ForgetsPlayer forgets([] {
-    for (auto& [id, quest] : getTaskDataArr())
-        quest->TaskStatus = quest->CompleteCount1 = quest->CompleteCount2 = 0;
-});
-} // namespace
 
 void acceptTaskInfo(BuffPacket&) { unbuilt("taskData.acceptTaskInfo"); }
 void submitTaskInfo(BuffPacket&) { unbuilt("taskData.submitTaskInfo"); }
