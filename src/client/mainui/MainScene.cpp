@@ -144,7 +144,6 @@ void onEnter() {
     chatWorldLayer::setVisible(true);
     MenuBottom::runGuideConfig();
     listen();
-    Stage::registerScene(*scene);
     LeftRemind::isShowButton();
     if (ScenePlayerManager::get_character())
         CountDown::startTime();
@@ -200,6 +199,7 @@ Ref<engine::Scene> createScene() {
     created->onExit(onExit);
     created->onClean(onClean);
     scene = created;
+    Stage::registerScene(*created);
     created->addChild(cityMap::createLayer());
     addQuestTracker(*created);
     addOverlays(*created);
