@@ -45,7 +45,7 @@ constexpr Place instances[] = {
     {"", "story/swamp-01.jpg", .5, 0x80ffc0, .12, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-battlefield_nohumans.jpg", .4, 0xd04a20, .35, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-mountains-05.jpg", .4, 0x7a50c0, .35, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-coast.jpg", .5, 0xffe0b0, .15, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-coast.jpg", .1, 0xffe0b0, .15, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, nullptr, nullptr, Place::Earth},
 };
@@ -64,8 +64,18 @@ void dawn(Canvas& canvas) {
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
 }
 
-void clouds(Canvas& canvas) {
+// What is soft needs few pixels: it is painted small and drawn large.
+template <typename Painter>
+void softly(Canvas& canvas, Painter paint) {
+    constexpr int part = 4;
     Box all = canvas.all();
+    Canvas small(int(all.w) / part, int(all.h) / part);
+    cairo_scale(small.cairo(), small.all().w / all.w, small.all().h / all.h);
+    paint(small);
+    canvas.stretch(small.pixels(), all);
+}
+
+void clouds(Canvas& canvas, Box all) {
     std::mt19937 random(4);
     for (int i = 0; i < 260; ++i) {
         double depth = i / 260., x = random() % int(all.w), y = all.h * (.62 + .4 * depth) + random() % 40;
@@ -83,18 +93,17 @@ void clouds(Canvas& canvas) {
 void earth(Canvas& canvas, unsigned seed) {
     Box all = canvas.all();
     std::mt19937 random(seed);
-    auto spot = [&](double x, double y, double size, Colour colour) {
-        canvas.save();
-        cairo_translate(canvas.cairo(), x, y);
-        cairo_scale(canvas.cairo(), 2.6, .5);
-        canvas.glow(0, 0, size, colour);
-        canvas.restore();
-    };
-    for (int i = 0; i < 260; ++i) {
-        double y = all.h * (.6 + .32 * (random() % 1000) / 1000.);
-        spot(random() % int(all.w), y, all.h * (.07 + random() % 6 / 100.),
-             Colour(0x8a6a44).mixed(Colour(random() % 2 ? 0xb89468 : 0x5a4228), .5).faded(.3));
-    }
+    softly(canvas, [&](Canvas& ground) {
+        for (int i = 0; i < 260; ++i) {
+            double y = all.h * (.6 + .32 * (random() % 1000) / 1000.);
+            ground.save();
+            cairo_translate(ground.cairo(), random() % int(all.w), y);
+            cairo_scale(ground.cairo(), 2.6, .5);
+            ground.glow(0, 0, all.h * (.07 + random() % 6 / 100.),
+                        Colour(0x8a6a44).mixed(Colour(random() % 2 ? 0xb89468 : 0x5a4228), .5).faded(.3));
+            ground.restore();
+        }
+    });
     for (int i = 0; i < 110; ++i) {
         double part = random() % 1000 / 1000., size = 1 + part * 3.4 + random() % 2, x = random() % int(all.w),
                y = all.h * (.58 + .38 * part);
@@ -157,7 +166,7 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
     if (place.ground == Place::Clouds)
-        dawn(canvas), clouds(canvas);
+        dawn(canvas), softly(canvas, [&](Canvas& sky) { clouds(sky, all); });
     if (place.ground == Place::Earth)
         earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
     if (place.ground == Place::Stone)
