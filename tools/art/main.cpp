@@ -28,6 +28,8 @@ void make(const Row& row, const fs::path& out) {
         saveMotion(effectOf(row), out, row.path);
     else if (row.kind == "preview")
         saveMotion(previewOf(row), out, row.path);
+    else if (row.kind == "cut-in")
+        saveMotion(cutInOf(row), out, row.path);
     else if (row.kind == "film")
         saveMotion(filmOf(row), out, row.path);
     else if (row.kind == "font")

@@ -31,6 +31,7 @@ void saveSheet(const Motion& motion, const std::string& folder, const std::strin
 Motion figureOf(const Row& row);  // people and beasts that stand, walk and fight
 Motion effectOf(const Row& row);  // lights, arrows, marks
 Motion previewOf(const Row& row); // a role in full height, where a player chooses one
+Motion cutInOf(const Row& row);   // a main hero's face before he strikes
 Motion filmOf(const Row& row);    // the opening
 
 } // namespace art
