@@ -128,11 +128,13 @@ TEST_F(ConnectionTest, AsksAgainWhileTheServerStaysAway) {
 
 TEST_F(ConnectionTest, RegistersWithTheCrossServerOnceInTheCity) {
     localserver::GameServer cross;
-    auto until = [&](auto condition) {
-        player.until([&] {
-            cross.poll();
-            return condition();
-        });
+    auto until = [&](auto condition, double seconds = 10) {
+        player.until(
+            [&] {
+                cross.poll();
+                return condition();
+            },
+            seconds);
     };
     enterAs("naga7");
     playerInfo::setServerID(12);
@@ -158,7 +160,7 @@ TEST_F(ConnectionTest, RegistersWithTheCrossServerOnceInTheCity) {
     EXPECT_EQ(boxes(), 0U);
     double start = engine::clock::frameTime();
     size_t before = cross.received(kCrossHeartbeatID).size();
-    until([&] { return engine::clock::frameTime() > start + 30.5; });
+    until([&] { return engine::clock::frameTime() > start + 30.5; }, 31);
     EXPECT_EQ(cross.received(kCrossHeartbeatID).size(), before + 2); // one clock, not one for each connection
 }
 
