@@ -17,6 +17,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <chrono>
+#include <cstdlib>
 #include <mutex>
 
 namespace engine {
@@ -113,6 +114,14 @@ void runPumps() {
         guarded("posted work", piece);
 }
 
+// Who ends the program while the loop still runs, as X does when the display is gone, leaves nothing to put in order.
+void leaveAtOnceWhenCutOff() {
+    std::atexit([] {
+        if (sdlWindow)
+            std::_Exit(EXIT_FAILURE);
+    });
+}
+
 } // namespace
 
 SDL_Renderer* renderer() { return sdlRenderer; }
@@ -136,6 +145,7 @@ void openWindow(const WindowSettings& wanted) {
         hiddenScreen = SDL_CreateRGBSurfaceWithFormat(0, settings.width, settings.height, 32, SDL_PIXELFORMAT_ARGB8888);
         sdlRenderer = SDL_CreateSoftwareRenderer(hiddenScreen);
     } else {
+        leaveAtOnceWhenCutOff();
         sdlWindow = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                      settings.width, settings.height, SDL_WINDOW_SHOWN);
         if (sdlWindow)
