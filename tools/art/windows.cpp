@@ -1,4 +1,5 @@
 // Panels and windows, also those that are stretched by their middle: there nothing may depend on the place.
+#include "lettering.h"
 #include "paint.h"
 
 #include <algorithm>
@@ -62,9 +63,7 @@ void headHolder(Canvas& canvas) {
     hollow(canvas, {Shape::Round}, hole, Colour(0x3a2414));
 }
 
-} // namespace
-
-void paintWindow(Canvas& canvas, const Look& look) {
+void paintFrame(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     if (look.has("holder of the own head"))
         return headHolder(canvas);
@@ -115,6 +114,15 @@ void paintWindow(Canvas& canvas, const Look& look) {
     }
     if (look.has("carved corners") || (!stretched && box.w > 300))
         corners(canvas, box, std::max(thick + 4, 9.), look.rim());
+}
+
+} // namespace
+
+void paintWindow(Canvas& canvas, const Look& look) {
+    paintFrame(canvas, look);
+    Box box = canvas.all();
+    if (!look.words.empty()) // its title
+        write(canvas, look.words, {box.w * .15, 22, box.w * .7, std::min(54., box.h * .14)}, lettering(look.ink()));
 }
 
 } // namespace art
