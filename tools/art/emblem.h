@@ -1,5 +1,6 @@
 // What pictures show: swords, coins, arrows, beasts... "resources/emblems.tsv" tells for each phrase of the list's
-// descriptions what is painted: pictures of the package, or layers of drawn outlines.
+// descriptions what is painted: pictures of the package, layers of drawn outlines, or "the" and another phrase. A row
+// with numbers holds only for the pictures named by them: so each item and each feature gets its own.
 #pragma once
 
 #include "look.h"

@@ -193,7 +193,7 @@ const ById<GoodTemplate>& getPotionDataArr() {
     static const ById<GoodTemplate> potions = [] {
         ById<GoodTemplate> byIcon;
         for (const GoodTemplate& item : goodDataArr.rows())
-            if (item.rating)
+            if (item.rating && item.iconId != 0)
                 byIcon[item.iconId] = &item;
         return byIcon;
     }();
