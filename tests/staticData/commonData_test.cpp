@@ -71,12 +71,12 @@ TEST_F(TableFiles, AFigureIsAPersonElseAHeroElseAMonster) {
 }
 
 TEST_F(TableFiles, InstancesByIdAndInTheOrderOfTheirFile) {
-    write("fuben", "mv2_GUID,mv2_fubenName\n2,first\n1,b\n2,later\n");
+    write("fuben", "mv2_GUID,mv2_fubenName\n2,first\n1,b\n,no id\n2,later\n");
     EXPECT_EQ(instanceData::getInstanceInfo(2)->subName, "later");
     std::vector<std::string> names;
     for (const auto& instance : instanceData::getInstanceIndexArr())
         names.push_back(instance.subName);
-    EXPECT_THAT(names, ElementsAre("first", "b", "later"));
+    EXPECT_THAT(names, ElementsAre("first", "b", "no id", "later"));
     EXPECT_EQ(instanceData::getInstanceInfo(3), nullptr);
 }
 
@@ -99,7 +99,7 @@ TEST_F(TableFiles, AnEventIsToldByItsFirstRow) {
     EXPECT_EQ(getRewardListByID(9)->size(), 2U);
     EXPECT_EQ(getActivityByID(9), getRewardListByID(9)->front());
 
-    write("eventnew", "ID,eventID,eventname,beizhu\n1,9,first,5\n2,9,second,6\n1,9,again,7\n");
+    write("eventnew", "ID,eventID,eventname,beizhu\n1,9,first,5\n2,9,second,6\n,9,no id,8\n1,9,again,7\n");
     EXPECT_EQ(getEventNewByID(9)->eventname, "first");
     EXPECT_THAT(getEventNewByID(9)->rewardList, ElementsAre(1, 2, 1));
     EXPECT_EQ(eventNewRewardList().at(1)->rewardID, 5);

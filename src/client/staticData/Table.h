@@ -115,7 +115,7 @@ class Table : public tables::AnyTable {
         auto inner = find(id);
         return inner ? recordOf(*inner, second) : nullptr;
     }
-    const std::vector<Record>& rows() { // in file order, with those that later ones replaced
+    const std::vector<Record>& rows() { // in file order, also those that the shape leaves out
         load();
         return rows_;
     }
@@ -137,6 +137,12 @@ class Table : public tables::AnyTable {
 
 template <typename Record, typename Shape>
 void Table<Record, Shape>::add(const Row& row) {
+    Record& record = rows_.emplace_back();
+    for (size_t i = 0; i < columns_.size(); ++i)
+        fill(record, row, i);
+    if (complete_)
+        complete_(record);
+
     int64_t keys[tables::KEYS_OF<Shape> + 1];
     for (size_t i = 0; i < tables::KEYS_OF<Shape>; ++i) {
         auto key = row.whole(i);
@@ -144,11 +150,6 @@ void Table<Record, Shape>::add(const Row& row) {
             return;
         keys[i] = *key;
     }
-    Record& record = rows_.emplace_back();
-    for (size_t i = 0; i < columns_.size(); ++i)
-        fill(record, row, i);
-    if (complete_)
-        complete_(record);
     tables::place(shape_, record, keys);
 }
 

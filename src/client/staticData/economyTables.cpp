@@ -210,7 +210,8 @@ const std::map<int64_t, EventNew>& eventNewList() {
     static const std::map<int64_t, EventNew> events = [] {
         std::map<int64_t, EventNew> byId;
         for (const EventNew& row : newEvents.rows())
-            byId.try_emplace(row.eventID, row).first->second.rewardList.push_back(row.ID);
+            if (newEvents.find(row.eventID, row.ID)) // a row without its numbers tells of nothing
+                byId.try_emplace(row.eventID, row).first->second.rewardList.push_back(row.ID);
         return byId;
     }();
     return events;
@@ -220,7 +221,8 @@ const ById<EventNewReward>& eventNewRewardList() {
     static const ById<EventNewReward> rewards = [] {
         ById<EventNewReward> byId;
         for (const EventNewReward& row : newEventRewards.rows())
-            byId.try_emplace(row.ID, &row);
+            if (newEventRewards.find(row.eventID, row.ID))
+                byId.try_emplace(row.ID, &row);
         return byId;
     }();
     return rewards;
