@@ -27,9 +27,7 @@ uint64_t frame = 0;
 const Running* atWork = nullptr;
 
 // A call may end its own action, or take the node out of the running scene: then the next step has to wait.
-bool goesOn(const Node& node) {
-    return atWork->node && node.isRunning();
-}
+bool goesOn(const Node& node) { return atWork->node && node.isRunning(); }
 
 // One change over a fixed time. Easing reaches it through warp().
 class Over : public Action {
@@ -288,7 +286,7 @@ ActionPtr progressTo(double seconds, float percent) {
             [fill, from = fill->percent(), percent](float share) { fill->setPercent(from + (percent - from) * share); };
     });
 }
-ActionPtr animate(Ref<Animation> animation) {
+ActionPtr animate(const Ref<Animation>& animation) {
     double seconds = animation ? animation->secondsPerFrame() * static_cast<double>(animation->frames().size()) : 0;
     return over(seconds, [animation](Node& node) -> Way {
         auto* sprite = dynamic_cast<Sprite*>(&node);

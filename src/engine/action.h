@@ -67,7 +67,7 @@ ActionPtr fadeIn(double seconds);  // to 255
 ActionPtr fadeOut(double seconds); // to 0
 ActionPtr blink(double seconds, int times);
 ActionPtr progressTo(double seconds, float percent); // of a ProgressFill
-ActionPtr animate(Ref<Animation> animation);         // a sprite's pictures, once through
+ActionPtr animate(const Ref<Animation>& animation);  // a sprite's pictures, once through
 
 // The same way in another tempo; the rate is a power, 1 changes nothing.
 ActionPtr easeIn(ActionPtr action, float rate = 2);

@@ -32,11 +32,11 @@ SDL_Texture* newTexture(int width, int height, SDL_TextureAccess access) {
 
 // The pixels in the format of the pages, with so many of the outermost ones repeated around them.
 std::vector<uint32_t> withEdge(int width, int height, const void* rgba, int edge) {
-    const int stride = width + 2 * edge;
-    std::vector<uint32_t> pixels(static_cast<size_t>(stride) * static_cast<size_t>(height + 2 * edge));
+    const std::ptrdiff_t stride = width + 2 * edge;
+    std::vector<uint32_t> pixels(static_cast<size_t>(stride * (height + 2 * edge)));
     uint32_t* first = pixels.data() + edge * stride;
     SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, rgba, width * 4, SDL_PIXELFORMAT_ARGB8888, first + edge,
-                      stride * 4);
+                      static_cast<int>(stride * 4));
     if (edge == 0)
         return pixels;
     for (uint32_t* row = first; row != first + height * stride; row += stride) {
@@ -52,7 +52,7 @@ int newPage() {
     Page& page = pages.emplace_back();
     page.texture = newTexture(PAGE_SIZE, PAGE_SIZE, SDL_TEXTUREACCESS_STATIC);
     page.shelves.take(WHITE_SIZE, WHITE_SIZE);
-    const std::vector<uint32_t> white(WHITE_SIZE * WHITE_SIZE, 0xffffffff);
+    const std::vector<uint32_t> white(size_t{WHITE_SIZE} * WHITE_SIZE, 0xffffffff);
     const SDL_Rect spot{0, 0, WHITE_SIZE, WHITE_SIZE};
     SDL_UpdateTexture(page.texture, &spot, white.data(), WHITE_SIZE * 4);
     return static_cast<int>(pages.size()) - 1;

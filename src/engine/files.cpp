@@ -75,6 +75,7 @@ std::vector<std::string> list(const std::string& folder) {
                 files.try_emplace(entry.path().filename().string(), entry.path().string());
     }
     std::vector<std::string> paths;
+    paths.reserve(files.size());
     for (const auto& [name, path] : files)
         paths.push_back(path);
     return paths;

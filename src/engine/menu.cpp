@@ -6,11 +6,11 @@
 
 namespace engine {
 
-Ref<MenuItem> MenuItem::create(Ref<Node> normal, Ref<Node> selected, Ref<Node> disabled) {
+Ref<MenuItem> MenuItem::create(const Ref<Node>& normal, const Ref<Node>& selected, const Ref<Node>& disabled) {
     auto item = make<MenuItem>();
-    item->setNormal(std::move(normal));
-    item->setSelected(std::move(selected));
-    item->setDisabled(std::move(disabled));
+    item->setNormal(normal);
+    item->setSelected(selected);
+    item->setDisabled(disabled);
     return item;
 }
 
@@ -20,7 +20,7 @@ Ref<MenuItem> MenuItem::ofPictures(const std::string& normal, const std::string&
     return create(picture(normal), picture(selected), picture(disabled));
 }
 
-Ref<MenuItem> MenuItem::ofLabel(Ref<Label> label) {
+Ref<MenuItem> MenuItem::ofLabel(const Ref<Label>& label) {
     auto item = create(label);
     item->grows_ = true;
     return item;
@@ -38,7 +38,7 @@ MenuItem::MenuItem() {
     setTouchHandler([this](const Touch& touch) { return onTouch(touch); }, {.priority = MENU_PRIORITY, .isTap = true});
 }
 
-void MenuItem::setFace(int index, Ref<Node> face) {
+void MenuItem::setFace(int index, const Ref<Node>& face) {
     if (faces_[index] && faces_[index]->parent() == this)
         faces_[index]->removeFromParent();
     faces_[index] = face;
@@ -49,13 +49,13 @@ void MenuItem::setFace(int index, Ref<Node> face) {
     showFace();
 }
 
-void MenuItem::setNormal(Ref<Node> face) {
+void MenuItem::setNormal(const Ref<Node>& face) {
     if (face)
         setContentSize(Size{face->width() * face->scaleX(), face->height() * face->scaleY()});
-    setFace(0, std::move(face));
+    setFace(0, face);
 }
-void MenuItem::setSelected(Ref<Node> face) { setFace(1, std::move(face)); }
-void MenuItem::setDisabled(Ref<Node> face) { setFace(2, std::move(face)); }
+void MenuItem::setSelected(const Ref<Node>& face) { setFace(1, face); }
+void MenuItem::setDisabled(const Ref<Node>& face) { setFace(2, face); }
 
 void MenuItem::showFace() {
     int wanted = !enabled_ ? 2 : isSelected() ? 1 : 0;
@@ -139,7 +139,7 @@ void ToggleItem::tap() {
     MenuItem::tap();
 }
 
-Ref<Menu> Menu::create(std::vector<Ref<MenuItem>> items) {
+Ref<Menu> Menu::create(const std::vector<Ref<MenuItem>>& items) {
     auto menu = make<Menu>();
     for (auto& item : items)
         menu->addChild(item);

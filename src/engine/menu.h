@@ -16,15 +16,16 @@ constexpr int MENU_PRIORITY = -128;
 // Shows one of three faces; a missing one is stood in for by the normal face. Placed by its centre.
 class MenuItem : public Node {
   public:
-    static Ref<MenuItem> create(Ref<Node> normal, Ref<Node> selected = nullptr, Ref<Node> disabled = nullptr);
+    static Ref<MenuItem> create(const Ref<Node>& normal, const Ref<Node>& selected = nullptr,
+                                const Ref<Node>& disabled = nullptr);
     static Ref<MenuItem> ofPictures(const std::string& normal, const std::string& selected = "",
                                     const std::string& disabled = "");
-    static Ref<MenuItem> ofLabel(Ref<Label> label); // grows a little while it is pressed
-    static Ref<MenuItem> area(Size size);           // invisible
+    static Ref<MenuItem> ofLabel(const Ref<Label>& label); // grows a little while it is pressed
+    static Ref<MenuItem> area(Size size);                  // invisible
 
-    void setNormal(Ref<Node> face); // the item takes its size
-    void setSelected(Ref<Node> face);
-    void setDisabled(Ref<Node> face);
+    void setNormal(const Ref<Node>& face); // the item takes its size
+    void setSelected(const Ref<Node>& face);
+    void setDisabled(const Ref<Node>& face);
     Node* normal() const { return faces_[0].get(); }
     Node* selected() const { return faces_[1].get(); }
     Node* disabled() const { return faces_[2].get(); }
@@ -51,7 +52,7 @@ class MenuItem : public Node {
     void showFace();
 
   private:
-    void setFace(int index, Ref<Node> face);
+    void setFace(int index, const Ref<Node>& face);
     bool onTouch(const Touch& touch);
     void press(bool chosen, bool held);
 
@@ -81,7 +82,7 @@ class ToggleItem : public MenuItem {
 // Holds items and gives them its priority. As large as the screen and placed by its lower left corner.
 class Menu : public Node {
   public:
-    static Ref<Menu> create(std::vector<Ref<MenuItem>> items = {});
+    static Ref<Menu> create(const std::vector<Ref<MenuItem>>& items = {});
     void setEnabled(bool enabled); // none of its items takes a touch while it is off
     bool isEnabled() const { return enabled_; }
     void alignHorizontally(float space); // side by side, centred on the menu's position

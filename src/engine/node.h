@@ -139,6 +139,7 @@ class Node : public Object {
     virtual void draw(Painter&) {}
     const Transform& drawnAt() const { return drawnAt_; }
     Color4 drawnColor() const {
+        // NOLINTNEXTLINE(bugprone-incorrect-roundings): never below 0, and thousands of times in a frame
         return {color_.r, color_.g, color_.b, static_cast<uint8_t>(drawnOpacity_ * 255 + 0.5F)};
     }
     virtual void entered() {} // before the handlers of the same event

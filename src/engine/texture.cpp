@@ -28,7 +28,7 @@ Ref<Texture> fromSurface(SDL_Surface* surface) {
 
 Ref<Texture> missingMark() {
     static const uint32_t mark[4] = {0xffff00ff, 0xff000000, 0xff000000, 0xffff00ff};
-    std::vector<uint32_t> pixels(48 * 48);
+    std::vector<uint32_t> pixels(size_t{48} * 48);
     for (size_t i = 0; i < pixels.size(); ++i)
         pixels[i] = mark[((i / 48 / 12) % 2) * 2 + (i % 48 / 12) % 2];
     return Texture::fromPixels(48, 48, pixels.data());

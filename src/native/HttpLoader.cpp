@@ -37,8 +37,8 @@ Download stateOf(const engine::http::Progress& progress) {
 
 } // namespace
 
-void DownLoadFile(const std::string& url, const std::string& localName, std::function<void(const Download&)> callback,
-                  const Expected& expected) {
+void DownLoadFile(const std::string& url, const std::string& localName,
+                  const std::function<void(const Download&)>& callback, const Expected& expected) {
     if (!archive::isInside(localName))
         throw std::runtime_error("no name for a download: " + localName);
     std::string path = files::writableRoot() + localName;

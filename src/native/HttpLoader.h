@@ -28,7 +28,7 @@ struct Expected { // what the service says about the file, where it does
 
 // Into the writable root under a local name. An archive is unpacked aside and moved in only when all of it is sound:
 // no absolute or climbing paths, no links.
-void DownLoadFile(const std::string& url, const std::string& localName, std::function<void(const Download&)> callback,
-                  const Expected& expected = {});
+void DownLoadFile(const std::string& url, const std::string& localName,
+                  const std::function<void(const Download&)>& callback, const Expected& expected = {});
 
 } // namespace native::HttpLoader

@@ -11,7 +11,7 @@ Ref<ZQList> ZQList::create(engine::Size view) {
     return list;
 }
 
-void ZQList::addChild(Ref<engine::Node> content) {
+void ZQList::addChild(const Ref<engine::Node>& content) {
     bool showedEnd = offset().y >= 0;
     float top = container().children().empty() ? height() : container().children().back()->boxInParent().y;
     engine::Rect box = content->boxInParent();

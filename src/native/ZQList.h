@@ -12,7 +12,7 @@ class ZQList : public engine::ScrollArea {
     static Ref<ZQList> create(engine::Size view);
 
     // Below what is there, from the left edge on. A list that showed its end shows the new one.
-    void addChild(Ref<engine::Node> content);
+    void addChild(const Ref<engine::Node>& content);
     engine::Node& getContainer() { return container(); } // at y = view height - content height it shows the top
     void setScreenScale(float) {}                        // touches follow every scale
 };

@@ -38,7 +38,7 @@ std::string describe(const Call& call) {
     for (const Argument& argument : call.arguments)
         add(describe(argument));
     for (const auto& [name, value] : call.fields)
-        add(name + "=" + value);
+        add(fmt::format("{}={}", name, value));
     return fmt::format("{}.{}({})", call.className, call.method, withoutSecrets(arguments));
 }
 

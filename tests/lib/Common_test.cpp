@@ -1,4 +1,6 @@
 #include "client/lib/Common.h"
+#include "client/lib/libBit.h"
+#include "client/lib/libXml.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 
@@ -87,6 +89,17 @@ TEST(Common, SplitsSortsAndCompares) {
     EXPECT_FALSE(IsillegalString("Naga2"));
     for (const char* text : {"", "Naga!", "!Naga", "Na ga", "Нага"})
         EXPECT_TRUE(IsillegalString(text)) << text;
+}
+
+TEST(Common, CutsTextsAndShiftsBitsByTheRulesOfTheData) {
+    EXPECT_EQ(libXml::getStr("a<text>hi</text>b", "<text>", "</text>"), "hi");
+    EXPECT_EQ(libXml::getStr("abc", "x", "c"), "");
+    EXPECT_EQ(libXml::getStr("key=value", "=", ""), "value");
+    EXPECT_EQ(libXml::mySplit(" a  b", " "), (Pieces{"a", "b"}));
+    EXPECT_EQ(libBit::rshift(8, 2), 2);
+    EXPECT_EQ(libBit::lshift(1, 31), 2147483648);
+    EXPECT_EQ(libBit::rshift(8, 0), 0); // so it is told
+    EXPECT_EQ(libBit::lshift(8, 32), 0);
 }
 
 TEST(Common, TellsTimes) {

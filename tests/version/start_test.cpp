@@ -1,6 +1,9 @@
 // The road from the first picture to a connection, as a player sees it.
 #include "client/Main.h"
 #include "client/common/Record.h"
+#include "client/unbuilt.h"
+#include "client/version/advertisementScene.h"
+#include "client/version/bqmLoadingScene.h"
 #include "engine/audio.h"
 #include "native/settings.h"
 #include "support/zip.h"
@@ -74,6 +77,34 @@ TEST_F(StartTest, GivesTheFilmOneChanceWhereAnEditionHasOne) {
         player.wait(static_cast<double>(splashes.size()) * 1.02);
         EXPECT_FALSE(player.sees(picture("butCD_upSkin.png")));
     }
+}
+
+TEST_F(StartTest, OtherFirstScenesLeadToTheLoadingSceneToo) {
+    hasSeenTheFilm();
+    start(R"({"platformName": "bqmgw1"})");
+    player.until(picture("bqm_bg.jpg"), 3);
+    engine::replaceScene(bqmLoadingScene::createScene());
+    player.frames(1);
+    EXPECT_FALSE(player.sees(picture("gwenti.png")));
+    player.until(picture("gwenti.png"), 1);
+    player.until(picture("bqm_bg.jpg"), 1);
+    engine::replaceScene(advertisementScene::createScene());
+    EXPECT_TRUE(player.sees(picture("logoimg.png")));
+    player.frames(1);
+    EXPECT_TRUE(player.sees(picture("bqm_bg.jpg")));
+}
+
+TEST_F(StartTest, ABuildThatUpdatesItselfLogsOnlyWhatWentWrong) {
+    auto log = [&] { return engine::files::read(player.folder() + "log.txt").value_or(""); };
+    for (bool updates : {true, false}) {
+        start(updates ? "{}" : R"({"autoUpdate": false})");
+        player.wait(21); // the memory is logged every 20 seconds
+        EXPECT_EQ(log().find("memory: ") == std::string::npos, updates);
+        G_TRACKBACK("something broke");
+        EXPECT_NE(log().find(std::string(40, '-') + "\nERROR: something broke\n"), std::string::npos);
+    }
+    unbuilt("somewhere.something");
+    EXPECT_NE(log().find("not built yet: somewhere.something"), std::string::npos);
 }
 
 TEST_F(StartTest, EndsTheFilmByItself) {
