@@ -117,7 +117,12 @@ class Storm : public testing::Test {
             native::wire::appendFrame(frame, packetId, weather.fields(i));
             player.server.pushBytes(frame);
         }
-        player.frames(3);
+        // Drawing takes most of the time; once is enough to see what a reader has left on the screen.
+        engine::Ref<engine::Scene> scene(engine::runningScene());
+        scene->setVisible(false);
+        player.frames(2);
+        scene->setVisible(true);
+        player.frames(1);
         player.takeErrors(); // most of them end before they should
         player.server.forgetReceived();
     }
