@@ -1,0 +1,143 @@
+// A whole frame of the full city, everybody walking and all that lies over it, against the bare drawing of its quads.
+#include "bench/compare.h"
+
+#include "client/common/GameString.h"
+#include "client/lib/Common.h"
+#include "client/login/playerInfo.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/player/ScenePlayerManager.h"
+#include "client/shipped.h"
+#include "client/staticData/parseCSVFileData.h"
+#include "engine/app.h"
+#include "engine/files.h"
+#include "engine/scene.h"
+#include "engine/window.h"
+#include "localserver/answers/player.h"
+
+#include <SDL.h>
+#include <dlfcn.h>
+#include <stdexcept>
+#include <vector>
+
+using localserver::Reply;
+using namespace NetPacketID;
+
+namespace {
+
+constexpr double FRAME = 1.0 / 60;
+constexpr int64_t EVERYBODY = 19; // whom the city shows
+
+// What the client has handed to the renderer in one frame.
+struct Drawn {
+    SDL_Texture* texture;
+    SDL_BlendMode blend;
+    SDL_Rect clip;
+    std::vector<SDL_Vertex> corners;
+    std::vector<int> order;
+};
+std::vector<Drawn> frame;
+bool recording = false;
+
+using DrawQuads = decltype(&SDL_RenderGeometry);
+DrawQuads drawQuads() {
+    static const auto real = reinterpret_cast<DrawQuads>(dlsym(RTLD_NEXT, "SDL_RenderGeometry"));
+    return real;
+}
+
+void drawBare() {
+    SDL_Renderer* renderer = engine::renderer();
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    for (const Drawn& drawn : frame) {
+        SDL_RenderSetClipRect(renderer, SDL_RectEmpty(&drawn.clip) ? nullptr : &drawn.clip);
+        if (drawn.texture)
+            SDL_SetTextureBlendMode(drawn.texture, drawn.blend);
+        SDL_SetRenderDrawBlendMode(renderer, drawn.blend);
+        drawQuads()(renderer, drawn.texture, drawn.corners.data(), static_cast<int>(drawn.corners.size()),
+                    drawn.order.data(), static_cast<int>(drawn.order.size()));
+    }
+    SDL_RenderFlush(renderer);
+}
+
+void hear(const Reply& reply) {
+    BuffPacket packet(reply.packet().GetPacketID(), reply.packet().fields());
+    NetEventListeners::dispatchNetPacket(packet);
+}
+
+void fillCity() {
+    for (const Reply& reply : localserver::loginData({}))
+        hear(reply);
+    for (int64_t id = 1; id < EVERYBODY; ++id)
+        hear(Reply(kAddOtherPlayerOnMapID)
+                 .u64(7, id)
+                 .text("Pahlawan " + std::to_string(id))
+                 .text("Panji Hitam")
+                 .u16(1501 + id % 6)
+                 .u16(50 * id)
+                 .u16(700)
+                 .u16(0)
+                 .u8(0)
+                 .u16(0));
+    if (ScenePlayerManager::getCurScenePlayerCount() != EVERYBODY)
+        throw std::runtime_error("the city is not full");
+}
+
+// To and fro, so that nobody ever stands.
+void walk() {
+    static bool right = false;
+    right = !right;
+    for (int64_t id = 1; id < EVERYBODY; ++id)
+        hear(Reply(kSCPlayerMoveID).u64(7, id).u16(50 * id + (right ? 400 : 0)).u16(right ? 740 : 660));
+    ScenePlayerManager::get_character()->moveTo({right ? 900.0F : 200.0F, 60});
+}
+
+} // namespace
+
+// Stands before SDL's own.
+extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* corners, int count,
+                                  const int* order, int orderCount) {
+    if (recording) {
+        SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+        SDL_GetRenderDrawBlendMode(renderer, &blend);
+        SDL_Rect clip{};
+        SDL_RenderGetClipRect(renderer, &clip);
+        frame.push_back({texture, blend, clip, {corners, corners + count}, {order, order + orderCount}});
+    }
+    return drawQuads()(renderer, texture, corners, count, order, orderCount);
+}
+
+int main() {
+    engine::files::setResourceFolders(shippedFolders());
+    engine::openWindow({.hidden = true, .silent = true});
+    readScreen();
+    GameString::load();
+    parseCSVFileData::initBaseData(); // opens the login, whose readers hear what follows
+    engine::runScene(engine::Scene::create());
+    fillCity();
+    for (int i = 0; i < 300; ++i) { // until the city's name has gone
+        if (i % 30 == 0)
+            walk();
+        engine::runFrame(FRAME);
+    }
+
+    int frames = 0;
+    bool isFast = bench::compare(
+        "a frame of the full city", 1.25,
+        [&] {
+            if (++frames % 30 == 0)
+                walk();
+            engine::runFrame(FRAME);
+        },
+        [&] {
+            if (frame.empty()) {
+                recording = true;
+                engine::runFrame(0);
+                recording = false;
+            }
+            drawBare();
+        },
+        301);
+    engine::closeWindow();
+    return isFast ? 0 : 1;
+}
