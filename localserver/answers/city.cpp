@@ -19,7 +19,7 @@ struct Other {
 };
 constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 130, 690},
                                        {202, "Tok Guru", "", 1505, 1090, 740},
-                                       {203, "Lela", "Bunga Raya", 1506, 740, 700},
+                                       {203, "Lela", "Bunga Raya", 1506, 770, 700},
                                        {204, "Awang", "", 1501, 1420, 720},
                                        {205, "Dewi", "Bunga Raya", 1504, 1700, 680}}};
 

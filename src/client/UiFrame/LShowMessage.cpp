@@ -165,7 +165,7 @@ void screenNotice(const std::string& text) {
         content = HyperLable::create(text, 25);
         content->setAnchor(0.5F, 0.5F);
     } else {
-        content = engine::Label::create(text, FONT_NAME, FSX(30));
+        content = engine::Label::create(text, {.size = FSX(30), .outline = Color3{92, 48, 10}, .bold = true});
         content->setColor({255, 240, 210});
     }
     content->setPosition(banner->width() / 2, banner->height() / 2);

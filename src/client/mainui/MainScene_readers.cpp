@@ -6,6 +6,7 @@
 #include "client/faction/factionData.h"
 #include "client/globals.h"
 #include "client/goals/goalsSubnavDlg.h"
+#include "client/kit/forgetPlayer.h"
 #include "client/login/playerInfo.h"
 #include "client/mainui/MainScene.h"
 #include "client/mainui/buffs.h"
@@ -28,6 +29,8 @@ namespace {
 int64_t inspired = 0;
 int64_t doubleExperience = 0;
 bool powerNoticeArmed = false; // the first news of the combat power after the login is none
+
+const ForgetsPlayer forgets([] { inspired = doubleExperience = 0; });
 
 bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
 

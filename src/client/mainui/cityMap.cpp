@@ -3,6 +3,7 @@
 #include "client/common/SoundPlay.h"
 #include "client/globals.h"
 #include "client/instance/InstanceWindow.h"
+#include "client/kit/forgetPlayer.h"
 #include "client/lib/libAnimation.h"
 #include "client/login/playerInfo.h"
 #include "client/mainui/MainScene.h"
@@ -32,6 +33,8 @@ Weak<GameNpc> target;      // the own figure is on its way to him
 int64_t pendingTarget = 0; // whom to go to once another city stands
 int64_t lastAutomaticWalk = 0;
 Weak<Node> mark;
+
+const ForgetsPlayer forgets([] { pendingTarget = lastAutomaticWalk = 0; });
 
 Size mapSize() { return {winSize.width * 2, winSize.height}; }
 

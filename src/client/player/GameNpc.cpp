@@ -3,6 +3,8 @@
 #include "client/common/GEnum.h"
 #include "client/lib/libAnimation.h"
 
+#include <map>
+
 using namespace GEnum;
 
 namespace {

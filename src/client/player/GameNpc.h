@@ -5,7 +5,7 @@
 #include "client/staticData/commonData.h"
 #include "client/staticData/taskData.h"
 
-#include <map>
+#include <set>
 
 class GameNpc : public GamePlayer {
   public:
@@ -13,7 +13,8 @@ class GameNpc : public GamePlayer {
 
     const commonData::Npc& info() const { return record_; }
     void clearTasks() { tasks_.clear(); }
-    void addTask(int64_t questId) { tasks_.push_back(questId); }
+    void addTask(int64_t questId) { tasks_.insert(questId); }
+    void removeTask(int64_t questId) { tasks_.erase(questId); }
     void updateNPCStatus();                       // the mark, from the states of his quests
     std::vector<int64_t> getDisplayTasks() const; // those he can talk about
     bool isHit(Vec2 screenPoint) const;           // his box and as much above it
@@ -27,7 +28,7 @@ class GameNpc : public GamePlayer {
     void drawTaskState(int64_t state);
 
     commonData::Npc record_;
-    std::vector<int64_t> tasks_;
+    std::set<int64_t> tasks_;
     Weak<Node> headIcon_;
     Weak<engine::SectionAnimation> mark_;
 };

@@ -121,7 +121,10 @@ GamePlayer* addMainPlayer() {
 GamePlayer* get_character() { return own.get(); }
 void forgetMainPlayer() { own = nullptr; }
 
-void saveNpc(const Ref<GameNpc>& npc) { figures[npc->info().id] = Ref<GamePlayer>(npc); }
+void saveNpc(const Ref<GameNpc>& npc) {
+    figures[npc->info().id] = Ref<GamePlayer>(npc);
+    npc->setZ(depthOf(*npc));
+}
 
 GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits) {
     auto monster = GameMonster::create(look, {MapSXToLc(mapUnits.x), MapSYToLc(mapUnits.y)});
