@@ -13,6 +13,11 @@ std::map<int64_t, Answer>& preparedAnswers() {
     return answers;
 }
 
+std::vector<std::function<Replies()>>& happenings() {
+    static std::vector<std::function<Replies()>> all;
+    return all;
+}
+
 namespace {
 std::string frameOf(const Reply& reply) {
     std::string frame;

@@ -32,4 +32,11 @@ struct Prepared {
     Prepared(int64_t packetId, Answer answer) { preparedAnswers()[packetId] = std::move(answer); }
 };
 
+// What happens by itself. The program tells it to its players every few seconds; tests push what they need.
+std::vector<std::function<Replies()>>& happenings();
+
+struct Happening {
+    explicit Happening(std::function<Replies()> happen) { happenings().push_back(std::move(happen)); }
+};
+
 } // namespace localserver

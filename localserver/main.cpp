@@ -26,6 +26,17 @@ void logReceived(localserver::GameServer& game) {
     game.forgetReceived();
 }
 
+void letThingsHappen(localserver::GameServer& game) {
+    using Clock = std::chrono::steady_clock;
+    static auto next = Clock::now();
+    if (Clock::now() < next)
+        return;
+    next = Clock::now() + std::chrono::seconds(2);
+    for (auto& happen : localserver::happenings())
+        for (const localserver::Reply& packet : happen())
+            game.push(packet);
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -37,6 +48,7 @@ int main(int count, char** arguments) {
     while (true) {
         game.poll();
         updates.poll();
+        letThingsHappen(game);
         logReceived(game);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <random>
+#include <utility>
 
 namespace localserver {
 
@@ -24,6 +25,8 @@ constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 13
                                        {205, "Dewi", "Bunga Raya", 1504, 1700, 680}}};
 
 std::mt19937 random{20}; // the same walks in every run
+
+const Other& oneOf() { return OTHERS[std::uniform_int_distribution<size_t>(0, OTHERS.size() - 1)(random)]; }
 
 Reply appears(const Other& other) {
     return Reply(kAddOtherPlayerOnMapID)
@@ -56,9 +59,18 @@ static const Prepared entering(kEnterSceneID, [](BuffPacket& request) {
 });
 
 // While the player walks, so do two of the others.
-static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) {
-    auto pick = [] { return OTHERS[std::uniform_int_distribution<size_t>(0, OTHERS.size() - 1)(random)]; };
-    return Replies{strolls(pick()), strolls(pick())};
+static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) { return Replies{strolls(oneOf()), strolls(oneOf())}; });
+
+// Now and then one of them leaves the city, and comes back.
+static const Happening life([] {
+    static const Other* away = nullptr;
+    if (const Other* back = std::exchange(away, nullptr))
+        return Replies(appears(*back));
+    const Other& other = oneOf();
+    if (random() % 8 != 0)
+        return Replies(strolls(other));
+    away = &other;
+    return Replies(Reply(kLeaveMapID).u64(7, other.id));
 });
 
 static const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
