@@ -65,10 +65,15 @@ void addCity(const commonData::City& city) {
 
 Ref<engine::Scene> createScene() {
     auto created = engine::Scene::create();
-    auto map = engine::Sprite::create("ui/mapworld/mapworldBG_background.png");
-    map->setScale(FS());
-    map->setPosition(winSize.width / 2, winSize.height / 2);
-    created->addChild(map);
+    auto lay = [&](const char* file) {
+        auto sprite = engine::Sprite::create(file);
+        sprite->setScale(FS());
+        sprite->setPosition(winSize.width / 2, winSize.height / 2);
+        created->addChild(sprite);
+        return sprite;
+    };
+    lay("common/tongyong_1004.png"); // the table that shows beside the map on wide screens
+    auto map = lay("ui/mapworld/mapworldBG_background.png");
     picture = map;
     buttons.clear();
     for (auto& [id, city] : commonData::mapData())

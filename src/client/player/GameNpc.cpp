@@ -56,7 +56,7 @@ void GameNpc::draw() {
     if (record_.id != NPCPortalID)
         addShadow();
     float top = role_->height();
-    name_ = addName(ccWHITE, FONT_SMM_SIZE, record_.name, 2);
+    name_ = addName(ccWHITE, record_.name);
     name_->setPosition(width() / 2, (top + 20) * look_.scale);
     if (record_.headIcon <= 0)
         return;

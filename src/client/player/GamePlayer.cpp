@@ -77,11 +77,11 @@ void GamePlayer::addShadow() {
     addChild(shadow, SHADOW_Z);
 }
 
-Ref<engine::Label> GamePlayer::addName(Color3 color, float size, const std::string& text, int z) {
-    auto label = engine::Label::create(text, {.size = size, .outline = ccBLACK, .outlineWidth = 1});
+Ref<engine::Label> GamePlayer::addName(Color3 color, const std::string& text) {
+    auto label = engine::Label::create(text, {.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
     label->setColor(color);
     label->setAnchor(0.5F, 0);
-    addChild(label, z);
+    addChild(label, LABEL_Z);
     return label;
 }
 
@@ -90,12 +90,11 @@ void GamePlayer::draw() {
     addShadow();
     createAndupdateWing();
     const auto* role = commonData::getRoleInfo(look_.imageId);
-    name_ = addName(role ? GEnum::colorOf(GEnum::QualityColor, role->quality) : ccWHITE, FONT_SMM_SIZE, look_.name,
-                    LABEL_Z);
+    name_ = addName(role ? GEnum::colorOf(GEnum::QualityColor, role->quality) : ccWHITE, look_.name);
     if (!look_.clanName.empty())
-        clan_ = addName(CLAN_COLOR, FONT_SMM_SIZE, format(text("IDS_NAME_FORMAT"), look_.clanName), LABEL_Z);
+        clan_ = addName(CLAN_COLOR, format(text("IDS_NAME_FORMAT"), look_.clanName));
     if (look_.powerId == 1 || look_.powerId == 2)
-        title_ = addName(TITLE_COLOR, FONT_SMM_SIZE, text("PlayerPower", look_.powerId), LABEL_Z);
+        title_ = addName(TITLE_COLOR, text("PlayerPower", look_.powerId));
     placeLabels();
     if (look_.playerId != 0)
         updatePetLyaer(ScenePlayerManager::getPlayerPool(look_.playerId));
@@ -122,7 +121,7 @@ void GamePlayer::updateClanName(const std::string& name) {
     else if (!name.empty() && clan_)
         clan_->setText(shown);
     else if (!name.empty())
-        clan_ = addName(CLAN_COLOR, FONT_SMM_SIZE, shown, LABEL_Z);
+        clan_ = addName(CLAN_COLOR, shown);
     placeLabels();
 }
 
@@ -177,8 +176,8 @@ void GamePlayer::updatePetLyaer(int64_t petId) {
     pet->setAnchor(1, 0);
     addChild(pet, FIGURE_Z);
     pet_ = pet;
-    petName_ = addName(GEnum::colorOf(GEnum::QualityColor, record->quality), FONT_SMM_SIZE,
-                       format(text("Pet_Label75"), look_.name, record->name), LABEL_Z);
+    petName_ = addName(GEnum::colorOf(GEnum::QualityColor, record->quality),
+                       format(text("Pet_Label75"), look_.name, record->name));
     petName_->setAnchor(1, 0);
     placePet(true);
 }

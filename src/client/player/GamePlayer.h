@@ -47,7 +47,7 @@ class GamePlayer : public Node {
     virtual int64_t standSection() const;
     void setFigure(int64_t imageId); // in the box of the first one
     void addShadow();
-    Ref<engine::Label> addName(Color3 color, float size, const std::string& text, int z);
+    Ref<engine::Label> addName(Color3 color, const std::string& text);
 
     FigureLook look_;
     Weak<engine::SectionAnimation> role_;
