@@ -45,8 +45,21 @@ void walk(Player& player) {
     player.type("saya");
     player.tap(picture("butCreateRole_downSkin.png"));
     player.until("Wira Malam");
-    player.wait(1);
+    player.wait(3); // its name has gone
     pass("city");
+    player.tap({900, 100}); // down the street
+    player.wait(2);
+    pass("street");
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
+    pass("menu");
+    player.tap(picture("Icon_Map_upSkin.png"));
+    player.wait(1);
+    pass("world");
+    player.tap(picture("city1004_upSkin.png"));
+    player.until("Nakhoda Ripin");
+    player.wait(3);
+    pass("harbour");
 }
 
 } // namespace

@@ -18,11 +18,11 @@ struct Other {
     const char* guild;
     int64_t figure, x, y;
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 130, 690},
-                                       {202, "Tok Guru", "", 1505, 1090, 740},
-                                       {203, "Lela", "Bunga Raya", 1506, 770, 700},
-                                       {204, "Awang", "", 1501, 1420, 720},
-                                       {205, "Dewi", "Bunga Raya", 1504, 1700, 680}}};
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 170, 690},
+                                       {202, "Tok Guru", "", 1505, 1180, 740},
+                                       {203, "Lela", "Bunga Raya", 1506, 890, 700},
+                                       {204, "Awang", "", 1501, 1470, 720},
+                                       {205, "Dewi", "Bunga Raya", 1504, 1740, 680}}};
 
 std::mt19937 random{20}; // the same walks in every run
 

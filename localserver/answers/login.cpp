@@ -67,7 +67,7 @@ Reply playerData(const PlayerData& player) {
         .u32(5300) // gold, dragon coins, prestige, experience
         .u16(player.mainQuest)
         .u16(player.city)
-        .u16(445)
+        .u16(600)
         .u16(680) // on the map
         .u16(player.instances)
         .u16(0)

@@ -70,8 +70,8 @@ TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
 }
 
 TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
-    player.tap({410, 400}); // a door
-    EXPECT_EQ(lastWalk(), (Unit{410, 456}));
+    player.tap({220, 400}); // a door
+    EXPECT_EQ(lastWalk(), (Unit{220, 456}));
     arrive();
     size_t walks = player.sent(kCSPlayerMoveID).size();
     player.tap({own().position().x + 15, own().position().y + 15});
