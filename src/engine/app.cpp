@@ -196,7 +196,7 @@ void runFrame(double seconds) {
     stepSceneEntry(seconds);
     freeReleasedObjects();
     painter().beginFrame();
-    drawScenes(painter());
+    guarded("drawing", [] { drawScenes(painter()); });
     painter().endFrame();
 }
 

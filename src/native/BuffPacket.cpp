@@ -3,7 +3,6 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "native/ClientManager.h"
-#include "native/wire.h"
 
 #include <algorithm>
 #include <limits>
@@ -62,21 +61,11 @@ BuffPacket BuffPacket::CreateFromFile(const std::string& path) {
     return {0, engine::files::read(engine::files::find(path)).value_or("")};
 }
 
-void BuffPacket::WriteUInt8(int64_t value) {
-    wire::appendNumber(fields_, value, 1);
-}
-void BuffPacket::WriteUInt16(int64_t value) {
-    wire::appendNumber(fields_, value, 2);
-}
-void BuffPacket::WriteUInt32(int64_t value) {
-    wire::appendNumber(fields_, value, 4);
-}
-void BuffPacket::WriteInt16(int64_t value) {
-    WriteUInt16(value);
-}
-void BuffPacket::WriteInt32(int64_t value) {
-    WriteUInt32(value);
-}
+void BuffPacket::WriteUInt8(int64_t value) { wire::appendNumber(fields_, value, 1); }
+void BuffPacket::WriteUInt16(int64_t value) { wire::appendNumber(fields_, value, 2); }
+void BuffPacket::WriteUInt32(int64_t value) { wire::appendNumber(fields_, value, 4); }
+void BuffPacket::WriteInt16(int64_t value) { WriteUInt16(value); }
+void BuffPacket::WriteInt32(int64_t value) { WriteUInt32(value); }
 
 void BuffPacket::WriteUInt64(int64_t handle) {
     Halves id = idOf(handle);
@@ -98,31 +87,7 @@ void BuffPacket::SendData(int client) {
     *this = {};
 }
 
-std::string_view BuffPacket::take(size_t bytes) {
-    if (left() < bytes)
-        throw PacketTooShort("packet " + std::to_string(id_) + " ends before it should");
-    at_ += bytes;
-    return std::string_view(fields_).substr(at_ - bytes, bytes);
-}
-
-int64_t BuffPacket::ReadUInt8() {
-    return wire::numberAt(take(1), 0, 1);
-}
-int64_t BuffPacket::ReadUInt16() {
-    return wire::numberAt(take(2), 0, 2);
-}
-int64_t BuffPacket::ReadUInt32() {
-    return wire::numberAt(take(4), 0, 4);
-}
-int64_t BuffPacket::ReadInt8() {
-    return static_cast<int8_t>(ReadUInt8());
-}
-int64_t BuffPacket::ReadInt16() {
-    return static_cast<int16_t>(ReadUInt16());
-}
-int64_t BuffPacket::ReadInt32() {
-    return static_cast<int32_t>(ReadUInt32());
-}
+void BuffPacket::refuse() const { throw PacketTooShort("packet " + std::to_string(id_) + " ends before it should"); }
 
 int64_t BuffPacket::ReadUInt64() {
     int64_t first = ReadUInt32();
@@ -131,7 +96,7 @@ int64_t BuffPacket::ReadUInt64() {
 
 std::string BuffPacket::ReadString() {
     size_t length = static_cast<size_t>(ReadUInt16());
-    return std::string(take(length));
+    return fields_.substr(take(length), length);
 }
 
 } // namespace native

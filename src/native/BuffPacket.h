@@ -1,6 +1,8 @@
 // One message of the game's protocol: a numeric id and typed fields in a fixed order.
 #pragma once
 
+#include "native/wire.h"
+
 #include <cstdint>
 #include <stdexcept>
 #include <string>
@@ -32,12 +34,12 @@ class BuffPacket {
     void WriteString(std::string_view text);
     void SendData(int client = 0); // once; the packet is empty afterwards
 
-    int64_t ReadUInt8();
-    int64_t ReadUInt16();
-    int64_t ReadUInt32();
-    int64_t ReadInt8();
-    int64_t ReadInt16();
-    int64_t ReadInt32();
+    int64_t ReadUInt8() { return wire::numberAt(fields_, take(1), 1); }
+    int64_t ReadUInt16() { return wire::numberAt(fields_, take(2), 2); }
+    int64_t ReadUInt32() { return wire::numberAt(fields_, take(4), 4); }
+    int64_t ReadInt8() { return static_cast<int8_t>(ReadUInt8()); }
+    int64_t ReadInt16() { return static_cast<int16_t>(ReadUInt16()); }
+    int64_t ReadInt32() { return static_cast<int32_t>(ReadUInt32()); }
     int64_t ReadUInt64(); // a handle: 0 for two zero halves, nobody
     std::string ReadString();
     size_t left() const { return fields_.size() - at_; } // bytes still to be read
@@ -45,7 +47,13 @@ class BuffPacket {
     const std::string& fields() const { return fields_; }
 
   private:
-    std::string_view take(size_t bytes);
+    size_t take(size_t bytes) { // where they begin
+        if (left() < bytes)
+            refuse();
+        at_ += bytes;
+        return at_ - bytes;
+    }
+    [[noreturn]] void refuse() const; // a read past the end
 
     int64_t id_ = 0;
     size_t at_ = 0;

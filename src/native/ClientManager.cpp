@@ -149,7 +149,7 @@ struct NetClient::Connection {
     int status = 0; // what the reconnection handler is to be told
     int64_t heartbeatId = -1;
 
-    engine::Callback<void(BuffPacket&)> onPacket;
+    std::shared_ptr<std::function<void(BuffPacket&)>> onPacket; // none until it is registered
     engine::Callback<void(int)> onConnected;
     engine::Callback<void()> onLost;
 
@@ -230,13 +230,17 @@ struct NetClient::Connection {
         for (size_t taken = 0; taken < READ_IN_FRAME && current.receive();) {
             pause = FIRST_PAUSE;
             size_t done = 0;
+            auto handler = onPacket; // held once for all packets of the piece: there are many, and small
             try {
                 while (auto frame = wire::firstFrame(std::string_view(current.received()).substr(done))) {
                     done += frame->size;
                     BuffPacket packet(frame->packetId, frame->fields);
-                    onPacket.call("packet", packet);
+                    if (handler)
+                        engine::guarded("packet", [&] { (*handler)(packet); });
                     if (link.get() != &current)
                         return;
+                    if (handler != onPacket)
+                        handler = onPacket;
                 }
             } catch (const std::exception& error) {
                 engine::log("client {}: {}", number, error.what());
@@ -278,7 +282,7 @@ NetClient::~NetClient() {
 }
 
 void NetClient::registerScriptHandler(std::function<void(BuffPacket&)> handler) {
-    connection_->onPacket = std::move(handler);
+    connection_->onPacket = handler ? std::make_shared<std::function<void(BuffPacket&)>>(std::move(handler)) : nullptr;
 }
 void NetClient::registerReconnectionHandler(std::function<void(int status)> handler) {
     connection_->onConnected = std::move(handler);

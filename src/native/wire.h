@@ -12,7 +12,7 @@
 
 namespace native::wire {
 
-constexpr size_t HEADER_SIZE = 6;
+constexpr size_t LENGTH_SIZE = 4, ID_SIZE = 2, HEADER_SIZE = LENGTH_SIZE + ID_SIZE;
 constexpr size_t MAX_FRAME = 1 << 20; // a longer frame ends the connection
 
 inline void appendNumber(std::string& out, int64_t value, size_t bytes) { // only what fits
@@ -33,7 +33,19 @@ struct FrameView {
     std::string_view fields;
     size_t size; // of the whole frame
 };
+[[noreturn]] void refuseFrame(size_t length);
+
 // The first frame of what has come in so far; none while it is not whole. Throws for one that can't be right.
-std::optional<FrameView> firstFrame(std::string_view received);
+inline std::optional<FrameView> firstFrame(std::string_view received) {
+    if (received.size() < LENGTH_SIZE)
+        return std::nullopt;
+    const size_t length = numberAt(received, 0, LENGTH_SIZE);
+    if (length < ID_SIZE || length > MAX_FRAME)
+        refuseFrame(length);
+    if (received.size() < LENGTH_SIZE + length)
+        return std::nullopt;
+    return FrameView{numberAt(received, LENGTH_SIZE, ID_SIZE), received.substr(HEADER_SIZE, length - ID_SIZE),
+                     LENGTH_SIZE + length};
+}
 
 } // namespace native::wire

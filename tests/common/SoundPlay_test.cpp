@@ -49,6 +49,7 @@ TEST_F(SoundTest, IsSilentWhereThePlayerWantsIt) {
     Record::setString("Music_Background", "0.5");
     SoundPlay::citySound(1004);
     EXPECT_EQ(playing(), "2");
+    EXPECT_EQ(engine::audio::musicVolume(), 0.5F);
 }
 
 } // namespace

@@ -223,6 +223,13 @@ TEST_F(SceneTest, PlacesNodesByTheirAnchorAndLayersByTheirCorner) {
     EXPECT_EQ(node->boxInParent(), (Rect{0, 200, 400, 100}));
     EXPECT_EQ(child->position(), Vec2{});
 
+    auto street = Parallax::create(); // its children follow at a share of its way
+    street->addLayer(child, 0, {0.5F, 1}, {30, 0});
+    street->setPosition(-100, 20);
+    scene().addChild(street);
+    frames(1);
+    EXPECT_EQ(child->toScreen().apply({0, 0}), (Vec2{-20, 20}));
+
     layer->setContentSize(Size{100, 100});
     layer->setPosition(10, 10);
     EXPECT_EQ(layer->boxInParent(), (Rect{10, 10, 100, 100}));

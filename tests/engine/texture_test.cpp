@@ -67,6 +67,7 @@ TEST_F(TextureTest, OnlyPicturesThatNothingShowsAreUnused) {
         files::write(folder.path + name, "P3 1 1 255 255 0 0\n");
     auto sprite = Sprite::create(folder.path + "shown.ppm");
     textures::load(folder.path + "forgotten.ppm");
+    EXPECT_EQ(textures::load("missing.png")->size(), (Size{48, 48})); // a mark that nobody overlooks
     textures::removeUnused();
     EXPECT_TRUE(textures::find(folder.path + "shown.ppm"));
     EXPECT_FALSE(textures::find(folder.path + "forgotten.ppm"));

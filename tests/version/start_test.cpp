@@ -9,6 +9,8 @@
 #include "support/zip.h"
 #include "version/service.h"
 
+#include <gmock/gmock.h>
+
 namespace {
 
 using StartTest = FreshInstall;
@@ -76,6 +78,16 @@ TEST_F(StartTest, GivesTheFilmOneChanceWhereAnEditionHasOne) {
         start(settings);
         player.wait(static_cast<double>(splashes.size()) * 1.02);
         EXPECT_FALSE(player.sees(picture("butCD_upSkin.png")));
+    }
+}
+
+TEST_F(StartTest, CountsAnInstallOnceWhereThePublisherWantsIt) {
+    hasSeenTheFilm();
+    phone->platformIs = native::phone::Platform::Android;
+    for (int run = 0; run < 2; ++run) {
+        start(R"({"platformName": "ks", "store": "AMAZON_WEX"})");
+        player.wait(0.5);
+        EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("installCountUrl")));
     }
 }
 

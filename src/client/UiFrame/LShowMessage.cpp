@@ -63,7 +63,7 @@ void passBy(Node& popup, Node& box) {
     popup.delay(2, [weak = Weak<Node>(&popup)] { closeBox(weak); });
 }
 
-void ask(Node& popup, Node& box, MessageOptions options, const Ref<LCheckBox>& check) {
+void ask(Node& popup, Node& box, const MessageOptions& options, const Ref<LCheckBox>& check) {
     Weak<Node> weak(&popup);
     float middle = box.width() / 2;
     auto ok = answerButton(box, "IDS_CONFIRM", 0);
@@ -124,7 +124,7 @@ void showMessage(const std::string& text, MessageOptions options) {
         box->addChild(check);
     }
     if (options.confirm) {
-        ask(*popup, *box, std::move(options), check);
+        ask(*popup, *box, options, check);
     } else {
         passBy(*popup, *box);
         notices.emplace_back(popup);

@@ -78,6 +78,7 @@ void read(std::string_view content) {
 
 std::vector<std::string> keys() {
     std::vector<std::string> all;
+    all.reserve(texts.size());
     for (auto& [key, value] : texts)
         all.push_back(key);
     return all;

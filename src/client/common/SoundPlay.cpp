@@ -12,10 +12,10 @@ namespace {
 
 std::string lastFile;
 
-double volumeOf(const std::string& key) {
+float volumeOf(const std::string& key) {
     std::string stored = Record::getString(key);
     bool isNumber = !stored.empty() && stored.find_first_not_of("0123456789.") == std::string::npos;
-    return isNumber ? FormatValue(stored).number() : 0.75;
+    return isNumber ? static_cast<float>(FormatValue(stored).number()) : 0.75F;
 }
 
 } // namespace
@@ -31,9 +31,11 @@ void citySound(int64_t mapId) {
     if (file == lastFile && engine::audio::musicFile() == file)
         return;
     engine::audio::stopMusic();
-    if (!isFileExist(file) || volumeOf("Music_Background") <= 0)
+    float volume = volumeOf("Music_Background");
+    if (!isFileExist(file) || volume <= 0)
         return;
     lastFile = file;
+    engine::audio::setMusicVolume(volume); // chosen perhaps before this start
     engine::audio::playMusic(file);
 }
 
@@ -43,8 +45,11 @@ void setLastFile(const std::string& file) { lastFile = file; }
 
 void briefSound(const std::string& name) {
     std::string file = P("sound/" + name + ".mp3");
-    if (isFileExist(file) && volumeOf("Music_Game") > 0)
-        engine::audio::playEffect(file);
+    float volume = volumeOf("Music_Game");
+    if (!isFileExist(file) || volume <= 0)
+        return;
+    engine::audio::setEffectVolume(volume);
+    engine::audio::playEffect(file);
 }
 
 void sceneSoundEffect(int64_t kind) {

@@ -15,7 +15,7 @@
 class EventData {
   public:
     EventData() = default;
-    template <typename Value>
+    template <typename Value> // NOLINTNEXTLINE(bugprone-forwarding-reference-overload): copies are excluded
     requires(!std::is_same_v<std::remove_cvref_t<Value>, EventData>) EventData(Value&& value) {
         using Plain = std::remove_cvref_t<Value>;
         if constexpr (std::is_arithmetic_v<Plain>)

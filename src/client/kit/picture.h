@@ -14,7 +14,7 @@ class Picture {
         : file_(file) {}
     Picture(std::string file)
         : file_(std::move(file)) {}
-    Picture(engine::Ref<engine::Texture> texture)
+    Picture(const engine::Ref<engine::Texture>& texture)
         : frame_(engine::wholeOf(texture)) {}
     Picture(engine::Frame frame)
         : frame_(std::move(frame)) {}

@@ -48,7 +48,7 @@ void askUnlessOff(const std::string& question, const std::string& askKey, std::f
     showMessage(question, std::move(options));
 }
 
-void spend(Spending spending) {
+void spend(const Spending& spending) {
     askUnlessOff(
         spending.question, spending.askKey,
         [purse = spending.purse, price = spending.price, send = spending.send] {

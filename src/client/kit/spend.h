@@ -18,7 +18,7 @@ struct Spending {
     int64_t price = 0;
     std::function<void()> send;
 };
-void spend(Spending spending);
+void spend(const Spending& spending);
 
 bool canPay(Purse purse, int64_t price); // says what is missing when it is not enough
 

@@ -1,6 +1,5 @@
 #include "client/lib/Common.h"
 
-#include "client/version/VerConfig.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -248,10 +247,6 @@ void popBubble(Node& node, std::function<void()> then) {
 
 void delayAction(Node& node, double seconds, std::function<void()> fn) {
     node.delay(seconds, std::move(fn));
-}
-
-bool isLogSilent() {
-    return VerConfig::Auto_Update;
 }
 
 void writeLog(const std::string& line) {

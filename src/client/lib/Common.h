@@ -5,6 +5,7 @@
 #pragma once
 
 #include "client/lib/format.h"
+#include "client/version/VerConfig.h"
 #include "engine/label.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
@@ -235,7 +236,7 @@ void popBubble(Node& node, std::function<void()> then = {});
 void delayAction(Node& node, double seconds, std::function<void()> fn);
 
 // --- Log and files
-bool isLogSilent(); // in builds that update themselves
+inline bool isLogSilent() { return VerConfig::Auto_Update; }
 void writeLog(const std::string& line);
 template <typename... Values>
 void CCLog(std::string_view fmt, const Values&... values) {

@@ -10,11 +10,11 @@ namespace loginLayer {
 
 namespace {
 
-constexpr int64_t HOUR = 3600, DAY = 24 * HOUR;
+constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
 constexpr int64_t MORNING = 9, EVENING = 20; // no tip of stamina at night
 constexpr int64_t STAMINA_STEP = 5, STAMINA_STEP_SECONDS = 1800;
 
-int64_t secondsOfDay(const std::tm& date) { return date.tm_hour * HOUR + date.tm_min * 60 + date.tm_sec; }
+int64_t secondsOfDay(const std::tm& date) { return date.tm_hour * HOUR + date.tm_min * MINUTE + date.tm_sec; }
 
 void remindOfStamina(int64_t now) {
     int64_t missing = playerInfo::getActonPointMax() - playerInfo::getActonPoint();
@@ -46,9 +46,11 @@ void startPushTip() {
     int64_t now = secondsOfDay(ServerTime::zoneDate());
     bool early = GLOBAL_CONFIG.text("PARENTSTORE") == "WEX";
     remindOfStamina(now);
-    remindDaily(now, early ? 10 * HOUR + 45 * 60 : 12 * HOUR + 55 * 60, "Push_BossFight", text("Push_BossFight_Tip"));
-    remindDaily(now, early ? 15 * HOUR + 45 * 60 : 18 * HOUR + 55 * 60, "Push_BossFight", text("Push_BossFight_Tip"));
-    remindDaily(now, 19 * HOUR + 55 * 60, "Push_CampFight", text("Push_CampFight_Tip"));
+    remindDaily(now, early ? 10 * HOUR + 45 * MINUTE : 12 * HOUR + 55 * MINUTE, "Push_BossFight",
+                text("Push_BossFight_Tip"));
+    remindDaily(now, early ? 15 * HOUR + 45 * MINUTE : 18 * HOUR + 55 * MINUTE, "Push_BossFight",
+                text("Push_BossFight_Tip"));
+    remindDaily(now, 19 * HOUR + 55 * MINUTE, "Push_CampFight", text("Push_CampFight_Tip"));
 }
 
 } // namespace loginLayer

@@ -137,7 +137,7 @@ Node* targetOf(int64_t id) {
 }
 
 // The bar may still slide: where the target stands is asked on the way.
-auto follow(Weak<Node> target, Vec2 from) {
+auto follow(const Weak<Node>& target, Vec2 from) {
     return [target, from](Node& node) -> act::Way {
         return [&node, target, from](float share) {
             if (target)

@@ -6,17 +6,16 @@
 #include "client/net/request.h"
 #include "engine/clock.h"
 
+#include <set>
+
 namespace LoginRequestHandler {
 
 namespace {
 
 // These publishers' accounts are known to the game server by store.
 std::string withStore(const std::string& uid) {
-    std::string parent = GLOBAL_CONFIG.text("PARENTSTORE");
-    for (const char* prefixed : {"WEX", "APPLEBQM", "MBQM", "DOV", "P-Vesk"})
-        if (parent == prefixed)
-            return STORE + "@@" + uid;
-    return uid;
+    static const std::set<std::string> prefixed{"WEX", "APPLEBQM", "MBQM", "DOV", "P-Vesk"};
+    return prefixed.contains(GLOBAL_CONFIG.text("PARENTSTORE")) ? STORE + "@@" + uid : uid;
 }
 
 } // namespace

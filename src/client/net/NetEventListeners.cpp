@@ -3,24 +3,19 @@
 #include "client/lib/Common.h"
 #include "engine/log.h"
 
-#include <map>
+#include <array>
 
 namespace NetEventListeners {
 
 namespace {
-std::map<int64_t, Reader> readers;
+std::array<Reader, 1 << 16> readers{}; // by packet id, which has 16 bits on the wire
 }
 
-void addEventListeners(int64_t packetId, Reader reader) {
-    if (reader)
-        readers[packetId] = reader;
-    else
-        readers.erase(packetId);
-}
+void addEventListeners(int64_t packetId, Reader reader) { readers.at(static_cast<size_t>(packetId)) = reader; }
 
 void removeEventListeners(int64_t packetId, Reader reader) {
     if (readerOf(packetId) == reader)
-        readers.erase(packetId);
+        addEventListeners(packetId, nullptr);
 }
 
 void dispatchNetPacket(BuffPacket& packet) {
@@ -38,14 +33,15 @@ void dispatchNetPacket(BuffPacket& packet) {
 }
 
 Reader readerOf(int64_t packetId) {
-    auto entry = readers.find(packetId);
-    return entry == readers.end() ? nullptr : entry->second;
+    auto place = static_cast<size_t>(packetId);
+    return place < readers.size() ? readers[place] : nullptr;
 }
 
 std::vector<int64_t> registeredIds() {
     std::vector<int64_t> ids;
-    for (auto& [id, reader] : readers)
-        ids.push_back(id);
+    for (size_t id = 0; id < readers.size(); ++id)
+        if (readers[id])
+            ids.push_back(static_cast<int64_t>(id));
     return ids;
 }
 

@@ -1,12 +1,18 @@
 #include "client/noInterface/wexInterface.h"
 
+#include "client/Main.h"
 #include "client/unbuilt.h"
+#include "native/phone.h"
 
 namespace wexInterface {
 
 void ADLevelUp(int64_t) { unbuilt("wexInterface.ADLevelUp"); }
 void ADLogin(const std::string&) { unbuilt("wexInterface.ADLogin"); }
-void newInstallStatistics() { unbuilt("wexInterface.newInstallStatistics"); }
+void newInstallStatistics() {
+    if (isAndroid())
+        native::phone::callAndroid("com/google/analytics/tracking/android/CampaignTracking", "installCountUrl", {" "},
+                                   "(Ljava/lang/String;)V");
+}
 void newUserRegisterStatistics() { unbuilt("wexInterface.newUserRegisterStatistics"); }
 void newCreateRoleStatistics(const std::string&) { unbuilt("wexInterface.newCreateRoleStatistics"); }
 std::string getTheInviterUID() { return unbuilt<std::string>("wexInterface.getTheInviterUID"); }

@@ -182,6 +182,7 @@ std::map<Field, const Record*> Table<Record, Shape>::by(Field Record::*field) {
 template <typename Record, typename Shape>
 std::vector<std::string> Table<Record, Shape>::namesOf(const std::vector<tables::Column<Record>>& columns) {
     std::vector<std::string> names;
+    names.reserve(columns.size());
     for (const auto& column : columns)
         names.push_back(column.name);
     return names;

@@ -124,12 +124,12 @@ void UiTable::setTracks(std::vector<Line>& lines, const std::vector<Track>& want
         lines[i].wanted = wanted[i];
 }
 
-void UiTable::setRowHeight(std::vector<Track> heights) {
+void UiTable::setRowHeight(const std::vector<Track>& heights) {
     setTracks(rows_, heights);
     render();
 }
 
-void UiTable::setColumnWidth(std::vector<Track> widths) {
+void UiTable::setColumnWidth(const std::vector<Track>& widths) {
     setTracks(columns_, widths);
     render();
 }

@@ -54,8 +54,8 @@ class UiTable : public UiPanel {
     float getRowHeight(int row) const { return rows_.at(row - 1).length; }
     float getColumnWidth(int column) const { return columns_.at(column - 1).length; }
 
-    void setRowHeight(std::vector<Track> heights); // of the first rows
-    void setColumnWidth(std::vector<Track> widths);
+    void setRowHeight(const std::vector<Track>& heights); // of the first rows
+    void setColumnWidth(const std::vector<Track>& widths);
     void setBorderWidth(float outer, std::optional<float> inner = {}); // the frame, and the gap between cells
     void setBorderColor(Color3 color, uint8_t opacity = 255) { setColor(color, opacity); }
     void setCellColor(Color3 color, uint8_t opacity = 255);

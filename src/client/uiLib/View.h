@@ -10,9 +10,9 @@
 // The nine points that a view can be placed by: 1 is the upper left, 3 the upper right, 7 the lower left, 9 and any
 // other number the lower right.
 constexpr Vec2 getOPoint(int gridPoint) {
-    return gridPoint < 1 || gridPoint > 9
-               ? Vec2{1, 0}
-               : Vec2{static_cast<float>((gridPoint - 1) % 3) / 2, 1 - static_cast<float>((gridPoint - 1) / 3) / 2};
+    const int column = (gridPoint - 1) % 3, row = (gridPoint - 1) / 3;
+    return gridPoint < 1 || gridPoint > 9 ? Vec2{1, 0}
+                                          : Vec2{static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
 }
 
 template <typename Self, typename Body>
