@@ -76,6 +76,8 @@ Face openMainFace(const FontKey& key) {
     return openFace(PLAIN, key);
 }
 
+constexpr int RIM = 1; // clear pixels around a glyph: scaled text would lose the edges of its strokes
+
 class SystemFont : public Font {
   public:
     explicit SystemFont(const FontKey& key)
@@ -104,8 +106,8 @@ class SystemFont : public Font {
             glyph.frame = wholeOf(cut(surface, ink));
         SDL_FreeSurface(surface);
         // Outlined glyphs are counted from the outline's lower left corner.
-        glyph.box = {static_cast<float>(left - key_.outline), static_cast<float>(bottom - key_.outline),
-                     static_cast<float>(ink.w), static_cast<float>(ink.h)};
+        glyph.box = {static_cast<float>(left - key_.outline - RIM), static_cast<float>(bottom - key_.outline - RIM),
+                     static_cast<float>(ink.w + 2 * RIM), static_cast<float>(ink.h + 2 * RIM)};
         return glyph;
     }
 
@@ -119,15 +121,17 @@ class SystemFont : public Font {
     }
 
     static Ref<Texture> cut(SDL_Surface* surface, const SDL_Rect& part) {
-        std::vector<uint8_t> pixels;
-        pixels.reserve(static_cast<size_t>(part.w) * static_cast<size_t>(part.h) * 4);
-        for (int y = part.y; y < part.y + part.h; ++y) {
-            auto* row = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(surface->pixels) +
-                                                          static_cast<ptrdiff_t>(y) * surface->pitch);
-            for (int x = part.x; x < part.x + part.w; ++x)
-                pixels.insert(pixels.end(), {255, 255, 255, static_cast<uint8_t>(row[x] >> 24)});
+        constexpr uint32_t WHITE = 0x00ffffff, OPACITY = 0xff000000;
+        const int width = part.w + 2 * RIM, height = part.h + 2 * RIM;
+        std::vector<uint32_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height), WHITE);
+        for (int y = 0; y < part.h; ++y) {
+            auto* from = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(surface->pixels) +
+                                                           static_cast<ptrdiff_t>(part.y + y) * surface->pitch);
+            uint32_t* to = pixels.data() + static_cast<ptrdiff_t>(y + RIM) * width + RIM;
+            for (int x = 0; x < part.w; ++x)
+                to[x] |= from[part.x + x] & OPACITY;
         }
-        return Texture::fromPixels(part.w, part.h, pixels.data());
+        return Texture::fromPixels(width, height, pixels.data());
     }
 
     FontKey key_;
