@@ -98,10 +98,18 @@ TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
     engine::pushScene(engine::Scene::create());
     player.wait(0.2);
     engine::popScene();
-    MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);
     player.tap(picture("anniu0.png"));
     player.until(picture("menuPet_upSkin.png"));
+}
+
+TEST_F(MenuBarTest, TheTopRowShowsOnTheReturnWhatHasChangedMeanwhile) {
+    enterCity(player);
+    EXPECT_TRUE(entry(GoldenTouchID_10).isRunning());
+    engine::pushScene(engine::Scene::create());
+    count(GEnum::EFunctionConfig::DianJinShou, 0);
+    engine::popScene();
+    EXPECT_EQ(MenuBottom::getMenuItemByID(GoldenTouchID_10), nullptr);
 }
 
 TEST_F(MenuBarTest, TellsHowManyGoldenTouchesAreLeftAndGoesWithTheLast) {

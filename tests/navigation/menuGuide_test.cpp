@@ -76,14 +76,12 @@ TEST_F(MenuGuideTest, PointsAtWhateverLeadsToAFeatureWithoutAnEntry) {
 
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
     enterWith({});
-    engine::pushScene(engine::Scene::create());
     unlock(SignPicsID_14);
-    player.wait(0.3);
-    engine::popScene();
-    MenuBottom::rebuildMenuLayerTopPage();
     player.until(PANEL);
+    EXPECT_FALSE(entry(SignPicsID_14).isVisible()); // it comes with its star
     player.tap(ANYWHERE);
     player.until([&] { return arrow() != nullptr; });
+    EXPECT_TRUE(player.sees(entry(SignPicsID_14)));
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.1);
     EXPECT_LT(arrow()->boxOnScreen().x, entry(SignPicsID_14).boxOnScreen().x);

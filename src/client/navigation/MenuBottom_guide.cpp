@@ -136,18 +136,25 @@ Node* targetOf(int64_t id) {
     return newhandGuide::guideItemOf(id);
 }
 
-// The bar may still slide: where the target stands is asked on the way.
-auto follow(const Weak<Node>& target, Vec2 from) {
-    return [target, from](Node& node) -> act::Way {
-        return [&node, target, from](float share) {
-            if (target)
+// The bar may still slide, and the menu be built anew: the target is looked up on the way.
+auto follow(int64_t id, Vec2 from) {
+    return [id, from](Node& node) -> act::Way {
+        return [&node, id, from](float share) {
+            if (Node* target = targetOf(id))
                 node.setPosition(from + (middleOf(*target) - from) * share);
         };
     };
 }
 
+void land(int64_t id) {
+    if (Node* entry = getMenuItemByID(id))
+        entry->setVisible(true);
+    if (Node* target = targetOf(id))
+        bomb(*target, id);
+}
+
 void down(Vec2 from, int64_t id) {
-    Weak<Node> target = targetOf(id);
+    Node* target = targetOf(id);
     if (!target)
         return;
     if (MenuBar* bar = MenuBar::current(); bar && target->isInside(*bar))
@@ -156,14 +163,7 @@ void down(Vec2 from, int64_t id) {
     star->setScale(FS());
     star->setPosition(from);
     guideLayer->addChild(star, 3);
-    auto land = [target, id] {
-        if (!target)
-            return;
-        if (Node* entry = getMenuItemByID(id))
-            entry->setVisible(true);
-        bomb(*target, id);
-    };
-    star->runAction(act::sequence(act::over(FLIGHT, follow(target, from)), act::call(land), act::remove()));
+    star->runAction(act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id] { land(id); }), act::remove()));
 }
 
 // --- The panel
@@ -214,7 +214,7 @@ void fillPanel(Node& panel, const Rows& rows) {
     }
     auto hint = engine::Label::create(text("NEW_HAND_GUIDE_OTHER1"), FONT_NAME, FSX(12));
     hint->setColor(INK);
-    hint->setPosition(panel.width() / 2, MARGIN / 2);
+    hint->setPosition(panel.width() / 2, MARGIN);
     panel.addChild(hint);
 }
 
@@ -294,6 +294,7 @@ void runGuideConfig() {
     countMilestones();
     auto ids = collectNew();
     remakeBar(*scene);
+    rebuildMenuLayerTopPage(); // also for what has changed while the city was covered
     if (playerInfo::getAccpetTaskID() == 0)
         return;
     Rows rows;

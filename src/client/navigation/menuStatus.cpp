@@ -61,7 +61,7 @@ bool helperFlashes() {
         return false;
     auto today = dailyDlg::dailyState();
     Call call = loudestCall(today.value_or(dailyDlg::DailyState{}), today && guildWarIsOn());
-    awardBlinks = awardBlinks || call == Call::Daily;
+    awardBlinks = call == Call::Daily;
     return call != Call::None;
 }
 
