@@ -1,5 +1,6 @@
 #include "client/globals.h"
 #include "client/navigation/MenuBottom.h"
+#include "client/navigation/MenuReceiveRewards.h"
 #include "client/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -76,6 +77,15 @@ TEST_F(PendingAwardsTest, ClaimsNothingIntoAFullBag) {
     player.until(text("PackDataProxy_tipPackFull"));
     player.wait(0.5);
     EXPECT_TRUE(claims().empty());
+}
+
+TEST_F(PendingAwardsTest, KeepsAllOfManyOnTheScreen) {
+    player.tap(*entry());
+    tell(Reply(kRewoardListID).u32(0b11111111111111));
+    player.tap(*entry());
+    Rect box = MenuReceiveRewards::getAwardLayer()->boxOnScreen();
+    EXPECT_GE(box.x, -0.5F);
+    EXPECT_LE(box.x + box.width, winSize.width + 0.5F);
 }
 
 TEST_F(PendingAwardsTest, LeavesDragonShardsToTheirDialog) {

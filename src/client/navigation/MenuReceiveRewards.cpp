@@ -59,11 +59,17 @@ void createTopTwoMenu() {
         return;
     float width = 28 + BUTTON_STEP * static_cast<float>(kinds.size());
     auto box = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, {width, HEIGHT});
-    box->setAnchor(0.5F, 0);
-    box->setPosition(entry->width() / 2, -HEIGHT);
+    // Centred under the entry, as far as the screen has room on both sides.
+    const float scale = std::min(1.0F, winSize.width / FSS() / width), half = width * scale * FSS() / 2;
+    const Rect icon = entry->boxOnScreen();
+    const float middle = icon.x + icon.width / 2;
+    const float aside = (std::max(half, std::min(middle, winSize.width - half)) - middle) / FSS();
+    box->setAnchor(0.5F, 1);
+    box->setScale(scale);
+    box->setPosition(entry->width() / 2 + aside, 0);
     auto arrow = engine::Sprite::create("ui/common/up.png");
     arrow->setScale(0.5F);
-    arrow->setPosition(width / 2, HEIGHT);
+    arrow->setPosition(width / 2 - aside / scale, HEIGHT);
     box->addChild(arrow);
     float x = 20;
     for (int64_t kind : kinds) {
