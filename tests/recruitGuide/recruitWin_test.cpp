@@ -32,6 +32,14 @@ TEST_F(RecruitWinTest, ProposesPartnersAtTheHighestNewThreshold) {
     EXPECT_FALSE(player.sees("Prestij anda"));
 }
 
+TEST_F(RecruitWinTest, HasPartnersForEachThreshold) {
+    for (int64_t threshold : {10, 100, 1000, 5000, 20000, 60000, 100000, 150000, 200000, 260000, 330000, 400000, 480000,
+                              560000, 640000, 700000, 720000, 800000}) {
+        recruitWin::createScene(threshold);
+        EXPECT_TRUE(player.sees(format("Prestij anda mencapai %d.", threshold)));
+    }
+}
+
 TEST_F(RecruitWinTest, WaitsForTheCity) {
     engine::pushScene(engine::Scene::create());
     tellPrestige(5000);
