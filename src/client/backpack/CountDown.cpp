@@ -33,7 +33,7 @@ void show() {
 } // namespace
 
 Ref<Node> create() {
-    auto badge = engine::ColorLayer::create({0, 0, 0, 100}, BADGE);
+    auto badge = engine::NineSlice::create("ui/common/servertime_background.png", {14, 0, 67, 28}, BADGE);
     auto time = engine::Label::create("", FONT_NAME, FSX(10));
     time->setPosition(BADGE.width / 2, BADGE.height / 2);
     badge->addChild(time);
