@@ -1,11 +1,91 @@
 #include "client/chat/chatScene.h"
 
-#include "client/unbuilt.h"
+#include "client/chat/chatReaders.h"
+#include "client/chat/chatWorldLayer.h"
+#include "client/flower/FlowerPackData.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/navigation/MenuBottom.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/ReceiveNoticePack.h"
 
 namespace chatScene {
 
-void callbackReceivePacket(BuffPacket&) { unbuilt("chatScene.callbackReceivePacket"); }
-void pushScene() { unbuilt("chatScene.pushScene"); }
-bool isFriend(int64_t) { return unbuilt<bool>("chatScene.isFriend"); }
+using namespace NetPacketID;
+
+namespace {
+
+constexpr size_t KEPT_LINES = 20; // no screen shows more
+
+void announce(Line line) {
+    _pubTalkContainer.push_back(std::move(line));
+    if (_pubTalkContainer.size() > KEPT_LINES)
+        _pubTalkContainer.pop_front();
+    chatWorldLayer::updateContent();
+}
+
+const ForgetsPlayer forgets([] {
+    _pubTalkContainer.clear();
+    chatWorldLayer::updateContent();
+});
+
+// Sent to everybody, and of no use here.
+constexpr int64_t IGNORED[] = {kFriendRecentlyListID, kFriendBlackListID,    kFriendCancelFocuseID,
+                               kFriendAddRecentlyID,  kFriendAddBlackListID, kFriendNotOnlineTalkID,
+                               kSeniorGemNotice};
+
+} // namespace
+
+std::deque<Line> _pubTalkContainer;
+
+std::optional<Channel> getChannelInfo(int64_t type) {
+    switch (type) {
+    case General:
+        return Channel{text("Chat_general"), "AC50BD"};
+    case Guild:
+        return Channel{text("Chat_guild"), "65BC53"};
+    case Notice:
+        return Channel{text("Chat_noticeNoColor"), "EFE102"};
+    case GameMaster:
+        return Channel{text("Char_GM_Label"), "FF0000"};
+    case World:
+    case GuildRecruitment:
+    case EscortSummon:
+    case EscortSuccess:
+    case TeamRecruitment:
+        return Channel{text("Chat_world"), "50ABBD"};
+    default:
+        return {};
+    }
+}
+
+void setNetCallBack(bool on) {
+    auto set = on ? NetEventListeners::addEventListeners : NetEventListeners::removeEventListeners;
+    for (const auto& [id, maker] : lineMakers())
+        set(id, callbackReceivePacket);
+    for (const auto& [id, reader] : messageReaders())
+        set(id, callbackReceivePacket);
+    for (int64_t id : IGNORED)
+        set(id, callbackReceivePacket);
+    set(PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack);
+    set(PID_FLOWER_NOTICE, ReceiveNoticePack::flowerNotice);
+}
+
+void callbackReceivePacket(BuffPacket& packet) {
+    if (auto reader = messageReaders().find(packet.GetPacketID()); reader != messageReaders().end()) {
+        reader->second(packet);
+        return;
+    }
+    auto maker = lineMakers().find(packet.GetPacketID());
+    auto line = maker == lineMakers().end() ? std::nullopt : maker->second(packet);
+    if (!line || !getChannelInfo(line->_type))
+        return;
+    announce(std::move(*line));
+    if (packet.GetPacketID() == kBossNoticeID)
+        MenuBottom::rebuildMenuLayerTopPage(); // the boss is no longer to be fought
+    if (isOpen() && !isPrivateOpen())
+        addContent();
+}
 
 } // namespace chatScene

@@ -1,11 +1,12 @@
-// The strip of world chat beside its button.
+// The strip beside the chat's button: the newest public lines.
 #pragma once
 
 #include "engine/scene.h"
 
 namespace chatWorldLayer {
 
-void createScene(engine::Scene& scene);
+void createScene(engine::Scene& scene); // from now on the client listens to the chat
+void updateContent();
 void setVisible(bool visible); // slides away where the menu needs the place, with the button
 
 } // namespace chatWorldLayer

@@ -10,6 +10,7 @@ void receiveLanjieLog(BuffPacket&) { unbuilt("escortScene.receiveLanjieLog"); }
 void receiveSuccessHusong(BuffPacket&) { unbuilt("escortScene.receiveSuccessHusong"); }
 void receiveBeLanjie(BuffPacket&) { unbuilt("escortScene.receiveBeLanjie"); }
 void receiveRepelLanjie(BuffPacket&) { unbuilt("escortScene.receiveRepelLanjie"); }
+void pushScene(bool) { unbuilt("escortScene.pushScene"); }
 int64_t getCallToQueen() { return unbuilt<int64_t>("escortScene.getCallToQueen"); }
 
 } // namespace escortScene

@@ -16,5 +16,6 @@ void receiveSuccessHusong(BuffPacket& packet);
 void receiveBeLanjie(BuffPacket& packet);
 void receiveRepelLanjie(BuffPacket& packet);
 int64_t getCallToQueen();
+void pushScene(bool summoning = false); // with the window that summons the best grade
 
 } // namespace escortScene

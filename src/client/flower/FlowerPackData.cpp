@@ -5,5 +5,6 @@
 namespace FlowerPackData {
 
 void findFlowerPack(BuffPacket&) { unbuilt("FlowerPackData.findFlowerPack"); }
+void flowerRankingPack(BuffPacket&) { unbuilt("FlowerPackData.flowerRankingPack"); }
 
 } // namespace FlowerPackData

@@ -8,5 +8,6 @@ using native::BuffPacket;
 namespace FlowerPackData {
 
 void findFlowerPack(BuffPacket& packet);
+void flowerRankingPack(BuffPacket& packet);
 
 } // namespace FlowerPackData

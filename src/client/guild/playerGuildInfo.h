@@ -9,5 +9,6 @@ namespace playerGuildInfo {
 
 void receivePlayerGuildInfo(BuffPacket& packet);
 void requestPlayerGuildInfo();
+bool hasGuild();
 
 } // namespace playerGuildInfo

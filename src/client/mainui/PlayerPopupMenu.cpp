@@ -92,7 +92,7 @@ void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent
     enum Row { FLOWER = 1, CHAT = 3, LOOK = 4 };
     if (playerId == playerInfo::getPlayerID())
         return;
-    bool isFriend = chatScene::isFriend(playerId);
+    bool isFriend = chatScene::isGoodFriend(playerId);
     std::vector<LPopMenu::Row> rows;
     if (isFriend)
         rows.push_back({text("MyClan_giveFlower"), FLOWER});

@@ -1,10 +1,35 @@
 #include "client/net/ReceiveNoticePack.h"
 
-#include "client/unbuilt.h"
+#include "client/UiFrame/LMail.h"
+#include "client/globals.h"
+#include "client/login/playerInfo.h"
 
 namespace ReceiveNoticePack {
 
-void dragonLairNotice(BuffPacket&) { unbuilt("ReceiveNoticePack.dragonLairNotice"); }
-void pellamNotice(BuffPacket&) { unbuilt("ReceiveNoticePack.pellamNotice"); }
+void dragonLairNotice(BuffPacket& packet) {
+    packet.ReadUInt64();
+    std::string name = packet.ReadString();
+    screenNotice(format(text("NEW_DRAGON_NOTICE"), name, packet.ReadUInt8()));
+}
+
+void pellamNotice(BuffPacket& packet) { screenNotice(format(text("SUMMON_PELLAM_MSG"), packet.ReadString())); }
+
+// Everybody hears of the largest bouquet, and a player of each that he is given.
+void flowerNotice(BuffPacket& packet) {
+    constexpr int64_t FLOWERS[] = {1, 9, 99};
+    constexpr int64_t LARGEST = 2;
+    packet.ReadUInt64();
+    std::string giver = packet.ReadString();
+    int64_t receiverId = packet.ReadUInt64();
+    std::string receiver = packet.ReadString();
+    int64_t offer = packet.ReadUInt8();
+    if (offer > LARGEST)
+        return;
+    std::string flowers = format(text("Flower_JiDuoHua"), FLOWERS[offer]);
+    if (offer == LARGEST)
+        screenNotice(format(text("Flower_WhoSendFlower"), giver, flowers, receiver));
+    if (receiverId == playerInfo::getPlayerID())
+        showMail({.str = format(text("Flower_GiveYou"), giver, flowers, receiver)});
+}
 
 } // namespace ReceiveNoticePack

@@ -1,4 +1,4 @@
-// Broadcasts that become notices.
+// Broadcasts that become notices instead of chat lines.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -9,5 +9,6 @@ namespace ReceiveNoticePack {
 
 void dragonLairNotice(BuffPacket& packet);
 void pellamNotice(BuffPacket& packet);
+void flowerNotice(BuffPacket& packet);
 
 } // namespace ReceiveNoticePack

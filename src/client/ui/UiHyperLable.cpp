@@ -217,4 +217,14 @@ std::string plain(std::string_view typed) {
     return safe;
 }
 
+size_t markupLength(std::string_view text) {
+    if (text.starts_with(KEEP))
+        return 1;
+    bool closes = text.starts_with("</");
+    char name = text.size() > (closes ? 2U : 1U) && text.starts_with('<') ? text[closes ? 2 : 1] : '\0';
+    size_t end = text.find('>');
+    bool isTag = name == 'u' || name == 'b' || name == 'p' || name == 'f' || (name == 'i' && !closes);
+    return isTag && end != std::string_view::npos ? end + 1 : 0;
+}
+
 bool isMarkedUp(std::string_view text) { return text.find("<font") != std::string_view::npos; }

@@ -28,5 +28,8 @@ class HyperLable : public Node {
 // Names and chat lines that are put into a marked-up text pass this first; they then show as they were typed.
 std::string plain(std::string_view typed);
 
+// How many bytes of markup a text begins with: nothing of them is seen.
+size_t markupLength(std::string_view text);
+
 // Whether a text needs a HyperLable; every other one goes into a label.
 bool isMarkedUp(std::string_view text);

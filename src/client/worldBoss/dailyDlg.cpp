@@ -7,5 +7,6 @@ namespace dailyDlg {
 void dailyActPacket(BuffPacket&) { unbuilt("dailyDlg.dailyActPacket"); }
 void dailyActStart(BuffPacket&) { unbuilt("dailyDlg.dailyActStart"); }
 std::optional<DailyState> dailyState() { return unbuilt<std::optional<DailyState>>("dailyDlg.dailyState"); }
+void ended(bool DailyState::*) { unbuilt("dailyDlg.ended"); }
 
 } // namespace dailyDlg

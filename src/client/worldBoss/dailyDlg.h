@@ -16,5 +16,6 @@ struct DailyState { // which activities the server has announced as started
 void dailyActPacket(BuffPacket& packet);
 void dailyActStart(BuffPacket& packet);
 std::optional<DailyState> dailyState(); // absent until the server has sent the schedule
+void ended(bool DailyState::*activity);
 
 } // namespace dailyDlg

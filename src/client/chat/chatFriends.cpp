@@ -1,0 +1,161 @@
+// Friends, and the messages between two players.
+#include "client/UiFrame/LMail.h"
+#include "client/chat/chatReaders.h"
+#include "client/common/ServerTime.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/lib/libAnimation.h"
+#include "client/login/newFunction.h"
+#include "client/mainui/MainScene.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
+
+namespace chatScene {
+
+using namespace NetPacketID;
+
+std::vector<Friend> _friendList;
+std::map<int64_t, std::vector<PrivateMessage>> conversations;
+std::vector<int64_t> newMessages;
+
+namespace {
+
+int64_t selected = 0; // whose conversation the private side opens with
+bool askedToAdd = false;
+
+const ForgetsPlayer forgets([] {
+    _friendList.clear();
+    conversations.clear();
+    newMessages.clear();
+    selected = 0;
+    askedToAdd = false;
+});
+
+// Over the chat's button, until the player opens the chat.
+void markWorldButton() {
+    constexpr int MARK = 4884, MARK_EFFECT = 24;
+    engine::Node* button = MainScene::worldButton();
+    if (!button)
+        return;
+    button->removeChildByTag(MARK);
+    auto mark = libAnimation::createEffect(MARK_EFFECT);
+    if (!mark)
+        return;
+    mark->setPosition(50, -2);
+    mark->setScale(1.3F);
+    button->addChild(mark, 0, MARK);
+}
+
+void privateMessage(BuffPacket& packet) {
+    int64_t sender = packet.ReadUInt64();
+    std::string name = packet.ReadString(), said = packet.ReadString();
+    conversations[sender].push_back({name, said, packet.ReadUInt32()});
+    bool open = isOpen() && isPrivateOpen();
+    if (open && sender == selected) {
+        addContent();
+        return;
+    }
+    newMessages.push_back(sender);
+    open ? shakeHead() : markWorldButton();
+}
+
+void friendList(BuffPacket& packet) {
+    std::vector<Friend> friends;
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
+        Friend one;
+        one._sex = packet.ReadUInt8();
+        one._id = packet.ReadUInt64();
+        one._name = packet.ReadString();
+        one._copiesId = packet.ReadUInt16();
+        one._online = packet.ReadUInt8();
+        one._templateId = packet.ReadUInt16();
+        friends.push_back(std::move(one));
+    }
+    std::stable_sort(friends.begin(), friends.end(),
+                     [](const Friend& a, const Friend& b) { return a._online > b._online; });
+    _friendList = std::move(friends);
+    if (selected == 0 && !_friendList.empty())
+        selected = _friendList.front()._id;
+    if (isOpen() && isPrivateOpen())
+        refreshFriendList();
+}
+
+void conversation(BuffPacket& packet) {
+    constexpr int64_t OWN = 0;
+    Friend partner;
+    partner._id = packet.ReadUInt64();
+    partner._templateId = packet.ReadUInt16();
+    partner._name = packet.ReadString();
+    int64_t level = packet.ReadUInt16();
+    std::vector<PrivateMessage> messages;
+    for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
+        PrivateMessage message;
+        message._name = packet.ReadString();
+        message._time = packet.ReadUInt32();
+        if (packet.ReadUInt8() == OWN)
+            message._name = text("Friend_SelfName");
+        message._text = packet.ReadString();
+        messages.push_back(std::move(message));
+    }
+    conversations[partner._id] = std::move(messages);
+    selected = partner._id;
+    if (isOpen() && isPrivateOpen() && !_friendList.empty()) {
+        rightShowTalkFriendSprite(partner, level);
+        refreshContent();
+    }
+}
+
+void followAnswer(BuffPacket& packet) {
+    constexpr int64_t NO_SUCH_PLAYER = 1, ALREADY_A_FRIEND = 2;
+    int64_t result = packet.ReadUInt8();
+    closeAddFriendDlg();
+    if (result == NO_SUCH_PLAYER)
+        showMessage(text("Friend_noPalyer"));
+    else if (std::exchange(askedToAdd, false))
+        showMessage(text(result == ALREADY_A_FRIEND ? "Friend_hasFriend" : "Friend_FollowOK"));
+}
+
+void followed(BuffPacket& packet) { // and follows back
+    int64_t player = packet.ReadUInt64();
+    std::string name = packet.ReadString();
+    sendRequest(kFriendFocuseToID, u64(player), str(name));
+    showMail({.str = format(text("Friend_NoticeAddFriend1"), name)});
+}
+
+} // namespace
+
+const std::map<int64_t, MessageReader>& messageReaders() {
+    static const std::map<int64_t, MessageReader> readers{{kFriendTalkToID, privateMessage},
+                                                          {kFriendListID, friendList},
+                                                          {kFriendStartTalkID, conversation},
+                                                          {kFriendFocuseToID, followAnswer},
+                                                          {kFriendByFocusedID, followed}};
+    return readers;
+}
+
+const Friend* isGoodFriend(int64_t playerId) {
+    auto found =
+        std::find_if(_friendList.begin(), _friendList.end(), [&](const Friend& one) { return one._id == playerId; });
+    return found == _friendList.end() ? nullptr : &*found;
+}
+
+void requestFriendList() {
+    _friendList.clear();
+    sendRequest(kFriendListID, u8(0));
+}
+
+void requestOffLineTalk() { sendRequest(kFriendNotOnlineTalkID, u8(0)); }
+void requestTalk(int64_t friendId) { sendRequest(kFriendStartTalkID, u64(friendId)); }
+void setRequestAddFriend(bool waiting) { askedToAdd = waiting; }
+
+void requestAddFriend(const std::string& name) {
+    if (!newFunction::judgePlayerFunction(GEnum::EFunctionId::FindFriendID_11)) {
+        showMessage(text("Friend_disable"));
+        return;
+    }
+    sendRequest(kFriendFocuseToID, u64(0), str(name));
+}
+
+void requestGiveFlower(int64_t playerId, int64_t offer) { sendRequest(PID_GIVE_FLOWER, u64(playerId), u8(offer)); }
+
+} // namespace chatScene

@@ -1,0 +1,93 @@
+#include "client/chat/chatLinks.h"
+
+#include "client/chat/playerInputDisplay.h"
+#include "client/escort/escortScene.h"
+#include "client/globals.h"
+#include "client/groupsCopy/GroupsCopyScene.h"
+#include "client/guild/guildDlg.h"
+#include "client/guild/playerGuildInfo.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/login/newFunction.h"
+#include "client/net/GuildDataRequestHandler.h"
+#include "client/net/NetEventListeners.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
+
+namespace {
+
+using namespace NetPacketID;
+
+void applyToGuild(const chatScene::Line& line) {
+    constexpr int64_t APPLICATIONS = 3;
+    int64_t guild = line._id;
+    const char* refusal = !newFunction::judgePlayerFunction(GEnum::EFunctionId::GuildID_16) ? "GUILD_Tip"
+                          : playerGuildInfo::hasGuild()                                     ? "Myclan_Tip1"
+                          : guildScene::isRequested(guild)                                  ? "Myclan_YiShenQing"
+                          : guildScene::getRequestedJoinCount() >= APPLICATIONS             ? "MyClan_fullJoinRequest"
+                                                                                            : nullptr;
+    if (refusal) {
+        showMessage(text(refusal));
+        return;
+    }
+    guildScene::setRequestedGuildId(guild);
+    GuildDataRequestHandler::requestJoinGuild(guild);
+}
+
+void joinTeam(const chatScene::Line& line) {
+    constexpr int64_t JOIN = 0;
+    NetEventListeners::addEventListeners(KJoinTeamID, playerInputDisplay::receiveJoinTeam);
+    sendRequest(KJoinTeamID, u8(JOIN), u16(line._id), u16(line.team));
+    auto& join = playerInputDisplay::getgroups();
+    join.FunbenID = line._id;
+    join.chatenter = true;
+}
+
+constexpr ChatLink LINKS[] = {
+    {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", applyToGuild, true},
+    {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { escortScene::pushScene(true); }},
+    {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { escortScene::pushScene(); }},
+    {chatScene::TeamRecruitment, "groupsCopy40", joinTeam},
+};
+
+} // namespace
+
+const ChatLink* chatLinkOf(int64_t lineType) {
+    for (const ChatLink& link : LINKS)
+        if (link.type == lineType)
+            return &link;
+    return nullptr;
+}
+
+namespace playerInputDisplay {
+
+TeamJoin& getgroups() {
+    static TeamJoin join;
+    static const ForgetsPlayer forgets([] { getgroups() = {}; });
+    return join;
+}
+
+void receiveJoinTeam(BuffPacket& packet) {
+    struct Refusal {
+        int64_t code;
+        const char* key;
+    };
+    static constexpr Refusal REFUSALS[] = {{8, "PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"},
+                                           {14, "groupsCopy36"},
+                                           {15, "groupsCopy37"},
+                                           {5, "groupsCopy43"},
+                                           {18, "groupsCopy47"}};
+    int64_t result = packet.ReadUInt8();
+    NetEventListeners::removeEventListeners(KJoinTeamID, receiveJoinTeam);
+    if (result == 0) {
+        getgroups().statue = true;
+        GroupsCopyScene::RequestEnter();
+    }
+    for (const Refusal& refusal : REFUSALS) {
+        if (refusal.code != result)
+            continue;
+        getgroups().chatenter = getgroups().statue = false;
+        showMessage(text(refusal.key));
+    }
+}
+
+} // namespace playerInputDisplay

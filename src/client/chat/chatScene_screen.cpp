@@ -1,0 +1,17 @@
+// The chat screen.
+#include "client/chat/chatScene.h"
+#include "client/unbuilt.h"
+
+namespace chatScene {
+
+void pushScene() { unbuilt("chatScene.pushScene"); }
+bool isOpen() { return unbuilt<bool>("chatScene.isOpen"); }
+bool isPrivateOpen() { return unbuilt<bool>("chatScene.isPrivateOpen"); }
+void addContent() { unbuilt("chatScene.addContent"); }
+void refreshFriendList() { unbuilt("chatScene.refreshFriendList"); }
+void refreshContent() { unbuilt("chatScene.refreshContent"); }
+void shakeHead() { unbuilt("chatScene.shakeHead"); }
+void closeAddFriendDlg() { unbuilt("chatScene.closeAddFriendDlg"); }
+void rightShowTalkFriendSprite(const Friend&, int64_t) { unbuilt("chatScene.rightShowTalkFriendSprite"); }
+
+} // namespace chatScene

@@ -1,0 +1,11 @@
+#include "client/worldFindDragon/wFindDragonScene.h"
+
+namespace wFindDragonScene {
+
+const std::array<Reward, 7>& getArr() {
+    static constexpr std::array<Reward, 7> rewards{
+        {{200, 0, 0}, {1300, 0, 0}, {5000, 0, 0}, {10000, 3, 30}, {15000, 7, 70}, {50000, 13, 130}, {130000, 19, 190}}};
+    return rewards;
+}
+
+} // namespace wFindDragonScene

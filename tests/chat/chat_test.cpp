@@ -1,0 +1,163 @@
+#include "client/chat/chatScene.h"
+#include "client/chat/playerInputDisplay.h"
+#include "client/globals.h"
+#include "client/kit/forgetPlayer.h"
+#include "client/login/playerInfo.h"
+#include "client/net/NetPacketID.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::Reply;
+
+namespace {
+
+class ChatTest : public InCity {
+  protected:
+    void says(const std::string& said, int64_t channel = 0, const std::string& name = "Ratna") {
+        tell(Reply(kTalkID).u8(channel).text(name).u64(7, 300).u8(0).text(said));
+    }
+    static const chatScene::Line& newest() { return chatScene::_pubTalkContainer.back(); }
+    engine::Node* strip() { return player.find(picture("world_chat_back.png")); }
+};
+
+TEST_F(ChatTest, ShowsHowLongThePlayerHasBeenPlaying) {
+    EXPECT_TRUE(player.sees("Anda telah bermain selama 1 jam"));
+    tell(Reply(KantiAddictionID).u8(1).u8(0).u32(59));
+    EXPECT_TRUE(player.sees("59 saat"));
+    player.save("chat");
+}
+
+TEST_F(ChatTest, ShowsTheNewestLinesWithTheLatestLowest) {
+    for (int i = 1; i <= 30; ++i)
+        says("baris " + std::to_string(i));
+    for (int shown = 27; shown <= 30; ++shown)
+        ASSERT_TRUE(player.sees("baris " + std::to_string(shown))) << shown;
+    EXPECT_FALSE(player.sees("baris 26"));
+    EXPECT_LT(player.find("baris 30")->boxOnScreen().y, player.find("baris 29")->boxOnScreen().y);
+    EXPECT_LE(chatScene::_pubTalkContainer.size(), 20U);
+}
+
+// A text shows as it was typed, and breaks between any two characters.
+TEST_F(ChatTest, CutsWhatIsTooLongForARow) {
+    const std::string typed = "<font color='#FF0000'>merah</font> ёжик·" + std::string(60, 'w');
+    says(typed);
+    std::string shown;
+    for (const std::string& row : player.texts())
+        shown += row;
+    EXPECT_THAT(shown, testing::HasSubstr(typed));
+    auto rows = playerInputDisplay::cutIntoRows(typed, 0, 200);
+    EXPECT_EQ(rows.front(), ""); // no room beside the name
+    for (const std::string& row : rows)
+        EXPECT_LE(engine::Label::measure(row, ccf(FONT_NAME, 20).style()).width, 205) << row;
+}
+
+TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
+    struct {
+        Reply packet;
+        const char* line; // "" for none
+    } cases[] = {
+        {Reply(kTalkID).u8(0).text("A").u64(7, 1).u8(1).text("<text>hai</text>x"), "hai"},
+        {Reply(kTalkID).u8(0).text("A").u64(7, 1).u8(1).text("a <sprite 3>"), "sprite"},
+        {Reply(kTalkID).u8(9).text("A").u64(7, 1).u8(1).text("saluran asing"), ""},
+        {Reply(kPlayerLogin).u64(7, 1).text("Budi"), "Budi telah masuk"},
+        {Reply(kPlayerLogout).u64(7, 1).text("Budi"), "Budi telah meninggalkan"},
+        {Reply(kArenaRanking).text("Budi").text("Cinta").u16(3), "Budi menewaskan Cinta dan kini di tempat ke-3"},
+        {Reply(PID_GUILD_2260).u8(1), ""},
+        {Reply(PID_GUILD_2260).u8(0), "telah mendaftar"},
+        {Reply(PID_GUILD_2266).u32(1).text("Satu").u32(0).text("").u8(2), "Satu mara tanpa lawan. Mara ke 4 terbaik!"},
+        {Reply(PID_GUILD_2266).u32(1).text("Satu").u32(2).text("Dua").u8(0), "Satu menewaskan Dua."},
+        {Reply(kGVGPromotedNoticeID).u8(4).text("A").text("B").text("C").text("D"), "A,B akan menentang C,D"},
+        {Reply(kGVGPromotedNoticeID).u8(9).text("A").text("B").text("C").text("D"), ""},
+        {Reply(kEscortQueenSuccessNoticeID).u8(3).text("A").text("B").text("C"), "A, B, C bersama-sama"},
+        {Reply(kEscortQueenSuccessNoticeID).u8(1).text("A"), "A menghantar kafilah"},
+        {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(3).u8(2), "11000 emas, 3 barang, 30 pengalaman"},
+        {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(7).u8(1), ""},
+        {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(999999).u32(1), ""},
+        {Reply(KTeamNoticeID).u8(0).u16(60000).u16(1).u64(7, 1).text("Budi"), ""},
+    };
+    for (const auto& expected : cases) {
+        chatScene::_pubTalkContainer.clear();
+        tell(expected.packet);
+        if (std::string_view(expected.line).empty())
+            EXPECT_TRUE(chatScene::_pubTalkContainer.empty()) << newest()._text;
+        else if (chatScene::_pubTalkContainer.empty())
+            ADD_FAILURE() << "no line: " << expected.line;
+        else
+            EXPECT_THAT(newest()._text, testing::HasSubstr(expected.line));
+    }
+}
+
+TEST_F(ChatTest, TellsOfBossesAtTheTopOfTheScreen) {
+    tell(Reply(kNoticeID).text("w d 105"));
+    EXPECT_TRUE(player.sees("Bos dunia "));
+    tell(Reply(kNoticeID).text("w  k Budi 107"));
+    EXPECT_TRUE(player.sees("Budi menumpaskan Bos persatuan"));
+}
+
+// Names in marked-up notices are read as names.
+TEST_F(ChatTest, ShowsAHostileNameAsItIs) {
+    tell(Reply(kPlayerLogin).u64(7, 1).text("<img src='ui/menu/anniu1.png'>"));
+    EXPECT_TRUE(player.sees("<img src="));
+}
+
+TEST_F(ChatTest, JoinsATeamFromItsLine) {
+    tell(Reply(KTeamNoticeID).u8(0).u16(1).u16(4).u64(7, 1).text("Budi"));
+    player.tap("Sertai");
+    player.wait(0.2);
+    ASSERT_EQ(player.sent(KJoinTeamID).size(), 1U);
+    native::BuffPacket sent = player.sent(KJoinTeamID).front();
+    EXPECT_EQ(sent.ReadUInt8(), 0);
+    EXPECT_EQ(sent.ReadUInt16(), 1);
+    EXPECT_EQ(sent.ReadUInt16(), 4);
+    tell(Reply(KJoinTeamID).u8(14));
+    EXPECT_TRUE(player.sees("Pasukan itu sudah penuh."));
+    EXPECT_FALSE(playerInputDisplay::getgroups().chatenter);
+}
+
+TEST_F(ChatTest, KeepsFriendsAndTheirMessages) {
+    Reply friends(kFriendListID);
+    friends.u8(4);
+    for (int64_t i = 1; i <= 4; ++i)
+        friends.u8(1).u64(7, i).text("F" + std::to_string(i)).u16(0).u8(i % 2 == 0).u16(1501);
+    tell(friends);
+    std::string order;
+    for (const auto& one : chatScene::_friendList)
+        order += one._name;
+    EXPECT_EQ(order, "F2F4F1F3"); // those online first
+    int64_t second = chatScene::_friendList.front()._id;
+    EXPECT_EQ(chatScene::isGoodFriend(second)->_name, "F2");
+
+    tell(Reply(kFriendTalkToID).u64(7, 2).text("F2").text("hai").u32(100));
+    tell(Reply(kFriendTalkToID).u64(7, 2).text("F2").text("ada?").u32(101));
+    EXPECT_EQ(chatScene::conversations[second].size(), 2U);
+    EXPECT_EQ(chatScene::newMessages.size(), 2U);
+    EXPECT_NE(player.find(picture("btn_left.png")), nullptr);
+
+    tell(Reply(kFriendByFocusedID).u64(7, 9).text("Baru")); // he is followed back
+    EXPECT_EQ(player.sent(kFriendFocuseToID).size(), 1U);
+    tell(Reply(kFriendFocuseToID).u8(2).u8(1).u64(7, 9).text("Baru").u16(0));
+    EXPECT_FALSE(player.sees("sudah menjadi rakan")); // the player has not asked
+    chatScene::setRequestAddFriend(true);
+    tell(Reply(kFriendFocuseToID).u8(2).u8(1).u64(7, 9).text("Baru").u16(0));
+    EXPECT_TRUE(player.sees("sudah menjadi rakan"));
+}
+
+TEST_F(ChatTest, ForgetsWhatAnotherPlayerWasTold) {
+    says("rahsia kita");
+    player.server.push(Reply(kPlayerDataID)); // too short: nothing of it counts
+    forgetPlayer();
+    EXPECT_FALSE(player.sees("rahsia kita"));
+    player.takeErrors();
+}
+
+TEST_F(ChatTest, BreaksNoticesAtSpacesAndKeepsMarkupWhole) {
+    const std::string marked = "<font color='#FFD65A'>satu dua tiga</font>";
+    std::string rows = playerInputDisplay::dealString(marked, 100);
+    EXPECT_EQ(rows, "<font color='#FFD65A'>satu dua \ntiga</font>");
+    EXPECT_EQ(playerInputDisplay::dealString(marked, 500), marked);
+    EXPECT_EQ(playerInputDisplay::dealString("satu", 1), "s\na\nt\nu");
+}
+
+} // namespace
