@@ -15,12 +15,15 @@ struct Section {
     double frameSeconds = 0.1;
     bool loops = false;
     std::string next;
-};
+    mutable std::vector<Frame> pictures; // of the frames, from its first play on
 
-Frame pictureOf(const std::string& name) {
-    Frame frame = frames::find(name);
-    return frame ? frame : wholeOf(textures::load(name));
-}
+    void findPictures() const {
+        for (size_t i = pictures.size(); i < frames.size(); ++i) {
+            Frame frame = frames::find(frames[i]);
+            pictures.push_back(frame ? frame : wholeOf(textures::load(frames[i])));
+        }
+    }
+};
 
 } // namespace
 
@@ -38,7 +41,7 @@ using Json = nlohmann::json;
 
 Section sectionOf(const Json& json) {
     return {json.at("frames").get<std::vector<std::string>>(), std::max(0.001, json.value("seconds", 0.1)),
-            json.value("loop", false), json.value("next", "")};
+            json.value("loop", false), json.value("next", ""), {}};
 }
 
 } // namespace
@@ -105,13 +108,13 @@ class Turning : public Action {
 
     double step(Node& node, double seconds) override {
         passed_ += seconds;
-        auto count = section_.frames.size(), reached = static_cast<size_t>(passed_ / section_.frameSeconds);
+        auto count = section_.pictures.size(), reached = static_cast<size_t>(passed_ / section_.frameSeconds);
         if (reached >= count && !section_.loops) {
             ended_();
             return passed_ - static_cast<double>(count) * section_.frameSeconds;
         }
         if (count > 0 && reached % count != shown_)
-            static_cast<Sprite&>(node).showFrame(pictureOf(section_.frames[shown_ = reached % count]));
+            static_cast<Sprite&>(node).showFrame(section_.pictures[shown_ = reached % count]);
         return -1;
     }
 
@@ -129,10 +132,11 @@ void SectionAnimation::play(const std::string& name) {
     if (!hasSection(name))
         return;
     const Section& section = data_->sections.at(name);
+    section.findPictures();
     stopAction(OWN_ACTION);
     section_ = name;
-    if (!section.frames.empty())
-        showFrame(pictureOf(section.frames.front()));
+    if (!section.pictures.empty())
+        showFrame(section.pictures.front());
     runAction(std::make_unique<Turning>(data_, section,
                                         [this, name, next = section.next] {
                                             section_.clear();
