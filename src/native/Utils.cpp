@@ -60,9 +60,11 @@ void Debug(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str())
 
 std::string GetRootPath() { return engine::files::writableRoot(); }
 
-bool IsFileExit(const std::string& path) { return engine::files::exists(path); }
+bool IsFileExit(const std::string& path) { return engine::files::exists(engine::files::find(path)); }
 
-std::string ReadFile(const std::string& path, const std::string&) { return engine::files::read(path).value_or(""); }
+std::string ReadFile(const std::string& path, const std::string&) {
+    return engine::files::read(engine::files::find(path)).value_or("");
+}
 
 std::string GetSubString(const std::string& text, int characters) {
     auto beginsCharacter = [](char byte) { return (byte & 0xC0) != 0x80; };

@@ -22,6 +22,7 @@ class XmlElement {
     std::shared_ptr<Node> node; // the document's; it lives as long as one of its elements
 };
 
+// Paths are full ones or resource names.
 namespace Utils {
 void Debug(const std::string& line); // to the debug output
 std::string GetRootPath();           // the writable root, ending with a separator

@@ -35,6 +35,7 @@ TEST(ServerTime, ShowsTheWallClockOfTheServersZoneWhereverThePhoneIs) {
         EXPECT_EQ(ServerTime::zoneDate().tm_hour, 23) << phone;
         EXPECT_EQ(ServerTime::getServerDate(NOW + 2 * HOUR, "%d %H"), "14 01") << phone;
         EXPECT_EQ(ServerTime::date("%H"), "16") << phone;
+        EXPECT_EQ(ServerTime::utcDate().tm_hour, 16) << phone;
         EXPECT_EQ(ServerTime::getTimestamp(NOW), ServerTime::getZoneTime()) << phone;
         GLOBAL_CONFIG.set("TimeZone", 8);
         EXPECT_EQ(ServerTime::getZoneTime() - ServerTime::getServerTime(), (8 - phone) * HOUR);

@@ -44,6 +44,25 @@ TEST_F(PainterTest, PicturesStandUprightAndMirrorTurnAndTintAsTold) {
     }
 }
 
+TEST_F(PainterTest, HigherNumbersThenLaterComersLieOnTop) {
+    auto box = [&](Color4 color, int z) {
+        auto layer = ColorLayer::create(color, {10, 10});
+        scene().addChild(layer, z);
+        return layer;
+    };
+    auto red = box(RED, 5);
+    box(GREEN, 2147483647);
+    auto blue = box(BLUE, 2147483647);
+    frames(1);
+    EXPECT_EQ(at(5, 5), BLUE);
+    blue->setZ(-1);
+    frames(1);
+    EXPECT_EQ(at(5, 5), GREEN);
+    red->setZ(2147483647); // counts as a later comer
+    frames(1);
+    EXPECT_EQ(at(5, 5), RED);
+}
+
 TEST_F(PainterTest, LinesAreAsThickAsTold) {
     for (int thickness : {1, 2, 3}) {
         scene().removeAllChildren();

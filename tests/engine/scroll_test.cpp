@@ -137,6 +137,8 @@ TEST_F(ScrollTest, TellsOfEachPageItSettlesOn) {
         swipe({250, 200}, next); // the last one
         EXPECT_EQ(take(), Told{});
         pages->removeFromParent();
+        pages->reload();
+        EXPECT_EQ(take(), Told{}); // whoever listened may be gone as well
     }
 }
 

@@ -30,6 +30,7 @@ TEST_F(Storage, UpdatedResourcesGoBeforeShippedOnes) {
     EXPECT_EQ(files::list("texts"),
               (std::vector{files::updatedResources() + "texts/a.json", folder + "made/texts/b.json"}));
     EXPECT_EQ(files::find("texts/c.json"), "texts/c.json");
+    EXPECT_EQ(Utils::ReadFile("texts/a.json"), "new");
 }
 
 TEST_F(Storage, KeyValuesLastOnceFlushedAndSurviveABrokenFile) {

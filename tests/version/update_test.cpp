@@ -132,6 +132,16 @@ TEST_F(UpdateTest, AsksBeforeItUsesMobileData) {
     player.until(isConnected);
 }
 
+TEST_F(UpdateTest, ASlowDownloadIsLeftAlone) {
+    configure({{"version", "3"}});
+    player.updates.serve(ARCHIVE, {.body = std::string(1 << 20, 'x'), .bytesEachPoll = 1});
+    start();
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(40);
+    EXPECT_FALSE(player.sees(text("IDS_NO_ANSWER")));
+    EXPECT_TRUE(player.sees(picture("ui/common/loading.png")));
+}
+
 TEST_F(UpdateTest, LoadsTheSecondPackOnceItIsWanted) {
     configure({{"version", "1"}});
     start();

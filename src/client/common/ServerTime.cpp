@@ -30,6 +30,7 @@ int64_t getZoneTime() { return toZone(getServerTime()); }
 std::string date(const std::string& format) { return getOsDate(format, getServerTime() - getClientTimeZoneOffset()); }
 std::string dateFormat(const std::string& format) { return getOsDate(format, getZoneTime()); }
 std::string getServerDate(int64_t seconds, const std::string& format) { return getOsDate(format, toZone(seconds)); }
+std::tm utcDate() { return engine::clock::local(getLocalTime()); }
 std::tm zoneDate() { return engine::clock::local(getZoneTime()); }
 std::tm zoneDateOf(int64_t seconds) { return engine::clock::local(toZone(seconds)); }
 

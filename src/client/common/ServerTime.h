@@ -20,6 +20,7 @@ int64_t getZoneTime();
 std::string date(const std::string& format);       // the wall clock of UTC
 std::string dateFormat(const std::string& format); // of the server's zone
 std::string getServerDate(int64_t seconds, const std::string& format);
+std::tm utcDate();  // now
 std::tm zoneDate(); // of the server's zone, now
 std::tm zoneDateOf(int64_t seconds);
 
