@@ -52,6 +52,8 @@ TEST_F(CountDownTest, CountsToTheRewardAndClaimsIt) {
     player.until(RECEIVED);
     player.until([&] { return entry() == nullptr; });
     EXPECT_FALSE(player.sees(ready));
+    promise(70); // the next one
+    EXPECT_TRUE(player.sees("01:"));
 }
 
 TEST_F(CountDownTest, GoesOnAfterTheCityWasCovered) {

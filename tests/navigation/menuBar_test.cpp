@@ -65,6 +65,11 @@ TEST_F(MenuBarTest, SlidesInByItsButtonAndOutByATapOnTheCity) {
     player.wait(0.6);
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(walks(), 1);
+
+    openBar();
+    MenuBottom::runGuideConfig(); // a new one, out of view
+    player.wait(0.6);
+    EXPECT_TRUE(player.sees(picture("btn_left.png")));
 }
 
 TEST_F(MenuBarTest, ClosesWhenOneOfItsEntriesIsUsed) {
@@ -144,6 +149,8 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     EXPECT_TRUE(blinks(entry(downloadGift)));
     EXPECT_FALSE(blinks(entry(MineWarID)));
     MenuBottom::updateMineEffect(true);
+    EXPECT_TRUE(blinks(entry(MineWarID)));
+    MenuBottom::rebuildMenuLayerTopPage(true);
     EXPECT_TRUE(blinks(entry(MineWarID)));
     MenuBottom::updateMineEffect(false);
     EXPECT_FALSE(blinks(entry(MineWarID)));

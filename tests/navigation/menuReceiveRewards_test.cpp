@@ -59,6 +59,8 @@ TEST_F(PendingAwardsTest, ClaimsOneAfterTheOther) {
     player.tap(picture(award(0)));
     player.until([&] { return entry() == nullptr; });
     EXPECT_FALSE(player.sees(picture(award(0))));
+    tell(Reply(kRewoardListID).u32(0b10)); // a new one
+    EXPECT_NE(entry(), nullptr);
 }
 
 TEST_F(PendingAwardsTest, OpensAgainUnderAnEntryThatWasMadeAnew) {

@@ -36,6 +36,12 @@ void countShapeshift() {
     PlayerInfoView::shapesShiftStop();
 }
 
+// The entry at the top of the city comes with the first thing that waits and goes with the last.
+void followEntry(int64_t id, bool waits) {
+    if ((MenuBottom::getMenuItemByID(id) != nullptr) != waits)
+        MenuBottom::rebuildMenuLayerTopPage();
+}
+
 } // namespace
 
 void receiveUpdatePlayerGold(BuffPacket& packet) {
@@ -76,6 +82,7 @@ void receiveAwardList(BuffPacket& packet) {
     for (int kind = 0; kind < KINDS; ++kind)
         waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
     playerInfo::setAwardList(std::move(waiting));
+    followEntry(GEnum::EFunctionId::ReceiveReward, !recordData::waitingAwards().empty());
 }
 
 void receiveRewoard(BuffPacket& packet) {
@@ -100,6 +107,7 @@ void receiveOnlineStrengthReword(BuffPacket& packet) {
     int64_t time = packet.ReadUInt32();
     recordData::setOnlineStrengthReword(recordData::OnlineStrengthReword{time, packet.ReadUInt8()});
     CountDown::startTime();
+    followEntry(GEnum::EFunctionId::OnLineTiLiAward, true);
 }
 
 void receiveGetOnlineStrengthReward(BuffPacket& packet) {

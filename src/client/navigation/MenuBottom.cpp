@@ -9,6 +9,7 @@
 #include "client/navigation/MenuReceiveRewards.h"
 #include "client/navigation/menuBar.h"
 #include "client/navigation/menuItemCallback.h"
+#include "client/navigation/menuStatus.h"
 #include "client/practice/practiceDetail.h"
 
 namespace {
@@ -113,6 +114,10 @@ void MenuBar::slide() {
     column_->runAction(act::sequence(act::moveTo(SLIDE, {0, shown_ ? 0 : -columnHeight_ - 200}),
                                      act::call([this] { sliding_ = false; })));
     hide_->setTexture(shown_ ? HIDE_PICTURE : SHOW_PICTURE);
+    makeRoom();
+}
+
+void MenuBar::makeRoom() const {
     chatWorldLayer::setVisible(!shown_);
     if (engine::runningScene()->tag() == GEnum::EScene::eMainScene)
         goalsSubnavDlg::setGoalsVisible(!shown_);
@@ -220,7 +225,10 @@ void removeBlinkEffectFromMenuItem(int64_t id) {
             face->removeAllChildren();
 }
 
-void updateMineEffect(bool on) { on ? addBlinkEffectToMenuItem(MineWarID) : removeBlinkEffectFromMenuItem(MineWarID); }
+void updateMineEffect(bool on) {
+    menuStatus::setMineCalls(on);
+    on ? addBlinkEffectToMenuItem(MineWarID) : removeBlinkEffectFromMenuItem(MineWarID);
+}
 
 void dealHideBtnEffect() {
     if (newest)

@@ -284,6 +284,7 @@ void remakeBar(engine::Scene& scene) {
     auto host = Node::create();
     scene.addChild(host, BAR_Z);
     host->addChild(createLayer());
+    MenuBar::current()->makeRoom(); // the one before may have been in view
     barHost = host;
 }
 

@@ -13,7 +13,8 @@ class MenuBar : public engine::Layer {
     MenuBar();
     static MenuBar* current(); // of the running scene
 
-    void slide(); // in or out; nothing while it still slides
+    void slide();          // in or out; nothing while it still slides
+    void makeRoom() const; // what lies where it comes into view goes meanwhile
     bool isShown() const { return shown_; }
     bool holdsStrip(Vec2 screenPoint) const;
     void blinkForMeditation();

@@ -23,7 +23,8 @@ using namespace GEnum::EFunctionId;
 enum class Call { None, World, Guild, Daily };
 
 bool awardBlinks = false; // the helper entry blinks for the award of the daily activities
-const ForgetsPlayer forgets([] { awardBlinks = false; });
+bool mineBlinks = false;
+const ForgetsPlayer forgets([] { awardBlinks = mineBlinks = false; });
 
 bool awardIsDue() {
     int64_t goal = GuildEventData::getNumWangcheng();
@@ -76,6 +77,9 @@ void openHelper() {
         return DailyEvent::pushScene();
     }
 }
+
+bool mineCalls() { return mineBlinks; }
+void setMineCalls(bool calls) { mineBlinks = calls; }
 
 void followAssistantAward() {
     if (GuildEventData::getNumWangcheng() == 0 || awardIsDue() == awardBlinks)

@@ -12,4 +12,8 @@ bool helperFlashes();
 void openHelper();
 void followAssistantAward(); // a count has changed: the entry blinks once the next award is in reach
 
+// The entry of the mine war blinks from a lost mine until the player looks.
+bool mineCalls();
+void setMineCalls(bool calls);
+
 } // namespace menuStatus
