@@ -155,6 +155,8 @@ void openWindow(const WindowSettings& wanted) {
     }
     if (!sdlRenderer)
         throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    if (sdlWindow) // a phone gives its whole screen, whatever was asked for
+        SDL_GetWindowSize(sdlWindow, &settings.width, &settings.height);
     if (!settings.silent)
         audio::open();
 }

@@ -151,7 +151,8 @@ void EditBox::open() {
         typedInto->close();
     typedInto = this;
     open_ = true;
-    textInput::begin(this, {.typed = [this](const std::string& text) { typed(text); },
+    textInput::begin(this, {.place = boxOnScreen(),
+                            .typed = [this](const std::string& text) { typed(text); },
                             .pressed = [this](textInput::Key key) { pressed(key); },
                             .touched =
                                 [this](Vec2 point) {

@@ -1,5 +1,6 @@
 #include "engine/textInput.h"
 
+#include "engine/app.h"
 #include "engine/callback.h"
 
 #include <SDL.h>
@@ -18,6 +19,10 @@ void begin(const void* owner, Receiver receiver) {
     onText = std::move(receiver.typed);
     onKey = std::move(receiver.pressed);
     onTouch = std::move(receiver.touched);
+    const Rect& place = receiver.place;
+    const SDL_Rect fromTop{static_cast<int>(place.x), static_cast<int>(screenSize().height - place.y - place.height),
+                           static_cast<int>(place.width), static_cast<int>(place.height)};
+    SDL_SetTextInputRect(&fromTop);
     SDL_StartTextInput();
 }
 

@@ -11,6 +11,7 @@ namespace engine::textInput {
 enum class Key { Backspace, Return };
 
 struct Receiver {
+    Rect place; // on the screen: the phone's keyboard leaves it in view
     std::function<void(const std::string& text)> typed;
     std::function<void(Key)> pressed;
     std::function<void(Vec2 point)> touched; // a touch begins, wherever: before anything else hears of it

@@ -9,6 +9,7 @@
 #include <array>
 #include <asio.hpp>
 #include <chrono>
+#include <netinet/tcp.h>
 #include <optional>
 #include <thread>
 
@@ -21,6 +22,7 @@ using RealTime = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
 constexpr auto LONGEST_CONNECT = 15s;
+constexpr auto LONGEST_SILENCE = 30s;
 constexpr auto LONGEST_FAREWELL = 5s;     // for what was sent before the end of a connection
 constexpr auto LAST_FAREWELL = 200ms;     // the same at the end of the client, which waits for it
 constexpr size_t READ_IN_FRAME = 4 << 20; // bytes; a flood must not stop the picture
@@ -117,6 +119,10 @@ class Link : public std::enable_shared_from_this<Link> {
         socket_.non_blocking(true, ignored);
         socket_.set_option(tcp::no_delay(true), ignored);
         socket_.set_option(asio::socket_base::keep_alive(true), ignored);
+#ifdef TCP_USER_TIMEOUT // a network that is gone says nothing: what it does not take in time ends the connection
+        const int longest = std::chrono::milliseconds(LONGEST_SILENCE).count();
+        setsockopt(socket_.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &longest, sizeof longest);
+#endif
         state_ = Up;
     }
 
