@@ -63,6 +63,23 @@ TEST_F(PainterTest, HigherNumbersThenLaterComersLieOnTop) {
     EXPECT_EQ(at(5, 5), RED);
 }
 
+TEST_F(PainterTest, FadesAndCutsChildrenWhereItIsAskedTo) {
+    auto parent = show(Node::create());
+    parent->setContentSize(20, 20);
+    parent->addChild(ColorLayer::create(RED, {40, 40}));
+    parent->setOpacity(0);
+    frames(1);
+    EXPECT_EQ(at(110, 110), RED);
+    EXPECT_EQ(at(130, 130), RED);
+    parent->setClips(true);
+    frames(1);
+    EXPECT_EQ(at(110, 110), RED);
+    EXPECT_EQ(at(130, 130), BLACK);
+    parent->setCascadesOpacity(true);
+    frames(1);
+    EXPECT_EQ(at(110, 110), BLACK);
+}
+
 TEST_F(PainterTest, LinesAreAsThickAsTold) {
     for (int thickness : {1, 2, 3}) {
         scene().removeAllChildren();
