@@ -77,6 +77,10 @@ static const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
     return Replies{Reply(kUpdatePlayerDragonCoinID).u32(940), Reply(kUpdatePlayerStrengthID).u16(160)};
 });
 
+static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&) {
+    return Replies{Reply(kUpdatePlayerStrengthID).u16(130), Reply(kRecvOnlineStrengthRewordID).u32(0)};
+});
+
 static const Prepared award(kReceiveRewoardID, [](BuffPacket&) {
     return Replies{Reply(kRewoardListID).u32(0b100000000), Reply(kReceiveRewoardID).u8(0)};
 });

@@ -49,14 +49,9 @@
 
 namespace {
 
-struct SessionReader {
-    int64_t packetId;
-    NetEventListeners::Reader read;
-};
-
 using namespace NetPacketID;
 
-const SessionReader readers[] = {
+const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kServerListPacketID, loginLayer::showServerListLayer},
     {kKickPlayerID, loginLayer::onKicked},
     {kMatrixMethodID, loginLayer::receiveEmbattle},
@@ -156,8 +151,7 @@ const SessionReader readers[] = {
 } // namespace
 
 void registerSessionReaders() {
-    for (const SessionReader& reader : readers)
-        NetEventListeners::addEventListeners(reader.packetId, reader.read);
+    NetEventListeners::addReaders(readers);
     MainScene::receiveInspireStatu();
     arenaData::regNetHandler();
 }

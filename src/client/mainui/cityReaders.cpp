@@ -31,14 +31,9 @@
 
 namespace {
 
-struct SessionReader {
-    int64_t packetId;
-    NetEventListeners::Reader read;
-};
-
 using namespace NetPacketID;
 
-const SessionReader readers[] = {
+const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kEnterSceneID, MainScene::receiveEnterScene},
     {kAddOtherPlayerOnMapID, MainScene::receiveNewPlayerEnter},
     {kLeaveMapID, MainScene::receivePlayerLeveve},
@@ -118,6 +113,5 @@ const SessionReader readers[] = {
 } // namespace
 
 void registerCityReaders() {
-    for (const SessionReader& reader : readers)
-        NetEventListeners::addEventListeners(reader.packetId, reader.read);
+    NetEventListeners::addReaders(readers);
 }

@@ -13,6 +13,11 @@ std::array<Reader, 1 << 16> readers{}; // by packet id, which has 16 bits on the
 
 void addEventListeners(int64_t packetId, Reader reader) { readers.at(static_cast<size_t>(packetId)) = reader; }
 
+void addReaders(const std::vector<std::pair<int64_t, Reader>>& added) {
+    for (auto [packetId, reader] : added)
+        addEventListeners(packetId, reader);
+}
+
 void removeEventListeners(int64_t packetId, Reader reader) {
     if (readerOf(packetId) == reader)
         addEventListeners(packetId, nullptr);

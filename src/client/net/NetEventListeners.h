@@ -5,6 +5,7 @@
 #include "native/BuffPacket.h"
 
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 using native::BuffPacket;
@@ -13,7 +14,8 @@ namespace NetEventListeners {
 
 using Reader = void (*)(BuffPacket&);
 
-void addEventListeners(int64_t packetId, Reader reader);    // none: the id has no reader from now on
+void addEventListeners(int64_t packetId, Reader reader); // none: the id has no reader from now on
+void addReaders(const std::vector<std::pair<int64_t, Reader>>& readers);
 void removeEventListeners(int64_t packetId, Reader reader); // nothing unless this is the one
 void dispatchNetPacket(BuffPacket& packet); // a reader that fails ends; the packet is logged and dropped
 
