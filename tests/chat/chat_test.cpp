@@ -19,7 +19,6 @@ class ChatTest : public InCity {
         tell(Reply(kTalkID).u8(channel).text(name).u64(7, 300).u8(0).text(said));
     }
     static const chatScene::Line& newest() { return chatScene::_pubTalkContainer.back(); }
-    engine::Node* strip() { return player.find(picture("world_chat_back.png")); }
 };
 
 TEST_F(ChatTest, ShowsHowLongThePlayerHasBeenPlaying) {
@@ -96,6 +95,14 @@ TEST_F(ChatTest, TellsOfBossesAtTheTopOfTheScreen) {
     EXPECT_TRUE(player.sees("Budi menumpaskan Bos persatuan"));
 }
 
+TEST_F(ChatTest, ShowsRussianCharactersOnlyWhereNoOthersAreWanted) {
+    GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
+    says("你好\n");
+    EXPECT_EQ(newest()._text, "**");
+    says("Ёж, hi!");
+    EXPECT_EQ(newest()._text, "Ёж, hi!");
+}
+
 // Names in marked-up notices are read as names.
 TEST_F(ChatTest, ShowsAHostileNameAsItIs) {
     tell(Reply(kPlayerLogin).u64(7, 1).text("<img src='ui/menu/anniu1.png'>"));
@@ -133,7 +140,11 @@ TEST_F(ChatTest, KeepsFriendsAndTheirMessages) {
     tell(Reply(kFriendTalkToID).u64(7, 2).text("F2").text("ada?").u32(101));
     EXPECT_EQ(chatScene::conversations[second].size(), 2U);
     EXPECT_EQ(chatScene::newMessages.size(), 2U);
-    EXPECT_NE(player.find(picture("btn_left.png")), nullptr);
+    constexpr int MARK = 4884;
+    engine::Node* button = MainScene::worldButton();
+    ASSERT_NE(button->childByTag(MARK), nullptr);
+    button->removeChildByTag(MARK);
+    EXPECT_EQ(button->childByTag(MARK), nullptr); // there was one only
 
     tell(Reply(kFriendByFocusedID).u64(7, 9).text("Baru")); // he is followed back
     EXPECT_EQ(player.sent(kFriendFocuseToID).size(), 1U);

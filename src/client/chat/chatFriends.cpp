@@ -9,6 +9,7 @@
 #include "client/mainui/MainScene.h"
 #include "client/net/NetPacketID.h"
 #include "client/net/request.h"
+#include "client/ui/UiHyperLable.h"
 
 namespace chatScene {
 
@@ -22,6 +23,8 @@ namespace {
 
 int64_t selected = 0; // whose conversation the private side opens with
 bool askedToAdd = false;
+size_t friendCount = 0; // of the server's last list; a guild's window may have added one since
+int64_t lastListed = 0; // the last friend in it
 
 const ForgetsPlayer forgets([] {
     _friendList.clear();
@@ -29,9 +32,11 @@ const ForgetsPlayer forgets([] {
     newMessages.clear();
     selected = 0;
     askedToAdd = false;
+    friendCount = 0;
+    lastListed = 0;
 });
 
-// Over the chat's button, until the player opens the chat.
+// Around the chat's button, until the player opens the chat.
 void markWorldButton() {
     constexpr int MARK = 4884, MARK_EFFECT = 24;
     engine::Node* button = MainScene::worldButton();
@@ -41,15 +46,15 @@ void markWorldButton() {
     auto mark = libAnimation::createEffect(MARK_EFFECT);
     if (!mark)
         return;
-    mark->setPosition(50, -2);
-    mark->setScale(1.3F);
+    mark->setPosition(button->width() / 2, button->height() / 2);
     button->addChild(mark, 0, MARK);
 }
 
 void privateMessage(BuffPacket& packet) {
     int64_t sender = packet.ReadUInt64();
     std::string name = packet.ReadString(), said = packet.ReadString();
-    conversations[sender].push_back({name, said, packet.ReadUInt32()});
+    int64_t time = packet.ReadUInt32();
+    conversations[sender].push_back({name, said, time});
     bool open = isOpen() && isPrivateOpen();
     if (open && sender == selected) {
         addContent();
@@ -71,6 +76,9 @@ void friendList(BuffPacket& packet) {
         one._templateId = packet.ReadUInt16();
         friends.push_back(std::move(one));
     }
+    friendCount = friends.size();
+    if (!friends.empty())
+        lastListed = friends.back()._id;
     std::stable_sort(friends.begin(), friends.end(),
                      [](const Friend& a, const Friend& b) { return a._online > b._online; });
     _friendList = std::move(friends);
@@ -99,10 +107,16 @@ void conversation(BuffPacket& packet) {
     }
     conversations[partner._id] = std::move(messages);
     selected = partner._id;
-    if (isOpen() && isPrivateOpen() && !_friendList.empty()) {
-        rightShowTalkFriendSprite(partner, level);
-        refreshContent();
-    }
+    if (!isOpen() || !isPrivateOpen() || _friendList.empty())
+        return;
+    if (partner._id == lastListed)
+        setUpdateFriendList(false);
+    rightShowTalkFriendSprite(partner, level);
+    refreshContent();
+    bool unchanged = friendCount == _friendList.size();
+    setPublicTabReady(unchanged);
+    if (!unchanged)
+        ++friendCount;
 }
 
 void followAnswer(BuffPacket& packet) {
@@ -119,7 +133,7 @@ void followed(BuffPacket& packet) { // and follows back
     int64_t player = packet.ReadUInt64();
     std::string name = packet.ReadString();
     sendRequest(kFriendFocuseToID, u64(player), str(name));
-    showMail({.str = format(text("Friend_NoticeAddFriend1"), name)});
+    showMail({.str = format(text("Friend_NoticeAddFriend1"), plain(name))});
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 // What the server announces to everybody, as chat lines: a function for each announcement, and the table of them below.
 #include "client/chat/chatReaders.h"
+#include "client/chat/playerInputDisplay.h"
 #include "client/globals.h"
 #include "client/lib/libXml.h"
 #include "client/navigation/MenuAntiAddiction.h"
@@ -42,12 +43,10 @@ std::string withoutForeignCharacters(std::string_view said) {
     static constexpr std::string_view RUSSIAN = "абвгдеёжзийклмнопрстуфхцчшщъыьэюяАБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
     std::string kept;
     while (!said.empty()) {
-        auto first = static_cast<unsigned char>(said.front());
-        size_t length = first < 192 ? 1 : first < 224 ? 2 : first < 240 ? 3 : first < 248 ? 4 : first < 252 ? 5 : 6;
-        std::string_view character = said.substr(0, length);
+        std::string_view character = playerInputDisplay::firstCharacter(said);
         said.remove_prefix(character.size());
-        if (first < 128)
-            kept += first == '\n' ? "" : character;
+        if (static_cast<unsigned char>(character.front()) < 128)
+            kept += character == "\n" ? "" : character;
         else
             kept += RUSSIAN.find(character) == std::string_view::npos ? "*" : character;
     }
@@ -303,7 +302,7 @@ std::string bossName(const std::string& word) {
 }
 
 MaybeLine bossProgress(BuffPacket& packet) {
-    auto words = libXml::mySplit(packet.ReadString(), " ");
+    auto words = libXml::mySplit(readName(packet), " ");
     if (words.size() >= 3 && words[0] == "w" && words[1] == "d")
         screenNotice(format(text("BossBattle_BossHurt"), bossName(words[2])));
     if (words.size() >= 4 && words[0] == "w" && words[1] == "k")

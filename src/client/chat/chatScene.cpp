@@ -35,6 +35,9 @@ constexpr int64_t IGNORED[] = {kFriendRecentlyListID, kFriendBlackListID,    kFr
                                kFriendAddRecentlyID,  kFriendAddBlackListID, kFriendNotOnlineTalkID,
                                kSeniorGemNotice};
 
+// The login listens to these itself, for the whole session.
+constexpr bool isOfTheLogin(int64_t id) { return id == kFriendListID || id == kFriendFocuseToID; }
+
 } // namespace
 
 std::deque<Line> _pubTalkContainer;
@@ -65,7 +68,8 @@ void setNetCallBack(bool on) {
     for (const auto& [id, maker] : lineMakers())
         set(id, callbackReceivePacket);
     for (const auto& [id, reader] : messageReaders())
-        set(id, callbackReceivePacket);
+        if (!isOfTheLogin(id))
+            set(id, callbackReceivePacket);
     for (int64_t id : IGNORED)
         set(id, callbackReceivePacket);
     set(PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack);

@@ -85,6 +85,8 @@ void refreshFriendList(); // draws the friends afresh
 void refreshContent();    // draws the conversation afresh
 void shakeHead();         // of a friend who has written
 void closeAddFriendDlg();
+void setUpdateFriendList(bool due); // the rows get their friends' heads when they are next drawn
+void setPublicTabReady(bool ready); // the friends' side can be left
 void rightShowTalkFriendSprite(const Friend& partner, int64_t level);
 
 } // namespace chatScene

@@ -12,6 +12,8 @@ void refreshFriendList() { unbuilt("chatScene.refreshFriendList"); }
 void refreshContent() { unbuilt("chatScene.refreshContent"); }
 void shakeHead() { unbuilt("chatScene.shakeHead"); }
 void closeAddFriendDlg() { unbuilt("chatScene.closeAddFriendDlg"); }
+void setUpdateFriendList(bool) { unbuilt("chatScene.setUpdateFriendList"); }
+void setPublicTabReady(bool) { unbuilt("chatScene.setPublicTabReady"); }
 void rightShowTalkFriendSprite(const Friend&, int64_t) { unbuilt("chatScene.rightShowTalkFriendSprite"); }
 
 } // namespace chatScene

@@ -31,17 +31,6 @@ Color3 convertStrToRGB(std::string_view hex) {
 
 // --- Measuring
 
-std::string_view firstCharacter(std::string_view text) {
-    auto first = static_cast<unsigned char>(text.front());
-    size_t length = first < 192 || first > 253 ? 1
-                    : first < 224              ? 2
-                    : first < 240              ? 3
-                    : first < 248              ? 4
-                    : first < 252              ? 5
-                                               : 6;
-    return text.substr(0, length);
-}
-
 float getCharWidth(std::string_view character) { // each one is measured once
     static std::unordered_map<std::string, float> widths;
     auto [entry, isNew] = widths.try_emplace(std::string(character));
@@ -127,6 +116,17 @@ Ref<Node> actionLink(const chatScene::Line& line, bool inTicker) {
 bool namesSpeaker(const chatScene::Line& line) { return line._type <= chatScene::GuildRecruitment; }
 
 } // namespace
+
+std::string_view firstCharacter(std::string_view text) {
+    auto first = static_cast<unsigned char>(text.front());
+    size_t length = first < 192 || first > 253 ? 1
+                    : first < 224              ? 2
+                    : first < 240              ? 3
+                    : first < 248              ? 4
+                    : first < 252              ? 5
+                                               : 6;
+    return text.substr(0, length);
+}
 
 std::vector<std::string> cutIntoRows(std::string_view said, float firstRoom, float width) {
     std::vector<std::string> rows{""};

@@ -3,25 +3,41 @@
 #include "client/UiFrame/LMail.h"
 #include "client/globals.h"
 #include "client/login/playerInfo.h"
+#include "client/net/NetPacketID.h"
+#include "client/net/request.h"
+#include "client/staticData/characterTables.h"
+#include "client/ui/UiHyperLable.h"
 
 namespace ReceiveNoticePack {
 
+// A notice may be read as markup, a name in it must not.
+static std::string readName(BuffPacket& packet) { return plain(packet.ReadString()); }
+
+void receiveArenaNotice(BuffPacket&) { sendRequest(NetPacketID::kRefreshArenaListID, u8(0)); }
+
+void stuntNotice(BuffPacket& packet) {
+    packet.ReadUInt64();
+    std::string name = readName(packet);
+    if (const auto* skill = commonData::getSkillInfo(packet.ReadUInt32()))
+        screenNotice(format(text("Skill_skillBrost"), name, skill->Name));
+}
+
 void dragonLairNotice(BuffPacket& packet) {
     packet.ReadUInt64();
-    std::string name = packet.ReadString();
+    std::string name = readName(packet);
     screenNotice(format(text("NEW_DRAGON_NOTICE"), name, packet.ReadUInt8()));
 }
 
-void pellamNotice(BuffPacket& packet) { screenNotice(format(text("SUMMON_PELLAM_MSG"), packet.ReadString())); }
+void pellamNotice(BuffPacket& packet) { screenNotice(format(text("SUMMON_PELLAM_MSG"), readName(packet))); }
 
 // Everybody hears of the largest bouquet, and a player of each that he is given.
 void flowerNotice(BuffPacket& packet) {
     constexpr int64_t FLOWERS[] = {1, 9, 99};
     constexpr int64_t LARGEST = 2;
     packet.ReadUInt64();
-    std::string giver = packet.ReadString();
+    std::string giver = readName(packet);
     int64_t receiverId = packet.ReadUInt64();
-    std::string receiver = packet.ReadString();
+    std::string receiver = readName(packet);
     int64_t offer = packet.ReadUInt8();
     if (offer > LARGEST)
         return;

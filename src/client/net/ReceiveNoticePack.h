@@ -7,6 +7,8 @@ using native::BuffPacket;
 
 namespace ReceiveNoticePack {
 
+void receiveArenaNotice(BuffPacket& packet); // the arena has changed: asks for its list again
+void stuntNotice(BuffPacket& packet);
 void dragonLairNotice(BuffPacket& packet);
 void pellamNotice(BuffPacket& packet);
 void flowerNotice(BuffPacket& packet);
