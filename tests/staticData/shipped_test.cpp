@@ -46,7 +46,8 @@ void expectRewards(const std::string& text, const std::string& where) {
         size_t end = std::min(text.find(',', at), text.size());
         std::vector<int64_t> fields = numbersIn(text.substr(at, end - at), 1, 0);
         ASSERT_GE(fields.size(), 2U) << where << ": " << text;
-        int64_t code = fields[0], id = fields.size() > 2 ? fields[2] : 0;
+        int64_t code = fields[0], id = code > 10 && code != 14 ? fields.at(2) : 0;
+        EXPECT_GT(id != 0 ? fields.at(3) : fields[1], 0) << where << ": " << text;
         bool isThere = code == 11   ? isItem(id)
                        : code == 12 ? getHoroscopeById(id) != nullptr
                        : code == 13 ? getCrystalData(id) != nullptr
@@ -108,6 +109,8 @@ TEST_F(Shipped, HeroesSkillsAndGrowth) {
     }
     expectAll(
         "next level", getHoroInfo(), [](auto& h) { return ifAny(h.mv2_lvl_up_to_id); }, getHoroscopeById);
+    for (int64_t known : {0, 1, 362}) // to the program: worthless, fragments and pure experience
+        EXPECT_TRUE(getHoroscopeById(known)) << known;
     expectAll(
         "synthesis", getAllGemInfo(), [](auto& g) { return ifAny(g.hechengToId); }, getGemData);
     expectAll(
@@ -128,8 +131,17 @@ TEST_F(Shipped, HeroesSkillsAndGrowth) {
         isItem);
     expectAll(
         "skill", getPetSkillCsvData(), [](auto& s) { return Ids{s.id}; }, getSkillInfo);
+    std::map<int64_t, std::set<int64_t>> stages;
+    for (auto [id, pet] : getPetCsvData())
+        stages[pet->petType].insert(pet->stage);
+    for (const auto& [kind, reached] : stages)
+        EXPECT_THAT(reached, testing::ElementsAre(1, 2, 3)) << "pets of kind " << kind;
+    auto isFor = [](const EnchantStep& step) {
+        return std::ranges::any_of(getAllEquipmentData(),
+                                   [&](auto& piece) { return piece.second->requiredLevel >= step.level; });
+    };
     for (int64_t level = 1; level <= 12; ++level)
-        EXPECT_TRUE(isItem(getEnchantingInfo(level)->material)) << level;
+        EXPECT_TRUE(isItem(getEnchantingInfo(level)->material) && isFor(*getEnchantingInfo(level))) << level;
 }
 
 TEST_F(Shipped, CitiesTheirPeopleInstancesAndQuests) {
@@ -216,6 +228,8 @@ TEST_F(Shipped, ItemsShopsAndPackages) {
         "symbol", getSlotsData(), [](auto& s) { return s.goodIDList; }, getGoodInfo);
     expectAll(
         "treasure", getTreasureData(), [](auto& t) { return Ids{t.itemID}; }, getGoodInfo);
+    constexpr int64_t BEST = 3;
+    EXPECT_EQ(std::ranges::count_if(getTreasureData(), [&](auto& t) { return t.second->type == BEST; }), 2);
 }
 
 TEST_F(Shipped, RewardsAndEvents) {
