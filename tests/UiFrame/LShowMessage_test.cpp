@@ -72,6 +72,14 @@ TEST_F(MessageTest, ABoxClosesAlsoWhenItsAnswerFails) {
     EXPECT_EQ(player.takeErrors().size(), 1U);
 }
 
+TEST_F(MessageTest, AQuestionGoesWithTheWindowThatAsked) {
+    auto& window = player.put(Node::create(), 0, 0);
+    showMessage("Keluar?", {.owner = &window, .confirm = note("yes")});
+    window.removeFromParent();
+    EXPECT_FALSE(player.sees("Keluar?"));
+    EXPECT_THAT(take(), IsEmpty());
+}
+
 TEST_F(MessageTest, ATipClosesAndTheTouchGoesOn) {
     auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = "Beli"});
     button->setTapHandler(note("bought"));

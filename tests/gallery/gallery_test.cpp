@@ -85,10 +85,14 @@ class GalleryTest : public testing::TestWithParam<Screen> {
         checkInside(player.scene(), screen.grownBy(0.5F, 0.5F));
     }
 
-    // Labels lie on the screen, and within the face that they are written on.
+    // Texts and pictures lie on the screen, texts also within the face that they are written on.
     void checkInside(const Node& node, const Rect& screen) {
         if (!node.isVisible())
             return;
+        if (dynamic_cast<const engine::Sprite*>(&node) || dynamic_cast<const engine::NineSlice*>(&node)) {
+            Rect box = node.boxOnScreen();
+            EXPECT_TRUE(box.cutTo(screen) == box) << "a picture leaves the screen at " << box.x << ", " << box.y;
+        }
         auto* label = dynamic_cast<const engine::Label*>(&node);
         if (label && !label->text().empty()) {
             Rect box = node.boxOnScreen();
@@ -154,13 +158,13 @@ TEST_P(GalleryTest, Buttons) {
     auto bar = VxTabBar::create("common/tongyong_1020.png", "common/tongyong_1023.png", "", {"Jual", "Beli", "Simpan"});
     put(bar, 480, 200, "VxTabBar").selectItem(2);
     put(UiPageBar::create(2, 5, nullptr), 130, 140);
-    put(LPageBar::create(4), 300, 130).setCurrentPage(3);
-    auto& box = put(LSelectBox::create({"Satu", "Dua", "Tiga"}, nullptr, 2, LSelectBox::Opens::Above), 480, 40);
+    put(LPageBar::create(4), 250, 130).setCurrentPage(3);
+    auto& box = put(LSelectBox::create({"Satu", "Dua", "Tiga"}, nullptr, 2, LSelectBox::Opens::Above), 410, 40);
     box.showPopup();
     auto drop = Node::create();
     LDropDownBox::pullDownBox(*drop, {"Gunung", "Laut", "Hutan"}, nullptr);
-    put(drop, 640, 40);
-    auto& menu = put(LPopMenu::create({{"Cari", 1}, {"Undang", 2}, {"Keluar", 3}}), 860, 20);
+    put(drop, 570, 40);
+    auto& menu = put(LPopMenu::create({{"Cari", 1}, {"Undang", 2}, {"Keluar", 3}}), 800, 20);
     menu.show();
     save("buttons");
 }
@@ -208,6 +212,14 @@ TEST_P(GalleryTest, Messages) {
     shown("never");
     screenNotice("Naga telah bangkit!");
     shown("banner");
+    player.wait(2);
+    std::string story = "Pedang ini ditempa oleh <font color='#FFC000'>tukang besi</font> terakhir di lembah, dan hanya "
+                        "pahlawan yang menang seratus kali boleh memakainya.";
+    screenNotice("Wira Malam menghadiahkan 999 kuntum bunga kepada Puteri Gunung!");
+    showInformationDlg(story, {.point = Vec2{500, 500}});
+    shown("long-tip");
+    showMessage(story, {.confirm = [] {}});
+    shown("long-question");
     player.wait(2);
     showInformationDlg("Sebilah pedang lama\nSerangan +12",
                        {.point = Vec2{300, 300}, .onButton = [] {}, .buttonText = "Pakai"});

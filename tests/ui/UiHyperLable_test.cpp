@@ -65,6 +65,20 @@ TEST_F(RichTextTest, LinesStandOnEachOther) {
     EXPECT_EQ(HyperLable::create("a\xC2\xB7z")->getText(), "a z");
 }
 
+TEST_F(RichTextTest, LongLinesBreakBetweenWordsOfAnySize) {
+    std::string text = "satu <font color='#FF0000'>dua</font>, <font size='20'>tiga empat</font> lima "
+                       "<img src='ui/common/jinBi.png'>enam " +
+                       plain("<tujuh>");
+    for (float width : {90.0F, 150.0F, 400.0F}) {
+        std::string rows = wrapped(text, width);
+        EXPECT_LE(HyperLable::create(rows)->width(), width + 12) << width; // a space may end a line beyond it
+        EXPECT_EQ(rows.find("dua</font>\n,"), std::string::npos);
+        std::erase(rows, '\n');
+        EXPECT_EQ(rows, text);
+    }
+    EXPECT_EQ(wrapped(text, 2000), text);
+}
+
 TEST_F(RichTextTest, BrokenMarkupShowsEveryCharacter) {
     struct {
         std::string text, shown;

@@ -69,6 +69,8 @@ TEST_F(SelectorTest, DotsAskForTheirPages) {
 
 TEST_F(SelectorTest, ListsOpenAndClose) {
     player.put(LSelectBox::create({"Satu", "Dua", "Tiga"}, note(), 2), 300, 300);
+    auto& neighbour = player.put(engine::MenuItem::area({400, 250}), 300, 150); // the open list lies over it
+    neighbour.onTap([&] { told.push_back(-2); });
     player.tap("Dua");
     player.tap(Vec2{900, 700});
     EXPECT_FALSE(player.sees("Tiga"));

@@ -1,6 +1,7 @@
 #include "client/UiFrame/LDropDownBox.h"
 
 #include "client/UiFrame/LButton.h"
+#include "client/kit/overNeighbours.h"
 
 namespace LDropDownBox {
 
@@ -50,6 +51,7 @@ void pullDownBox(Node& parent, std::vector<std::string> texts, std::function<voi
         opened->setPosition(0, 40);
         list = opened;
         box->addChild(opened);
+        keepOverNeighbours(*box, *opened);
     };
     field->setTapHandler(toggle);
     arrow->setTapHandler(toggle);

@@ -1,6 +1,7 @@
 #include "client/UiFrame/LPopMenu.h"
 
 #include "client/UiFrame/LButton.h"
+#include "client/kit/overNeighbours.h"
 
 namespace {
 constexpr Rect CAPS{7, 7, 100, 93}; // of the frame; their x and y are its inner margins as well
@@ -19,6 +20,7 @@ void LPopMenu::show() {
     auto outside = engine::MenuItem::area(winSize * 4); // enough from any place, also in a scaled dialog
     outside->onTap([this] { hide(); });
     addChild(outside);
+    keepOverNeighbours(*this, *outside);
 
     auto frame = engine::NineSlice::create("ui/common/sudoku5.png", CAPS);
     frame->setAnchor(0, 0);

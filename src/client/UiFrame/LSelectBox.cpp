@@ -1,9 +1,11 @@
 #include "client/UiFrame/LSelectBox.h"
 
 #include "client/UiFrame/LButton.h"
+#include "client/kit/overNeighbours.h"
 
 namespace {
 constexpr float HEIGHT = 37, ROW = 30;
+constexpr float FRAME = 6; // around the rows
 constexpr Color3 TEXT{22, 146, 198};
 } // namespace
 
@@ -47,19 +49,23 @@ void LSelectBox::showPopup() {
     auto outside = engine::MenuItem::area(winSize * 4); // enough from any place, also in a scaled dialog
     outside->onTap([this] { hidePopup(); });
     popup_->addChild(outside);
-    auto background = engine::NineSlice::create("ui/crossServer/selectBox_background.png", {}, size);
+    auto background = engine::NineSlice::create("ui/crossServer/selectBox_background.png", {},
+                                                {size.width + 2 * FRAME, size.height + 2 * FRAME});
     background->setAnchor(0, 0);
+    background->setPosition(-FRAME, -FRAME);
     popup_->addChild(background);
     for (int i = 0; i < static_cast<int>(texts_.size()); ++i) {
         auto text = engine::Label::create(texts_[i], FONT_NAME, FONT_SM_SIZE);
         text->setColor(TEXT);
         auto row = engine::MenuItem::ofLabel(text);
         row->setPosition(size.width / 2, size.height - (static_cast<float>(i) + 0.5F) * ROW);
+        row->setTouchArea(Rect{row->width() / 2 - size.width / 2, row->height() / 2 - ROW / 2, size.width, ROW});
         row->onTap([this, i] { onSelect(i + 1); });
         popup_->addChild(row);
     }
-    popup_->setPosition(0, direction_ == Opens::Below ? -size.height : HEIGHT);
+    popup_->setPosition(0, direction_ == Opens::Below ? -size.height - FRAME : HEIGHT + FRAME);
     addChild(popup_, 100);
+    keepOverNeighbours(*this, *popup_);
 }
 
 void LSelectBox::hidePopup() {

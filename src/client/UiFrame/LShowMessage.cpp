@@ -12,6 +12,7 @@ namespace {
 constexpr int TOP = 2147483647;
 constexpr int BUTTON_PRIORITY = -130;
 constexpr float WRAP = 369 / 1.1F, NARROWEST = 320;
+constexpr float EDGES = 100; // what a box leaves of the screen's width, its own margin included
 
 std::vector<Weak<Node>> notices; // one for each scene at most
 Weak<Node> currentBox;
@@ -30,7 +31,7 @@ struct Content {
 
 Content contentOf(const std::string& text) {
     if (isMarkedUp(text))
-        return {HyperLable::create(text), 50};
+        return {HyperLable::create(wrapped(text, winSize.width / FSS() - EDGES)), 50};
     engine::TextStyle style{.font = FONT_NAME, .size = FSX(12)};
     float width = std::min(WRAP, engine::Label::measure(text, style).width);
     return {engine::Label::create(text, style, {width, 0}, engine::Align::Center), 40};
@@ -129,6 +130,11 @@ void showMessage(const std::string& text, MessageOptions options) {
         passBy(*popup, *box);
         notices.emplace_back(popup);
     }
+    if (options.owner)
+        options.owner->onClean([weak = Weak<Node>(popup)] {
+            if (weak)
+                closeBox(weak);
+        });
     currentBox = popup;
     popup->onExit([self = popup.get()] {
         if (currentBox == self)
@@ -168,6 +174,7 @@ void screenNotice(const std::string& text) {
         content = engine::Label::create(text, {.size = FSX(30), .outline = Color3{92, 48, 10}, .bold = true});
         content->setColor({255, 240, 210});
     }
+    content->setScale(std::min(1.0F, banner->width() / content->width()));
     content->setPosition(banner->width() / 2, banner->height() / 2);
     banner->addChild(content);
     banner->setCascadesOpacity(true);

@@ -3,6 +3,8 @@
 //     showMessage(text("Bag_full"));                                      a notice that goes by itself
 //     showMessage(text("Bag_sell"), {.confirm = sell});                   a question with OK and Cancel
 //     showMessage(text("Bag_locked"), {.confirm = open, .onlyOk = true}); only OK
+//     showMessage(text("Guild_quit"), {.owner = this, .confirm = [this] { quit(); }});
+//                                                                         asked by a window, which may close meanwhile
 #pragma once
 
 #include "engine/geometry.h"
@@ -11,8 +13,12 @@
 #include <string>
 
 class LButton;
+namespace engine {
+class Node;
+}
 
 struct MessageOptions {
+    engine::Node* owner = nullptr;    // what the answers use: the box goes with it, unanswered
     std::function<void()> confirm;    // absent: a notice
     std::function<void()> cancel;     // absent: Cancel only closes
     std::function<void()> unanswered; // the question left the screen without an answer, and is closed

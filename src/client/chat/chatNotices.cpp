@@ -2,6 +2,7 @@
 #include "client/chat/chatReaders.h"
 #include "client/chat/playerInputDisplay.h"
 #include "client/globals.h"
+#include "client/lib/libFont.h"
 #include "client/lib/libXml.h"
 #include "client/navigation/MenuAntiAddiction.h"
 #include "client/net/NetPacketID.h"
@@ -43,8 +44,7 @@ std::string withoutForeignCharacters(std::string_view said) {
     static constexpr std::string_view RUSSIAN = "абвгдеёжзийклмнопрстуфхцчшщъыьэюяАБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
     std::string kept;
     while (!said.empty()) {
-        std::string_view character = playerInputDisplay::firstCharacter(said);
-        said.remove_prefix(character.size());
+        std::string_view character = libFont::takeCharacter(said);
         if (static_cast<unsigned char>(character.front()) < 128)
             kept += character == "\n" ? "" : character;
         else

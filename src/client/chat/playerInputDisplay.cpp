@@ -2,12 +2,11 @@
 
 #include "client/chat/chatLinks.h"
 #include "client/globals.h"
+#include "client/lib/libFont.h"
 #include "client/login/playerInfo.h"
 #include "client/playerView/selectTip.h"
 #include "client/ui/UiHyperLable.h"
 #include "client/ui/UiLabel.h"
-
-#include <unordered_map>
 
 namespace playerInputDisplay {
 
@@ -31,13 +30,7 @@ Color3 convertStrToRGB(std::string_view hex) {
 
 // --- Measuring
 
-float getCharWidth(std::string_view character) { // each one is measured once
-    static std::unordered_map<std::string, float> widths;
-    auto [entry, isNew] = widths.try_emplace(std::string(character));
-    if (isNew)
-        entry->second = engine::Label::measure(entry->first, chatFont(BODY).style()).width;
-    return entry->second;
-}
+float getCharWidth(std::string_view character) { return libFont::characterWidth(character, FONT_NAME, CHAT_FONT_SIZE); }
 
 // --- Rows
 
@@ -117,17 +110,6 @@ bool namesSpeaker(const chatScene::Line& line) { return line._type <= chatScene:
 
 } // namespace
 
-std::string_view firstCharacter(std::string_view text) {
-    auto first = static_cast<unsigned char>(text.front());
-    size_t length = first < 192 || first > 253 ? 1
-                    : first < 224              ? 2
-                    : first < 240              ? 3
-                    : first < 248              ? 4
-                    : first < 252              ? 5
-                                               : 6;
-    return text.substr(0, length);
-}
-
 std::vector<std::string> cutIntoRows(std::string_view said, float firstRoom, float width) {
     std::vector<std::string> rows{""};
     float room = firstRoom, used = 0;
@@ -137,8 +119,7 @@ std::vector<std::string> cutIntoRows(std::string_view said, float firstRoom, flo
         used = 0;
     };
     while (!said.empty()) {
-        std::string_view character = firstCharacter(said);
-        said.remove_prefix(character.size());
+        std::string_view character = libFont::takeCharacter(said);
         if (character == "\n") {
             next();
             continue;
@@ -205,44 +186,6 @@ Ref<Node> createPrivateChatLabel(const chatScene::PrivateMessage& message) {
     return all;
 }
 
-std::string dealString(std::string_view said, float width) {
-    std::string rows;
-    size_t afterSpace = 0; // behind the row's last space, 0 for none
-    float used = 0, sinceSpace = 0;
-    while (!said.empty()) {
-        if (size_t tag = markupLength(said)) {
-            rows += said.substr(0, tag);
-            said.remove_prefix(tag);
-            continue;
-        }
-        std::string_view character = firstCharacter(said);
-        said.remove_prefix(character.size());
-        if (character == "\n") {
-            rows += character;
-            used = sinceSpace = 0;
-            afterSpace = 0;
-            continue;
-        }
-        float wide = getCharWidth(character == "\t" ? " " : character);
-        used += wide;
-        sinceSpace += wide;
-        if (used > width && character != " ") {
-            if (afterSpace > 0) {
-                rows.insert(afterSpace, "\n");
-                used = sinceSpace;
-            } else if (used > wide) {
-                rows += '\n';
-                used = wide;
-            }
-            afterSpace = 0;
-        }
-        rows += character;
-        if (character == " ") {
-            afterSpace = rows.size();
-            sinceSpace = 0;
-        }
-    }
-    return rows;
-}
+std::string dealString(std::string_view said, float width) { return wrapped(said, width, CHAT_FONT_SIZE / 2); }
 
 } // namespace playerInputDisplay

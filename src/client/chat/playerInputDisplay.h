@@ -15,8 +15,6 @@ Ref<Node> createPrivateChatLabel(const chatScene::PrivateMessage& message);
 // The text with line feeds, so that no line is wider than that; markup takes no room and stays whole.
 std::string dealString(std::string_view text, float width);
 
-std::string_view firstCharacter(std::string_view text); // where it is no UTF-8, a byte
-
 // A row's texts, cut between any two characters; the first row has less room.
 std::vector<std::string> cutIntoRows(std::string_view text, float firstRoom, float width);
 

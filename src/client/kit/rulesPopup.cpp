@@ -14,7 +14,7 @@ Ref<ModalWindow> showRules(const std::string& title, const std::string& rules, c
 
     Ref<Node> content;
     if (isMarkedUp(rules))
-        content = HyperLable::create(rules);
+        content = HyperLable::create(wrapped(rules, view.width));
     else
         content = engine::Label::create(rules, {.font = FONT_NAME, .size = FONT_SMM_SIZE}, {view.width, 0},
                                         engine::Align::Left);

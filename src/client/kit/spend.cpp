@@ -1,6 +1,5 @@
 #include "client/kit/spend.h"
 
-#include "client/UiFrame/LShowMessage.h"
 #include "client/common/GameString.h"
 #include "client/common/Record.h"
 #include "client/login/playerInfo.h"
@@ -35,11 +34,9 @@ bool canPay(Purse purse, int64_t price) {
     return holding.amount >= price;
 }
 
-void askUnlessOff(const std::string& question, const std::string& askKey, std::function<void()> yes,
-                  bool startsTicked) {
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options) {
     if (question.empty() || (!askKey.empty() && !Record::getBool(askKey)))
-        return yes();
-    MessageOptions options{.confirm = std::move(yes), .startUnchecked = !startsTicked};
+        return options.confirm();
     if (!askKey.empty())
         options.neverAgain = [askKey] {
             Record::setBool(askKey, false);
@@ -49,11 +46,10 @@ void askUnlessOff(const std::string& question, const std::string& askKey, std::f
 }
 
 void spend(const Spending& spending) {
-    askUnlessOff(
-        spending.question, spending.askKey,
-        [purse = spending.purse, price = spending.price, send = spending.send] {
-            if (canPay(purse, price))
-                send();
-        },
-        spending.startsTicked);
+    auto pay = [purse = spending.purse, price = spending.price, send = spending.send] {
+        if (canPay(purse, price))
+            send();
+    };
+    askUnlessOff(spending.question, spending.askKey,
+                 {.owner = spending.owner, .confirm = pay, .startUnchecked = !spending.startsTicked});
 }

@@ -4,15 +4,16 @@
 //            .price = price, .send = sendSummon});
 #pragma once
 
+#include "client/UiFrame/LShowMessage.h"
+
 #include <cstdint>
-#include <functional>
-#include <string>
 
 enum class Purse { DragonCoins, Gold, Stamina, Experience };
 
 struct Spending {
-    std::string question; // "": without a question
-    std::string askKey;   // of Record, off once the player has ticked not to be asked again; "": always asks
+    engine::Node* owner = nullptr; // what "send" uses: the question goes with it
+    std::string question;          // "": without a question
+    std::string askKey;            // of Record, off once the player has ticked not to be asked again; "": always asks
     bool startsTicked = false;
     Purse purse = Purse::DragonCoins;
     int64_t price = 0;
@@ -22,6 +23,6 @@ void spend(const Spending& spending);
 
 bool canPay(Purse purse, int64_t price); // says what is missing when it is not enough
 
-// A question with a box not to be asked again, which the key in Record remembers.
-void askUnlessOff(const std::string& question, const std::string& askKey, std::function<void()> yes,
-                  bool startsTicked = false);
+// A message box with a check box not to be asked again, which the key in Record remembers; from then on it confirms at
+// once.
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options);

@@ -8,13 +8,20 @@ constexpr float BUTTON_ROOM = 30, BUTTON_Y = 15, RAISED = 36;
 
 std::vector<Weak<Node>> tips; // one for each scene at most
 
-// To the lower left of a point, unless it would cross an edge of the screen there.
+// To the lower left of a point, unless it would cross the left or the lower edge of the screen there.
 Vec2 besidePoint(Vec2 corner, Size box) {
     if (corner.x < box.width)
         corner.x += box.width;
     if (corner.y < box.height)
         corner.y += box.height;
     return {corner.x - box.width / 2, corner.y - box.height / 2};
+}
+
+void moveOntoScreen(Node& frame) {
+    Size half = frame.contentSize() * (frame.scale() / 2);
+    auto within = [](float at, float half, float length) { return std::max(half, std::min(at, length - half)); };
+    frame.setPosition(within(frame.position().x, half.width, winSize.width),
+                      within(frame.position().y, half.height, winSize.height));
 }
 
 } // namespace
@@ -44,6 +51,7 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
         look.button->setTouchPriority(PRIORITY);
         frame->addChild(look.button);
     }
+    moveOntoScreen(*frame);
     tip->addChild(frame);
     tips.emplace_back(tip);
     engine::runningScene()->addChild(tip, TOP);

@@ -4,23 +4,13 @@
 
 #include <cmath>
 #include <map>
+#include <unordered_map>
 
 namespace libFont {
 
 namespace {
 
-bool isWide(char first) {
-    return static_cast<unsigned char>(first) >= 128;
-}
-
-// The next character, which is taken off the text; of a text that is no UTF-8, a byte.
-std::string_view takeCharacter(std::string_view& text) {
-    auto first = static_cast<unsigned char>(text.front());
-    size_t length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : first >= 0xC0 ? 2 : 1;
-    std::string_view character = text.substr(0, length);
-    text.remove_prefix(character.size());
-    return character;
-}
+bool isWide(char first) { return static_cast<unsigned char>(first) >= 128; }
 
 struct FontSize {
     std::string font;
@@ -94,18 +84,10 @@ std::string sampleOf(std::string_view character) {
 
 } // namespace
 
-float lineHeightOfFont(const std::string& font, float size) {
-    return averages(font, size).lineHeight;
-}
-float wordWidth(const std::string& font, float size) {
-    return averages(font, size).narrow;
-}
-float wideWordWidth(const std::string& font, float size) {
-    return averages(font, size).wide;
-}
-float stringWidth(const std::string& text) {
-    return measured(text, {FONT_NAME, static_cast<int>(FONT_SM_SIZE)}).width;
-}
+float lineHeightOfFont(const std::string& font, float size) { return averages(font, size).lineHeight; }
+float wordWidth(const std::string& font, float size) { return averages(font, size).narrow; }
+float wideWordWidth(const std::string& font, float size) { return averages(font, size).wide; }
+float stringWidth(const std::string& text) { return measured(text, {FONT_NAME, static_cast<int>(FONT_SM_SIZE)}).width; }
 
 Size stringSize(const std::string& text, float width, const std::string& font, float size) {
     const Averages& average = averages(font, size);
@@ -152,6 +134,23 @@ int64_t stringLength2(const std::string& text) {
 std::string spaceStringWithWidth(float width, const std::string& font, float size) {
     float blank = wordWidth(font, size);
     return blank > 0 && width > 0 ? std::string(static_cast<size_t>((width + blank - 1) / blank), ' ') : "";
+}
+
+std::string_view takeCharacter(std::string_view& text) {
+    auto first = static_cast<unsigned char>(text.front());
+    size_t length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : first >= 0xC0 ? 2 : 1;
+    std::string_view character = text.substr(0, length);
+    text.remove_prefix(character.size());
+    return character;
+}
+
+float characterWidth(std::string_view character, const std::string& font, float size) {
+    static std::map<FontSize, std::unordered_map<std::string, float>> known;
+    FontSize of{font, static_cast<int>(size)};
+    auto [entry, isNew] = known[of].try_emplace(std::string(character));
+    if (isNew)
+        entry->second = measured(entry->first, of).width;
+    return entry->second;
 }
 
 Size charSize(std::string_view character, const std::string& font, float size) {

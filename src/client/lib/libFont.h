@@ -5,6 +5,7 @@
 #include "client/lib/Common.h"
 
 #include <string>
+#include <string_view>
 #include <utility>
 
 namespace libFont {
@@ -25,7 +26,12 @@ int64_t stringLength(const std::string& text);  // in characters
 int64_t stringLength2(const std::string& text); // a wide one counts twice
 std::string spaceStringWithWidth(float width, const std::string& font, float size);
 
-// Closer, by the shape of each letter.
+// The next character, which is taken off the text; of a text that is no UTF-8, a byte.
+std::string_view takeCharacter(std::string_view& text);
+// Exactly; each one is measured once.
+float characterWidth(std::string_view character, const std::string& font, float size);
+
+// Closer than the averages, by the shape of each letter.
 Size charSize(std::string_view character, const std::string& font = FONT_NAME, float size = FONT_SM_SIZE);
 // The beginning that is no wider than that, and the rest.
 std::pair<std::string, std::string> subString(const std::string& text, float width, const std::string& font = FONT_NAME,

@@ -1,5 +1,7 @@
 #include "client/ui/UiHyperLable.h"
 
+#include "client/lib/libFont.h"
+
 #include <charconv>
 #include <cmath>
 
@@ -217,14 +219,94 @@ std::string plain(std::string_view typed) {
     return safe;
 }
 
+namespace {
+
+// How many bytes of markup a text begins with.
 size_t markupLength(std::string_view text) {
     if (text.starts_with(KEEP))
         return 1;
+    if (!text.starts_with('<'))
+        return 0;
     bool closes = text.starts_with("</");
-    char name = text.size() > (closes ? 2U : 1U) && text.starts_with('<') ? text[closes ? 2 : 1] : '\0';
-    size_t end = text.find('>');
+    char name = text.size() > (closes ? 2U : 1U) ? text[closes ? 2 : 1] : '\0';
     bool isTag = name == 'u' || name == 'b' || name == 'p' || name == 'f' || (name == 'i' && !closes);
-    return isTag && end != std::string_view::npos ? end + 1 : 0;
+    size_t end = isTag ? text.find('>') : std::string_view::npos;
+    return end == std::string_view::npos ? 0 : end + 1;
 }
+
+// Puts line feeds into a text, piece by piece: a character or a tag.
+class Wrapper {
+  public:
+    Wrapper(float width, float size)
+        : width_(width)
+        , sizes_{size} {}
+
+    std::string wrap(std::string_view text) {
+        while (!text.empty()) {
+            if (size_t length = markupLength(text)) {
+                std::string_view tag = text.substr(0, length);
+                text.remove_prefix(length);
+                place(tag, widthOfTag(tag));
+            } else {
+                std::string_view character = libFont::takeCharacter(text);
+                place(character,
+                      libFont::characterWidth(character == "\t" ? " " : character, FONT_NAME, FSX(sizes_.back())));
+            }
+        }
+        return std::move(rows_);
+    }
+
+  private:
+    // Only a picture takes room. Font tags change the size of what follows.
+    float widthOfTag(std::string_view tag) {
+        if (tag.starts_with("<f"))
+            sizes_.push_back(sizeOr(attribute(tag, "size='"), sizes_.back()));
+        else if (tag.starts_with("</f") && sizes_.size() > 1)
+            sizes_.pop_back();
+        std::string_view picture = tag.starts_with("<i") ? attribute(tag, "src='") : "";
+        return isResourceName(picture) ? engine::Sprite::create(std::string(picture))->width() : 0;
+    }
+
+    void place(std::string_view piece, float wide) {
+        if (piece == "\n") {
+            startRow(0);
+        } else {
+            used_ += wide;
+            sinceSpace_ += wide;
+            if (wide > 0 && used_ > width_ && piece != " ")
+                breakRow(wide);
+        }
+        rows_ += piece;
+        if (piece == " ") {
+            afterSpace_ = rows_.size();
+            sinceSpace_ = 0;
+        }
+    }
+
+    void breakRow(float lastPiece) {
+        if (afterSpace_ > 0) {
+            rows_.insert(afterSpace_, "\n");
+            startRow(sinceSpace_);
+        } else if (used_ > lastPiece) {
+            rows_ += '\n';
+            startRow(lastPiece);
+        }
+    }
+
+    void startRow(float used) {
+        used_ = sinceSpace_ = used;
+        afterSpace_ = 0;
+    }
+
+    float width_;
+    std::vector<float> sizes_; // the innermost font tag last
+    std::string rows_;
+    size_t afterSpace_ = 0; // behind the row's last space, 0 for none
+    float used_ = 0, sinceSpace_ = 0;
+};
+
+} // namespace
+
+std::string wrapped(std::string_view text, float width, float size) { return Wrapper(width, size).wrap(text); }
 
 bool isMarkedUp(std::string_view text) { return text.find("<font") != std::string_view::npos; }

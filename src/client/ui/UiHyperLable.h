@@ -1,4 +1,5 @@
-// Rich text: a short text with inline markup, placed by its lower left corner. Lines break only where the text does.
+// Rich text: a short text with inline markup, placed by its lower left corner. Lines break only where the text does;
+// wrapped() breaks those that would be too long.
 //
 //     <font size='10' color='#00FF00'>green</font>   <u>underlined</u>   <img src='ui/common/jinBi.png'>
 //
@@ -28,8 +29,9 @@ class HyperLable : public Node {
 // Names and chat lines that are put into a marked-up text pass this first; they then show as they were typed.
 std::string plain(std::string_view typed);
 
-// How many bytes of markup a text begins with: nothing of them is seen.
-size_t markupLength(std::string_view text);
+// The text with line feeds, so that no line is wider than that: behind the line's last space, else where it is full.
+// The size is that of the label.
+std::string wrapped(std::string_view text, float width, float size = 10);
 
 // Whether a text needs a HyperLable; every other one goes into a label.
 bool isMarkedUp(std::string_view text);

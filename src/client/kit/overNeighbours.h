@@ -1,0 +1,8 @@
+// What a widget opens lies over its neighbours, also those that came later: for as long as the opened part is there,
+// the widget itself is the highest of them.
+//     keepOverNeighbours(*this, *popup_);
+#pragma once
+
+#include "engine/node.h"
+
+void keepOverNeighbours(engine::Node& widget, engine::Node& opened);
