@@ -165,7 +165,7 @@ TEST_F(Shipped, CitiesTheirPeopleInstancesAndQuests) {
     expectAll("line-up", getInstanceArr(), lineup, isMonster);
     expectAll(
         "group", getInstanceArr(), [](auto& i) { return Ids{i.war1_image}; }, isMonster);
-    expectAll("drop", getInstanceArr(), drops, getGoodInfo);
+    expectAll("drop", getInstanceArr(), drops, isItem);
     expectAll(
         "battle map", getInstanceArr(), [](auto& i) { return Ids{i.warSceneID}; },
         [](int64_t map) { return MapData::getMapData(map).Width > 0; });
@@ -198,6 +198,10 @@ TEST_F(Shipped, ItemsShopsAndPackages) {
             "category", *table, [](auto& g) { return Ids{g.categoryId}; }, getGoodTypeInfo);
         expectAll(
             "instance", *table, [](auto& g) { return ifAny(g.instanceId); }, instanceData::getInstanceInfo);
+        for (auto [id, item] : *table) // who is sent there for it finds it there
+            if (item->instanceId != 0)
+                EXPECT_THAT(numbersIn(instanceData::getInstanceInfo(item->instanceId)->dropid, 2, 0),
+                            testing::Contains(id));
     }
     constexpr int64_t UPGRADE_SCROLL = 18, PILL_RECIPE = 19, GIFT_PACKAGE = 6, CARD = 24;
     for (auto [id, item] : getGoodDataArr()) {
