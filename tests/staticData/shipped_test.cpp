@@ -179,17 +179,21 @@ TEST_F(Shipped, CitiesTheirPeopleInstancesAndQuests) {
             return Ids{t.StartNPC, t.EndNPC};
         },
         getNpcInfoByID);
-    for (auto [id, quest] : getTaskDataArr()) { // what the quest asks for is found where it sends the player
-        if (quest->TargetType1 == GEnum::ETaskTargetType::eDialogize)
-            EXPECT_TRUE(getNpcInfoByID(*quest->TargetID1)) << id;
-        else {
+    for (auto [id, quest] : getTaskDataArr()) // what the quest asks for is found where it sends the player
+        for (auto [kind, target] :
+             {std::pair(quest->TargetType1, quest->TargetID1), std::pair(quest->TargetType2, quest->TargetID2)}) {
+            if (kind == 0) // no second target
+                continue;
+            if (kind == GEnum::ETaskTargetType::eDialogize) {
+                EXPECT_TRUE(getNpcInfoByID(*target)) << id;
+                continue;
+            }
             const InstanceRecord* instance = getInstanceInfo(*quest->TargetInstance);
             ASSERT_TRUE(instance) << id;
-            bool isKill = quest->TargetType1 == GEnum::ETaskTargetType::eKillMonster;
-            EXPECT_THAT(isKill ? lineup(*instance) : drops(*instance), testing::Contains(*quest->TargetID1)) << id;
+            bool isKill = kind == GEnum::ETaskTargetType::eKillMonster;
+            EXPECT_THAT(isKill ? lineup(*instance) : drops(*instance), testing::Contains(*target)) << id;
             EXPECT_LE(instance->conditionValue, quest->AccpetLevel) << id;
         }
-    }
 }
 
 TEST_F(Shipped, ItemsShopsAndPackages) {

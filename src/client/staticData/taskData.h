@@ -20,7 +20,7 @@ struct TaskRecord {
     int64_t AccpetLevel = 0;
     int64_t FrontLimitTask = 0;                                  // that must come first
     std::optional<int64_t> TargetType1, TargetCount1, TargetID1; // GEnum::ETaskTargetType, how many, of what
-    std::optional<int64_t> TargetType2, TargetCount2, TargetID2;
+    std::optional<int64_t> TargetType2, TargetCount2, TargetID2; // kind 0: no second one
     std::string TargetDes;
     int64_t ShengWang = 0, JingYang = 0, JinBi = 0, LongBi = 0, TiLi = 0, YueLi = 0; // rewards
     std::string TaskDes;
