@@ -12,6 +12,7 @@ struct Store {
     const char* code;
     bool hasRjPrices, hasZhPrices;
 };
+void PrintTo(const Store& store, std::ostream* out) { *out << store.code; }
 class StorePrices : public testing::TestWithParam<Store> {};
 
 TEST_P(StorePrices, OnlyStoresThatSellByATableReadIt) {

@@ -140,7 +140,7 @@ struct Treasure {
     int64_t id = 0;
     int64_t itemID = 0;
     int64_t count = 0;
-    std::optional<int64_t> type; // 1: shown among the prizes, 2: not shown, 3: the two best
+    std::optional<int64_t> type;               // 1: shown among the prizes, 2: not shown, 3: the two best
     int64_t cost1 = 0, cost10 = 0, cost50 = 0; // of so many draws
 };
 struct Commodity {
