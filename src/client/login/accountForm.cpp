@@ -12,8 +12,8 @@ constexpr std::array<const char*, 3> PLACEHOLDERS{"IDS_ACCOUNT_NAME", "IDS_INPUT
 
 void addButton(Node& background, const AccountForm::Button& button, bool left) {
     auto made = LButton::create(button.up, {.down = button.down, .caption = button.caption});
-    // The picture is wider than most screens; its middle shows on all of them.
-    float fromMiddle = DEFAULT_Map_W / 2 - 30;
+    float shown = std::min(background.width(), winSize.width / background.scale()); // the screen cuts off its sides
+    float fromMiddle = shown / 2 - 30;
     made->setPosition(background.width() / 2 + (left ? -fromMiddle : fromMiddle - made->width()),
                       background.height() - made->height() - 30);
     made->setTapHandler(button.onTap);

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr Vec2 BADGE_OUTSIDE{24, 13}; // beyond the button's corner, within its cell, so that the name stays free
+constexpr float NAME_EDGE = 14;
 
 Ref<native::ZQDataList> listOf(const std::vector<Ref<LButton>>& buttons, Size view, engine::ScrollDirection direction) {
     auto list = native::ZQDataList::create(view, SERVER_CELL, false);
@@ -45,6 +46,7 @@ bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 cent
     float gap = 14, width = mark->width() + line->width() + 3 * gap;
     auto strip = engine::NineSlice::create("ui/common/textInput_background.png", {24, 20, 24, 8}, {width, 52});
     strip->setPosition(centre);
+    strip->setScale(std::min(1.0F, (panel.width() - 48) / width));
     mark->setPosition(gap + mark->width() / 2, 26);
     line->setAnchor(0, 0.5F);
     line->setPosition(2 * gap + mark->width(), 26);
@@ -58,6 +60,9 @@ Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLo
     look.caption = server.serverName;
     look.fontSize = FSX(11);
     auto button = LButton::create(up, look);
+    float room = button->width() - 2 * NAME_EDGE, needed = button->normalLable()->width();
+    if (needed > room)
+        button->setFontSize(look.fontSize * room / needed);
     if (!badge.empty()) {
         auto mark = engine::Sprite::create(badge);
         mark->setAnchor(1, 1);
