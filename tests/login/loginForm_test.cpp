@@ -77,7 +77,7 @@ TEST_F(LoginForm, TakesTwelveCharacters) {
 TEST_F(LoginForm, ShowsASecondAccountNothingOfTheFirst) {
     login("saya", "rahsia");
     player.until("Wira Malam");
-    ASSERT_FALSE(recordData::waitingAwards().empty());
+    ASSERT_FALSE(recordData::getAwardData().empty());
     ASSERT_TRUE(newFunction::judgePlayerFunction(3));
 
     restart("{}"); // the modules keep what they had
@@ -93,7 +93,7 @@ TEST_F(LoginForm, ShowsASecondAccountNothingOfTheFirst) {
     EXPECT_EQ(playerInfo::getVipInfo().vipLevel, 0);
     EXPECT_EQ(playerInfo::getMainRoleInfo(), nullptr);
     EXPECT_TRUE(playerInfo::getEmbattle().empty());
-    EXPECT_TRUE(recordData::waitingAwards().empty());
+    EXPECT_TRUE(recordData::getAwardData().empty());
     EXPECT_FALSE(newFunction::judgePlayerFunction(3));
 }
 

@@ -82,7 +82,7 @@ void receiveAwardList(BuffPacket& packet) {
     for (int kind = 0; kind < KINDS; ++kind)
         waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
     playerInfo::setAwardList(std::move(waiting));
-    followEntry(GEnum::EFunctionId::ReceiveReward, !recordData::waitingAwards().empty());
+    followEntry(GEnum::EFunctionId::ReceiveReward, !recordData::getAwardData().empty());
 }
 
 void receiveRewoard(BuffPacket& packet) {
@@ -92,7 +92,7 @@ void receiveRewoard(BuffPacket& packet) {
     if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
         showMessage(recordData::receiveRewardPromptInfo(kind));
     MenuReceiveRewards::removeAwardLayer();
-    if (recordData::waitingAwards().empty())
+    if (recordData::getAwardData().empty())
         MenuBottom::rebuildMenuLayerTopPage();
     else
         MenuReceiveRewards::createTopTwoMenu();

@@ -24,7 +24,7 @@ void setOnlineStrengthReword(std::optional<OnlineStrengthReword> reward) { onlin
 std::optional<int64_t> getReceiveRewardOfType() { return claimed; }
 void setReceiveRewardOfType(int64_t kind) { claimed = kind; }
 
-std::vector<int64_t> waitingAwards() {
+std::vector<int64_t> getAwardData() {
     std::vector<int64_t> kinds;
     const auto& waiting = playerInfo::getAwardList();
     for (size_t kind = 0; kind < waiting.size(); ++kind)

@@ -54,7 +54,7 @@ void createTopTwoMenu() {
     if (layer)
         return removeAwardLayer();
     Node* entry = MenuBottom::getMenuItemByID(GEnum::EFunctionId::ReceiveReward);
-    auto kinds = recordData::waitingAwards();
+    auto kinds = recordData::getAwardData();
     if (!entry || kinds.empty())
         return;
     float width = 28 + BUTTON_STEP * static_cast<float>(kinds.size());

@@ -151,7 +151,7 @@ void openCommunity() {
 }
 
 bool hasOnlineReward() { return recordData::getOnlineStrengthReword().has_value(); }
-bool hasAwards() { return !recordData::waitingAwards().empty(); }
+bool hasAwards() { return !recordData::getAwardData().empty(); }
 bool hasGoldTouches() { return FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou) > 0; }
 bool hasWheel() {
     constexpr int64_t PRIZE_WHEEL = 76;
