@@ -71,6 +71,7 @@ TEST_F(LoginStartersTest, GoOnToTheServersOnAndroid) {
         EXPECT_EQ(playerInfo::getLoginUID(), uid) << channel;
         player.until(picture("allServerTitle.png"));
         player.tap(picture("btnClose_upSkin.png"));
+        EXPECT_FALSE(player.sees(picture("loading.png"))) << channel;
     }
     EXPECT_EQ(playerInfo::getAccountLoginType(), 2);
     EXPECT_EQ(playerInfo::getBindingStatus(), 1);
@@ -144,8 +145,13 @@ TEST_F(LoginStartersTest, WaitForTheConnection) {
 
 TEST_F(LoginStartersTest, AskForANewStartWhenTheAccountChangesInTheGame) {
     answer("com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "{loginuin=81, sessionid='s'}");
-    playerInfo::setLoginUID("7");
     registerLayer::initAndPush(); // any other scene than the login
+    playerInfo::setLoginUID("VX@@81");
+    loginLayer::sourceType();
+    player.until([&] { return !player.sent(kServerListPacketID).empty(); });
+    EXPECT_FALSE(player.sees(text("GAME_LOGOUT")));
+
+    playerInfo::setLoginUID("7");
     loginLayer::sourceType();
     player.until(text("GAME_LOGOUT"));
     EXPECT_EQ(playerInfo::getLoginUID(), "81");

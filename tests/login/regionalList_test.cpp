@@ -103,4 +103,18 @@ TEST_F(RegionalListTest, TakesAnotherChoiceAfterALostConnection) {
     player.until("Wira Malam");
 }
 
+TEST_F(RegionalListTest, TakesAnotherChoiceWhenTheLoginIsNotAnswered) {
+    openList(LIST);
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return Replies{}; });
+    player.tap("Pelayan-3");
+    player.wait(25);
+    EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U);
+    EXPECT_TRUE(player.sees(picture("loading.png"))); // also once it is connected
+    player.until(text("IDS_NO_ANSWER"));
+    player.tap(text("IDS_NO_ANSWER"));
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
+    player.tap("Pelayan-7");
+    player.until("Wira Malam");
+}
+
 } // namespace

@@ -137,8 +137,10 @@ TEST_F(ServerListTest, ChoosesByItselfForOneStore) {
 TEST_F(ServerListTest, NamesAccountsAsThePublisherWants) {
     struct {
         const char *parentStore, *uid, *toList, *toLogin;
-    } cases[] = {
-        {"", "NO@@1234", "1234", "NO@@1234"}, {"", "1234", "1234", "1234"}, {"DOV", "1234", "1234", "NO@@1234"}};
+    } cases[] = {{"", "NO@@1234", "1234", "NO@@1234"},
+                 {"", "1234", "1234", "1234"},
+                 {"DOV", "1234", "1234", "NO@@1234"},
+                 {"DOV", "NO@@1234", "1234", "NO@@1234"}};
     for (const auto& [parentStore, uid, toList, toLogin] : cases) {
         player.server.forgetReceived();
         GLOBAL_CONFIG.set("PARENTSTORE", parentStore);

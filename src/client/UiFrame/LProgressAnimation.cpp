@@ -14,38 +14,20 @@ constexpr int GIVING_UP = 1; // the tag of the action that waits for it
 Weak<Node> spinner;
 Weak<engine::Label> label;
 
-void giveUp() {
-    clearProgressAnimation();
-    showMessage(text("IDS_NO_ANSWER"));
-}
-
-void waitFromNow() {
-    spinner->stopAction(GIVING_UP);
-    spinner->runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
+void waitFromNow(Node& wheel) {
+    auto giveUp = [&wheel] {
+        wheel.removeFromParent();
+        showMessage(text("IDS_NO_ANSWER"));
+    };
+    wheel.stopAction(GIVING_UP);
+    wheel.runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
 }
 
 } // namespace
 
-void showProgressAnimation(const ProgressAnimationOptions& options) {
-    std::string text = options.text + (options.addPercent ? "%" : "");
-    if (isProgressAnimationShown() && label && !options.text.empty()) {
-        label->setText(text);
-        waitFromNow();
-        return;
-    }
-    clearProgressAnimation();
-    if (!engine::runningScene())
-        return;
+Ref<Node> openProgressWheel(Vec2 centre) {
     auto layer = native::ZQPopupLayer::create();
     layer->setScale(FS());
-    Vec2 centre = options.centre.value_or(Vec2{winSize.width / 2, winSize.height / 2});
-    if (!options.text.empty()) {
-        auto under = engine::Label::create(text, {.size = FONT_SM_SIZE, .outline = ccWHITE}); // readable on any ground
-        under->setColor(STORE == "RUV" ? Color3{0, 0, 0} : Color3{5, 116, 170});
-        under->setPosition(centre.x, centre.y - 55);
-        layer->addChild(under);
-        label = under;
-    }
     auto background = engine::Sprite::create("ui/common/loading_background.png");
     background->setPosition(centre);
     auto wheel = engine::Sprite::create("ui/common/loading.png");
@@ -53,10 +35,32 @@ void showProgressAnimation(const ProgressAnimationOptions& options) {
     wheel->runAction(act::repeatForever(act::rotateBy(0.5, -240)));
     background->addChild(wheel);
     layer->addChild(background);
-    spinner = layer;
-    waitFromNow();
+    waitFromNow(*layer);
     engine::runningScene()->addChild(layer, Z);
     layer->check();
+    return layer;
+}
+
+void showProgressAnimation(const ProgressAnimationOptions& options) {
+    std::string text = options.text + (options.addPercent ? "%" : "");
+    if (isProgressAnimationShown() && label && !options.text.empty()) {
+        label->setText(text);
+        waitFromNow(*spinner);
+        return;
+    }
+    clearProgressAnimation();
+    if (!engine::runningScene())
+        return;
+    Vec2 centre = options.centre.value_or(Vec2{winSize.width / 2, winSize.height / 2});
+    auto layer = openProgressWheel(centre);
+    spinner = layer;
+    if (!options.text.empty()) {
+        auto under = engine::Label::create(text, {.size = FONT_SM_SIZE, .outline = ccWHITE}); // readable on any ground
+        under->setColor(STORE == "RUV" ? Color3{0, 0, 0} : Color3{5, 116, 170});
+        under->setPosition(centre.x, centre.y - 55);
+        layer->addChild(under);
+        label = under;
+    }
 }
 
 void clearProgressAnimation() {

@@ -13,3 +13,6 @@ struct ProgressAnimationOptions {
 void showProgressAnimation(const ProgressAnimationOptions& options = {});
 void clearProgressAnimation();
 bool isProgressAnimationShown();
+
+// Another one, which only its owner takes away before that half minute is over. It needs a running scene.
+Ref<Node> openProgressWheel(Vec2 centre = {winSize.width / 2, winSize.height / 2});

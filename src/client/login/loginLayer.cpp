@@ -43,7 +43,6 @@ constexpr double HEARTBEAT_SECONDS = 15;
 std::unique_ptr<LoginAdapter> adapter;
 Weak<engine::Scene> scene;
 engine::TimerHandle heartbeat = 0;
-bool choosing = false;
 
 std::string adapterName() {
     std::string parent = GLOBAL_CONFIG.text("PARENTSTORE");
@@ -110,11 +109,9 @@ void exitGameFun() {
                                    "(I)V");
 }
 
-// "<store code>@@<id>" or the id alone; 0 means that there is none.
+// An id of 0 means that there is none.
 bool hasIdentity(const std::string& uid) {
-    auto isZero = [](const std::string& id) { return id.empty() || id.find_first_not_of('0') == std::string::npos; };
-    auto pieces = Split(uid, "@@");
-    return !isZero(uid) && (pieces.size() < 2 || !isZero(pieces[1]));
+    return LoginRequestHandler::withoutStore(uid).find_first_not_of('0') != std::string::npos;
 }
 
 // The server that the player used last, else one of the list, which then is told of the choice.
@@ -219,13 +216,11 @@ void sendServerListWhenConnected() {
     });
 }
 
-bool getshowstatues() { return choosing; }
-void setshowstatues(bool busy) { choosing = busy; }
-
 // --- Readers
 
 void showServerListLayer(BuffPacket& packet) {
     adapter->clearProgressBar();
+    clearProgressAnimation();
     auto onFail = [] { adapter->restore(); };
     if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
         wexAreaSelectionLayer::serverListInfo(packet, onFail);
@@ -251,7 +246,6 @@ void receiveLoginInfo(BuffPacket& packet) {
     playerInfo::setNumberOfDays(days);
     playerInfo::setDaysFirstLoginStatus(firstToday);
 
-    setshowstatues(false);
     adapter->dealLoginResult(result);
     if (!accepted) {
         logincommon::ClearProgress();

@@ -38,10 +38,6 @@ void receivePlayerHeroCrystalNum(BuffPacket& packet);
 void facebookShareCount(BuffPacket& packet);
 void onKicked(BuffPacket& packet);
 
-// A choice of a server is under way; the regional list takes no second one meanwhile.
-bool getshowstatues();
-void setshowstatues(bool busy);
-
 void startPushTip(); // schedules the phone's reminders of stamina and fights
 
 } // namespace loginLayer

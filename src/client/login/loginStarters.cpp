@@ -6,6 +6,7 @@
 #include "client/login/commonLoginInterface.h"
 #include "client/login/loginLayer.h"
 #include "client/login/playerInfo.h"
+#include "client/net/LoginRequestHandler.h"
 #include "client/ui/UiHyperLable.h"
 #include "client/version/advertisementScene.h"
 #include "engine/app.h"
@@ -85,7 +86,7 @@ void askAndroid(const char* className, const char* method, phone::Reply reply) {
 
 // Another account than the one that plays means a new start of the game.
 void checkSameAccount(const std::string& uid) {
-    const std::string& known = playerInfo::getLoginUID();
+    std::string known = LoginRequestHandler::withoutStore(playerInfo::getLoginUID()); // a reconnection adds the store
     bool atLogin = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin;
     if (known != "0" && !known.empty() && known != uid && !atLogin)
         showMessage(text("GAME_LOGOUT"), {.confirm = engine::quit, .onlyOk = true});

@@ -2,6 +2,22 @@
 
 #include "client/UiFrame/LProgressAnimation.h"
 
-// The same wheel as everywhere: one spinner at a time, which goes with its scene.
-void logincommon::ShowProgress() { showProgressAnimation(); }
-void logincommon::ClearProgress() { clearProgressAnimation(); }
+namespace logincommon {
+
+namespace {
+Weak<Node> wheel; // not the common one: that ends with the connection, before the login
+}
+
+void ShowProgress() {
+    ClearProgress();
+    wheel = openProgressWheel();
+}
+
+void ClearProgress() {
+    if (wheel)
+        wheel->removeFromParent();
+}
+
+bool isProgressShown() { return wheel && wheel->isRunning(); }
+
+} // namespace logincommon

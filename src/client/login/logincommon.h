@@ -1,9 +1,10 @@
-// The spinner of the login screens while a chosen server is connected.
+// The spinner over the lists of servers, from the choice of one to the answer of its login.
 #pragma once
 
 namespace logincommon {
 
 void ShowProgress();
 void ClearProgress();
+bool isProgressShown();
 
 } // namespace logincommon

@@ -26,7 +26,7 @@ struct Identity {
     int64_t lastLoginServer = 0;
     std::string serviceProvidersID;
     int64_t mergeServerState = 0;
-    int64_t wexLoginType = 0;
+    std::optional<int64_t> wexLoginType;
     int64_t klLoginType = 0;
     std::string pvAccount;
     std::string hvaToken;
@@ -128,7 +128,7 @@ const std::string& getServiceProvidersID() { return identity.serviceProvidersID;
 void setServiceProvidersID(std::string value) { identity.serviceProvidersID = std::move(value); }
 int64_t getMergeServerState() { return identity.mergeServerState; }
 void setMergeServerState(int64_t value) { identity.mergeServerState = value; }
-int64_t getWexLoginType() { return identity.wexLoginType; }
+std::optional<int64_t> getWexLoginType() { return identity.wexLoginType; }
 void setWexLoginType(int64_t value) { identity.wexLoginType = value; }
 int64_t getKlLoginType() { return identity.klLoginType; }
 void setKlLoginType(int64_t value) { identity.klLoginType = value; }

@@ -103,7 +103,7 @@ const std::string& getServiceProvidersID(); // the account's id on the channel's
 void setServiceProvidersID(std::string value);
 int64_t getMergeServerState(); // of the chosen server
 void setMergeServerState(int64_t value);
-int64_t getWexLoginType(); // 0 account form, 1 and 2 social logins
+std::optional<int64_t> getWexLoginType(); // 0 account form, 1 and 2 social logins; none before such a login
 void setWexLoginType(int64_t value);
 int64_t getKlLoginType();
 void setKlLoginType(int64_t value);

@@ -1,6 +1,5 @@
 #include "client/login/wexAreaSelectionLayer.h"
 
-#include "client/UiFrame/LProgressAnimation.h"
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
 #include "client/login/commonLoginInterface.h"
@@ -33,8 +32,7 @@ engine::Callback<void()> closed;
 
 // Accounts of the login form are known to the server list by their name, the others by the channel's id.
 std::string accountId(const std::string& channelUid) {
-    bool byForm = playerInfo::getWexLoginType() == 0 && !playerInfo::getAccount().empty();
-    return byForm ? playerInfo::getAccount() : channelUid;
+    return playerInfo::getWexLoginType() == 0 ? playerInfo::getAccount() : channelUid;
 }
 
 void keep(std::vector<ServerInfo> list) {
@@ -92,7 +90,6 @@ Node& openPopup(bool all) {
     if (popup->closeButton())
         popup->closeButton()->setTapHandler(close);
     showsAll = all;
-    loginLayer::setshowstatues(false);
     loginLayer::getLoginLayer().setEditVisible(false);
     return popup->panel();
 }
@@ -162,7 +159,6 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     recent.clear();
     auto reply = serverChoice::read(packet);
     if (reply.answer != serverChoice::Answer::Listed) {
-        clearProgressAnimation();
         onFail();
         showMessage(
             text(reply.answer == serverChoice::Answer::WrongPassword ? "IDS_PASSWORD_ERROR" : "WEX_Login_Tip11"));
@@ -179,7 +175,6 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     wexInterface::ADLogin(playerInfo::getLoginUID());
     recent = std::move(reply.recent);
     createScene(std::move(onFail));
-    clearProgressAnimation();
     playerInfo::setSessionID(reply.sessionId);
 }
 
@@ -225,13 +220,12 @@ void close() {
 }
 
 void onChooseServer(const ServerInfo& server) {
-    if (loginLayer::getshowstatues())
+    if (logincommon::isProgressShown())
         return;
     if (server.isHot) {
         showMessage(text("IDS_CURRENT_FULL_HOUSE"));
         return;
     }
-    loginLayer::setshowstatues(true);
     serverChoice::enter(server, accountId(playerInfo::getLoginUID()));
     logincommon::ShowProgress();
 }

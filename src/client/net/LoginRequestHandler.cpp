@@ -15,10 +15,16 @@ namespace {
 // These publishers' accounts are known to the game server by store.
 std::string withStore(const std::string& uid) {
     static const std::set<std::string> prefixed{"WEX", "APPLEBQM", "MBQM", "DOV", "P-Vesk"};
-    return prefixed.contains(GLOBAL_CONFIG.text("PARENTSTORE")) ? STORE + "@@" + uid : uid;
+    bool isKnown = uid.starts_with(STORE + "@@"); // a reconnection has added it
+    return prefixed.contains(GLOBAL_CONFIG.text("PARENTSTORE")) && !isKnown ? STORE + "@@" + uid : uid;
 }
 
 } // namespace
+
+std::string withoutStore(const std::string& uid) {
+    auto pieces = Split(uid, "@@");
+    return pieces.size() > 1 ? pieces[1] : uid;
+}
 
 void sendRequestServerListPacket(int64_t storeId) { sendRequest(NetPacketID::kRequestServerListID, u16(storeId)); }
 
@@ -27,9 +33,7 @@ void sendServerListPacket(int64_t storeId, const std::string& uid, const std::st
 }
 
 void sendChooseServerPacket(int64_t storeId, int64_t serverId, const std::string& uid) {
-    auto pieces = Split(uid, "@@");
-    sendRequest(NetPacketID::kServerChoosePacketID, u16(storeId), u16(serverId),
-                str(pieces.size() > 1 ? pieces[1] : uid));
+    sendRequest(NetPacketID::kServerChoosePacketID, u16(storeId), u16(serverId), str(withoutStore(uid)));
 }
 
 void SendLoginPacket(const std::string& uid, const std::string& password, int64_t serverId) {

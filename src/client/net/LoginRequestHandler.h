@@ -6,6 +6,8 @@
 
 namespace LoginRequestHandler {
 
+std::string withoutStore(const std::string& uid); // "81" of "NO@@81", and of "81"
+
 void sendRequestServerListPacket(int64_t storeId);
 void sendServerListPacket(int64_t storeId, const std::string& uid, const std::string& password);
 void sendChooseServerPacket(int64_t storeId, int64_t serverId, const std::string& uid); // without its store prefix

@@ -4,7 +4,7 @@
 #include "client/UiFrame/LProgressAnimation.h"
 #include "client/common/Event.h"
 #include "client/common/GameString.h"
-#include "client/login/loginLayer.h"
+#include "client/login/logincommon.h"
 #include "client/login/playerInfo.h"
 #include "client/net/LoginRequestHandler.h"
 #include "client/net/NetEventListeners.h"
@@ -43,7 +43,7 @@ void processReconnect(int status) {
 void processNetDisconnect() {
     engine::log("the connection to the game server is lost");
     clearProgressAnimation();
-    loginLayer::setshowstatues(false); // a choice of a server has come to nothing
+    logincommon::ClearProgress(); // a choice of a server has come to nothing
     lostConnection.ask(text("IDS_SERVER_EXCEPTION"));
 }
 
