@@ -86,6 +86,19 @@ TEST(GameString, SaysTheSameInBothLanguages) {
     }
 }
 
+TEST(GameString, SaysEachThingInOneFile) { // or the last one would win
+    for (const char* language : {"resources/texts/ms", "resources/texts/ru"}) {
+        std::set<std::string> said;
+        for (const auto& entry : std::filesystem::directory_iterator(language)) {
+            std::ifstream file(entry.path());
+            for (std::string line; std::getline(file, line);)
+                if (!line.starts_with('#') && line.find(" =") != line.npos) {
+                    EXPECT_TRUE(said.insert(line.substr(0, line.find(" ="))).second) << entry.path() << ": " << line;
+                }
+        }
+    }
+}
+
 TEST(GameString, ReadsLinesAsTranslatorsWriteThem) {
     GameString::read("# remark\n"
                      "STORY = One\\nTwo = 2\r\n"

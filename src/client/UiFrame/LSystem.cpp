@@ -7,6 +7,4 @@ void DelayExec(std::function<void()> fn, double seconds, Node* node) {
         node->delay(seconds, std::move(fn));
 }
 
-void ScaleNode(Node& node) {
-    node.setScale(winSize.height / DEFAULT_Map_H);
-}
+void ScaleNode(Node& node) { node.setScale(winSize.height / DEFAULT_Map_H); }

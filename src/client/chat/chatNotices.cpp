@@ -1,34 +1,33 @@
-// What the server announces to everybody, as chat lines: a function for each announcement, and the table of them below.
-#include "client/chat/chatReaders.h"
-#include "client/chat/playerInputDisplay.h"
+// A function for each announcement, and the table of them at the end.
+#include "client/chat/chatNotices.h"
+
 #include "client/globals.h"
 #include "client/lib/libFont.h"
 #include "client/lib/libXml.h"
 #include "client/navigation/MenuAntiAddiction.h"
 #include "client/net/NetPacketID.h"
+#include "client/net/ReceiveNoticePack.h"
 #include "client/staticData/challengeTables.h"
 #include "client/staticData/characterTables.h"
 #include "client/staticData/growthTables.h"
 #include "client/staticData/instanceData.h"
 #include "client/staticData/itemTables.h"
-#include "client/ui/UiHyperLable.h"
 #include "client/worldBoss/dailyDlg.h"
 #include "client/worldFindDragon/wFindDragonScene.h"
 
 #include <cmath>
 
-namespace chatScene {
+namespace chatNotices {
 
 namespace {
 
 using namespace NetPacketID;
+using namespace chatScene;
 using MaybeLine = std::optional<Line>;
 using dailyDlg::DailyState;
+using ReceiveNoticePack::readName;
 
 Line notice(std::string said, int64_t about = 0) { return {._id = about, ._text = std::move(said)}; }
-
-// Names go into marked-up notices, and must not be read as markup.
-std::string readName(BuffPacket& packet) { return plain(packet.ReadString()); }
 
 std::string joined(const std::vector<std::string>& pieces, const std::string& between) {
     std::string all;
@@ -339,4 +338,4 @@ const std::map<int64_t, LineMaker>& lineMakers() {
     return makers;
 }
 
-} // namespace chatScene
+} // namespace chatNotices

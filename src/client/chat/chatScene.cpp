@@ -1,6 +1,6 @@
 #include "client/chat/chatScene.h"
 
-#include "client/chat/chatReaders.h"
+#include "client/chat/chatNotices.h"
 #include "client/chat/chatWorldLayer.h"
 #include "client/flower/FlowerPackData.h"
 #include "client/globals.h"
@@ -30,13 +30,18 @@ const ForgetsPlayer forgets([] {
     chatWorldLayer::updateContent();
 });
 
+constexpr std::pair<int64_t, NetEventListeners::Reader> READERS[] = {
+    {kFriendTalkToID, receivePrivateMessage},
+    {kFriendStartTalkID, receiveConversation},
+    {kFriendByFocusedID, receiveFollower},
+    {PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack},
+    {PID_FLOWER_NOTICE, ReceiveNoticePack::flowerNotice},
+};
+
 // Sent to everybody, and of no use here.
 constexpr int64_t IGNORED[] = {kFriendRecentlyListID, kFriendBlackListID,    kFriendCancelFocuseID,
                                kFriendAddRecentlyID,  kFriendAddBlackListID, kFriendNotOnlineTalkID,
                                kSeniorGemNotice};
-
-// The login listens to these itself, for the whole session.
-constexpr bool isOfTheLogin(int64_t id) { return id == kFriendListID || id == kFriendFocuseToID; }
 
 } // namespace
 
@@ -65,24 +70,18 @@ std::optional<Channel> getChannelInfo(int64_t type) {
 
 void setNetCallBack(bool on) {
     auto set = on ? NetEventListeners::addEventListeners : NetEventListeners::removeEventListeners;
-    for (const auto& [id, maker] : lineMakers())
+    for (auto [id, reader] : READERS)
+        set(id, reader);
+    for (const auto& [id, maker] : chatNotices::lineMakers())
         set(id, callbackReceivePacket);
-    for (const auto& [id, reader] : messageReaders())
-        if (!isOfTheLogin(id))
-            set(id, callbackReceivePacket);
     for (int64_t id : IGNORED)
         set(id, callbackReceivePacket);
-    set(PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack);
-    set(PID_FLOWER_NOTICE, ReceiveNoticePack::flowerNotice);
 }
 
 void callbackReceivePacket(BuffPacket& packet) {
-    if (auto reader = messageReaders().find(packet.GetPacketID()); reader != messageReaders().end()) {
-        reader->second(packet);
-        return;
-    }
-    auto maker = lineMakers().find(packet.GetPacketID());
-    auto line = maker == lineMakers().end() ? std::nullopt : maker->second(packet);
+    const auto& makers = chatNotices::lineMakers();
+    auto maker = makers.find(packet.GetPacketID());
+    auto line = maker == makers.end() ? std::nullopt : maker->second(packet);
     if (!line || !getChannelInfo(line->_type))
         return;
     announce(std::move(*line));

@@ -1,5 +1,4 @@
-// Chat: the public lines, the friends and what they write. One reader takes all that the server announces to everybody,
-// since most of it becomes a public line (chatNotices.cpp); friends and their messages are read in chatFriends.cpp.
+// Chat: the public lines, the friends and what they write.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -73,8 +72,13 @@ void setRequestAddFriend(bool waiting); // the player asked for it himself, so h
 void requestGiveFlower(int64_t playerId, int64_t offer);
 
 // --- Readers
-void setNetCallBack(bool on); // of all that becomes a line or a message
-void callbackReceivePacket(BuffPacket& packet);
+void setNetCallBack(bool on);                   // of all that follows, but for what the login listens to itself
+void callbackReceivePacket(BuffPacket& packet); // what is announced to everybody and becomes a line (chatNotices.h)
+void receivePrivateMessage(BuffPacket& packet);
+void receiveConversation(BuffPacket& packet); // what was said with a friend
+void receiveFollower(BuffPacket& packet);     // somebody has made the player his friend
+void receiveFriendList(BuffPacket& packet);   // the login's, as is the next one
+void receiveFollowAnswer(BuffPacket& packet);
 
 // --- The screen
 void pushScene();

@@ -1,6 +1,5 @@
 #include "client/chat/playerInputDisplay.h"
 
-#include "client/chat/chatLinks.h"
 #include "client/globals.h"
 #include "client/lib/libFont.h"
 #include "client/login/playerInfo.h"
@@ -93,7 +92,7 @@ Ref<Node> speaker(const chatScene::Line& line, bool inTicker) {
 }
 
 Ref<Node> actionLink(const chatScene::Line& line, bool inTicker) {
-    const ChatLink* action = chatLinkOf(line._type);
+    const Link* action = linkOf(line._type);
     if (!action)
         return nullptr;
     auto link = UiLabel::labelWithLink(text(action->key), chatFont(ccRED, true));

@@ -18,6 +18,15 @@ std::string dealString(std::string_view text, float width);
 // A row's texts, cut between any two characters; the first row has less room.
 std::vector<std::string> cutIntoRows(std::string_view text, float firstRoom, float width);
 
+// The link behind a line of the server; players' lines have none.
+struct Link {
+    int64_t type;    // of the line
+    const char* key; // of the link's text
+    void (*follow)(const chatScene::Line& line);
+    bool onlyWhereChatIs = false; // not over the street
+};
+const Link* linkOf(int64_t lineType);
+
 // The team that the player joins from a chat line; the team instances take it over once they are entered.
 struct TeamJoin {
     bool statue = false;    // the server has accepted

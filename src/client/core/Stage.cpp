@@ -35,27 +35,13 @@ void clearAllLayer() {
             layer->removeAllChildren();
 }
 
-Node* commonLayer() {
-    return layers[COMMON].get();
-}
-Node* windowLayer() {
-    return layers[WINDOW].get();
-}
-Node* effectLayer() {
-    return layers[EFFECT].get();
-}
-Node* tipLayer() {
-    return layers[TIP].get();
-}
+Node* commonLayer() { return layers[COMMON].get(); }
+Node* windowLayer() { return layers[WINDOW].get(); }
+Node* effectLayer() { return layers[EFFECT].get(); }
+Node* tipLayer() { return layers[TIP].get(); }
 
-void windowAdd() {
-    ++openWindows;
-}
-void windowRemoved() {
-    --openWindows;
-}
-int64_t popUpWindowCount() {
-    return openWindows;
-}
+void windowAdd() { ++openWindows; }
+void windowRemoved() { --openWindows; }
+int64_t popUpWindowCount() { return openWindows; }
 
 } // namespace Stage

@@ -61,51 +61,25 @@ void readScreen() {
     CCLog("screen Scale x:%f  y:%f  FS:%f  FSS:%s", widthRatio, heightRatio, fitScale, FSS());
 }
 
-float FS(float v) {
-    return fitScale * v;
-}
-float FSS(float v) {
-    return fitScale < 1 ? fitScale * v * 1.3F : fitScale * v;
-}
-float RFS(float v) {
-    return v / fitScale;
-}
+float FS(float v) { return fitScale * v; }
+float FSS(float v) { return fitScale < 1 ? fitScale * v * 1.3F : fitScale * v; }
+float RFS(float v) { return v / fitScale; }
 float FSW(Node& node) {
     if (node.width() > 0 && node.height() > 0)
         FSW_SCALE = std::min(winSize.width / node.width(), winSize.height / node.height());
     node.setScale(FSW_SCALE);
     return FSW_SCALE;
 }
-float FullWidthScale() {
-    return widthRatio;
-}
-float DSX(float v) {
-    return v * widthRatio;
-}
-float DSY(float v) {
-    return v * heightRatio;
-}
-float SX(float v) {
-    return winSize.width * v / 480;
-}
-float SY(float v) {
-    return winSize.height * v / 320;
-}
-float ccfs(float v) {
-    return FS(v);
-}
-float MapSXToLc(float x) {
-    return x * widthRatio;
-}
-float MapSYToLc(float y) {
-    return winSize.height - y * heightRatio;
-}
-float MapSXToG(float x) {
-    return x / widthRatio;
-}
-float MapSYToG(float y) {
-    return (winSize.height - y) / heightRatio;
-}
+float FullWidthScale() { return widthRatio; }
+float DSX(float v) { return v * widthRatio; }
+float DSY(float v) { return v * heightRatio; }
+float SX(float v) { return winSize.width * v / 480; }
+float SY(float v) { return winSize.height * v / 320; }
+float ccfs(float v) { return FS(v); }
+float MapSXToLc(float x) { return x * widthRatio; }
+float MapSYToLc(float y) { return winSize.height - y * heightRatio; }
+float MapSXToG(float x) { return x / widthRatio; }
+float MapSYToG(float y) { return (winSize.height - y) / heightRatio; }
 
 engine::TextStyle FontRecord::style() const {
     return {.font = name, .size = size, .outline = strokeColor, .underline = isUnderLine};
@@ -144,12 +118,8 @@ const FontPresets m_Font{
     .FacebookShare = ccf(FONT_NAME, FONT_SMM_SIZE, ccBrown, ccBrown, true),
 };
 
-std::string P(const std::string& name) {
-    return engine::files::find(name);
-}
-Ref<engine::Texture> IMAGE(const std::string& name) {
-    return engine::textures::load(name);
-}
+std::string P(const std::string& name) { return engine::files::find(name); }
+Ref<engine::Texture> IMAGE(const std::string& name) { return engine::textures::load(name); }
 
 engine::Align ccta(std::string_view code) {
     return code == "r" ? engine::Align::Right : code == "c" ? engine::Align::Center : engine::Align::Left;
@@ -200,15 +170,9 @@ Vec2 getScreenPosition(const Node& node) {
     return sum;
 }
 
-void commReplaceScene(Ref<engine::Scene> scene) {
-    engine::replaceScene(std::move(scene));
-}
-void commPopScene() {
-    engine::popScene();
-}
-void popupScene() {
-    engine::popScene();
-}
+void commReplaceScene(Ref<engine::Scene> scene) { engine::replaceScene(std::move(scene)); }
+void commPopScene() { engine::popScene(); }
+void popupScene() { engine::popScene(); }
 
 void SlideInLPushScene(Ref<engine::Scene> scene) {
     std::erase_if(slidOver, [](const Weak<engine::Scene>& waiting) { return !waiting; });
@@ -229,12 +193,8 @@ void SlideInRPopScene() {
         engine::replaceScene(back, engine::Entry::FromLeft);
 }
 
-void commFadeOut(Node& node) {
-    fade(node, act::fadeOut(SLIDE_FADE), 255);
-}
-void commFadeIn(Node& node) {
-    fade(node, act::fadeIn(SLIDE_FADE), 0);
-}
+void commFadeOut(Node& node) { fade(node, act::fadeOut(SLIDE_FADE), 255); }
+void commFadeIn(Node& node) { fade(node, act::fadeIn(SLIDE_FADE), 0); }
 
 void pushBubble(Node& node) {
     node.setScale(0.05F);
@@ -245,13 +205,9 @@ void popBubble(Node& node, std::function<void()> then) {
     node.runAction(act::sequence(act::scaleTo(BUBBLE, 0), act::call(std::move(then))));
 }
 
-void delayAction(Node& node, double seconds, std::function<void()> fn) {
-    node.delay(seconds, std::move(fn));
-}
+void delayAction(Node& node, double seconds, std::function<void()> fn) { node.delay(seconds, std::move(fn)); }
 
-void writeLog(const std::string& line) {
-    engine::logLine("[game] " + line);
-}
+void writeLog(const std::string& line) { engine::logLine("[game] " + line); }
 
 void LogFile(const std::string& name, const std::string& line) {
     std::ofstream file(P(name), std::ios::app);
@@ -259,9 +215,7 @@ void LogFile(const std::string& name, const std::string& line) {
         file << line << '\n';
 }
 
-bool isFileExist(const std::string& name) {
-    return engine::files::exists(P(name));
-}
+bool isFileExist(const std::string& name) { return engine::files::exists(P(name)); }
 
 int64_t VxGetLanguage() {
     std::string language = native::phone::shell().language();
@@ -292,22 +246,16 @@ int compareFloat(double a, double b) {
 int64_t randomBetween(int64_t lowest, int64_t highest) {
     return std::uniform_int_distribution<int64_t>(lowest, std::max(lowest, highest))(dice);
 }
-void seedRandom(int64_t seed) {
-    dice.seed(static_cast<uint64_t>(seed));
-}
+void seedRandom(int64_t seed) { dice.seed(static_cast<uint64_t>(seed)); }
 
-Time VxCalculateTime(int64_t seconds) {
-    return {seconds / 3600, seconds % 3600 / 60, seconds % 60};
-}
+Time VxCalculateTime(int64_t seconds) { return {seconds / 3600, seconds % 3600 / 60, seconds % 60}; }
 
 std::string formatTime(int64_t seconds, std::string_view fmt) {
     Time time = VxCalculateTime(seconds);
     return format(fmt, time.hours, time.minutes, time.seconds);
 }
 
-std::tm currentTime() {
-    return engine::clock::local(engine::clock::deviceSeconds());
-}
+std::tm currentTime() { return engine::clock::local(engine::clock::deviceSeconds()); }
 
 std::string getOsDate(const std::string& fmt, std::optional<int64_t> time) {
     return formatDate(fmt, engine::clock::local(time.value_or(engine::clock::deviceSeconds())));

@@ -120,7 +120,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kAltarGetQualityID, altarData::receiveQuality},
     {kEmailSummaryID, emailData::receiveEmailSummary},
     {kSigninCurMonthID, noticePackData::reciveCurrentMonthSignPack},
-    {kFriendFocuseToID, chatScene::callbackReceivePacket},
+    {kFriendFocuseToID, chatScene::receiveFollowAnswer},
     {mNoticeExplain, noticePackData::reciveNewExplainPack},
     {mNoticeForthwithPublish, noticePackData::reciveForthwithPack},
     {mNoticeLoopUpdate, noticePackData::updateLoopPack},
@@ -145,7 +145,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kFirstGiftPackageID, MenuFirstBag::receiveFistBag},
     {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},
     {KMonthcardEnterSystemID, monthCardDlg::receiveEnterPacket},
-    {kFriendListID, chatScene::callbackReceivePacket},
+    {kFriendListID, chatScene::receiveFriendList},
 };
 
 } // namespace

@@ -10,8 +10,7 @@
 
 namespace ReceiveNoticePack {
 
-// A notice may be read as markup, a name in it must not.
-static std::string readName(BuffPacket& packet) { return plain(packet.ReadString()); }
+std::string readName(BuffPacket& packet) { return plain(packet.ReadString()); }
 
 void receiveArenaNotice(BuffPacket&) { sendRequest(NetPacketID::kRefreshArenaListID, u8(0)); }
 

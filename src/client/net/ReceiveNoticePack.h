@@ -3,6 +3,8 @@
 
 #include "native/BuffPacket.h"
 
+#include <string>
+
 using native::BuffPacket;
 
 namespace ReceiveNoticePack {
@@ -12,5 +14,8 @@ void stuntNotice(BuffPacket& packet);
 void dragonLairNotice(BuffPacket& packet);
 void pellamNotice(BuffPacket& packet);
 void flowerNotice(BuffPacket& packet);
+
+// A player's name for a notice, which may be read as markup; the name never is.
+std::string readName(BuffPacket& packet);
 
 } // namespace ReceiveNoticePack

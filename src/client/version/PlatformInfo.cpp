@@ -19,8 +19,7 @@ bool updatePlatformInfo() {
     }
     if (GLOBAL_CONFIG.has("store"))
         STORE = GLOBAL_CONFIG.text("store");
-    if (auto id = GLOBAL_CONFIG.number("storeid"))
-        STOREID = static_cast<int64_t>(*id);
+    STOREID = GLOBAL_CONFIG.whole("storeid", STOREID);
     return true;
 }
 

@@ -1,6 +1,6 @@
-#include "client/chat/chatLinks.h"
-
+// The links behind some lines of the server.
 #include "client/chat/playerInputDisplay.h"
+
 #include "client/escort/escortScene.h"
 #include "client/globals.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
@@ -13,9 +13,14 @@
 #include "client/net/NetPacketID.h"
 #include "client/net/request.h"
 
+namespace playerInputDisplay {
+
 namespace {
 
 using namespace NetPacketID;
+
+TeamJoin teamJoin;
+const ForgetsPlayer forgets([] { teamJoin = {}; });
 
 void applyToGuild(const chatScene::Line& line) {
     constexpr int64_t APPLICATIONS = 3;
@@ -35,14 +40,13 @@ void applyToGuild(const chatScene::Line& line) {
 
 void joinTeam(const chatScene::Line& line) {
     constexpr int64_t JOIN = 0;
-    NetEventListeners::addEventListeners(KJoinTeamID, playerInputDisplay::receiveJoinTeam);
+    NetEventListeners::addEventListeners(KJoinTeamID, receiveJoinTeam);
     sendRequest(KJoinTeamID, u8(JOIN), u16(line._id), u16(line.team));
-    auto& join = playerInputDisplay::getgroups();
-    join.FunbenID = line._id;
-    join.chatenter = true;
+    teamJoin.FunbenID = line._id;
+    teamJoin.chatenter = true;
 }
 
-constexpr ChatLink LINKS[] = {
+constexpr Link LINKS[] = {
     {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", applyToGuild, true},
     {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { escortScene::pushScene(true); }},
     {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { escortScene::pushScene(); }},
@@ -51,20 +55,14 @@ constexpr ChatLink LINKS[] = {
 
 } // namespace
 
-const ChatLink* chatLinkOf(int64_t lineType) {
-    for (const ChatLink& link : LINKS)
+const Link* linkOf(int64_t lineType) {
+    for (const Link& link : LINKS)
         if (link.type == lineType)
             return &link;
     return nullptr;
 }
 
-namespace playerInputDisplay {
-
-TeamJoin& getgroups() {
-    static TeamJoin join;
-    static const ForgetsPlayer forgets([] { getgroups() = {}; });
-    return join;
-}
+TeamJoin& getgroups() { return teamJoin; }
 
 void receiveJoinTeam(BuffPacket& packet) {
     struct Refusal {
@@ -79,13 +77,13 @@ void receiveJoinTeam(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     NetEventListeners::removeEventListeners(KJoinTeamID, receiveJoinTeam);
     if (result == 0) {
-        getgroups().statue = true;
+        teamJoin.statue = true;
         GroupsCopyScene::RequestEnter();
     }
     for (const Refusal& refusal : REFUSALS) {
         if (refusal.code != result)
             continue;
-        getgroups().chatenter = getgroups().statue = false;
+        teamJoin.chatenter = teamJoin.statue = false;
         showMessage(text(refusal.key));
     }
 }

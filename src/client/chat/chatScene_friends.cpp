@@ -1,6 +1,6 @@
 // Friends, and the messages between two players.
 #include "client/UiFrame/LMail.h"
-#include "client/chat/chatReaders.h"
+#include "client/chat/chatScene.h"
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
 #include "client/kit/forgetPlayer.h"
@@ -50,7 +50,9 @@ void markWorldButton() {
     button->addChild(mark, 0, MARK);
 }
 
-void privateMessage(BuffPacket& packet) {
+} // namespace
+
+void receivePrivateMessage(BuffPacket& packet) {
     int64_t sender = packet.ReadUInt64();
     std::string name = packet.ReadString(), said = packet.ReadString();
     int64_t time = packet.ReadUInt32();
@@ -64,7 +66,7 @@ void privateMessage(BuffPacket& packet) {
     open ? shakeHead() : markWorldButton();
 }
 
-void friendList(BuffPacket& packet) {
+void receiveFriendList(BuffPacket& packet) {
     std::vector<Friend> friends;
     for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
         Friend one;
@@ -88,7 +90,7 @@ void friendList(BuffPacket& packet) {
         refreshFriendList();
 }
 
-void conversation(BuffPacket& packet) {
+void receiveConversation(BuffPacket& packet) {
     constexpr int64_t OWN = 0;
     Friend partner;
     partner._id = packet.ReadUInt64();
@@ -119,7 +121,7 @@ void conversation(BuffPacket& packet) {
         ++friendCount;
 }
 
-void followAnswer(BuffPacket& packet) {
+void receiveFollowAnswer(BuffPacket& packet) {
     constexpr int64_t NO_SUCH_PLAYER = 1, ALREADY_A_FRIEND = 2;
     int64_t result = packet.ReadUInt8();
     closeAddFriendDlg();
@@ -129,22 +131,11 @@ void followAnswer(BuffPacket& packet) {
         showMessage(text(result == ALREADY_A_FRIEND ? "Friend_hasFriend" : "Friend_FollowOK"));
 }
 
-void followed(BuffPacket& packet) { // and follows back
+void receiveFollower(BuffPacket& packet) { // and follows back
     int64_t player = packet.ReadUInt64();
     std::string name = packet.ReadString();
     sendRequest(kFriendFocuseToID, u64(player), str(name));
     showMail({.str = format(text("Friend_NoticeAddFriend1"), plain(name))});
-}
-
-} // namespace
-
-const std::map<int64_t, MessageReader>& messageReaders() {
-    static const std::map<int64_t, MessageReader> readers{{kFriendTalkToID, privateMessage},
-                                                          {kFriendListID, friendList},
-                                                          {kFriendStartTalkID, conversation},
-                                                          {kFriendFocuseToID, followAnswer},
-                                                          {kFriendByFocusedID, followed}};
-    return readers;
 }
 
 const Friend* isGoodFriend(int64_t playerId) {
