@@ -147,7 +147,7 @@ void openWindow(const WindowSettings& wanted) {
     } else {
         leaveAtOnceWhenCutOff();
         sdlWindow = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                     settings.width, settings.height, SDL_WINDOW_SHOWN);
+                                     settings.width, settings.height, SDL_WINDOW_RESIZABLE);
         if (sdlWindow)
             sdlRenderer = SDL_CreateRenderer(sdlWindow, -1, SDL_RENDERER_PRESENTVSYNC);
         if (sdlWindow && !sdlRenderer)
@@ -155,8 +155,10 @@ void openWindow(const WindowSettings& wanted) {
     }
     if (!sdlRenderer)
         throw std::runtime_error(std::string("no window: ") + SDL_GetError());
-    if (sdlWindow) // a phone gives its whole screen, whatever was asked for
+    if (sdlWindow) { // a phone gives its whole screen, whatever was asked for
         SDL_GetWindowSize(sdlWindow, &settings.width, &settings.height);
+        SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height); // a window that changes shows it all
+    }
     if (!settings.silent)
         audio::open();
 }
