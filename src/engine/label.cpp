@@ -157,8 +157,14 @@ void Label::draw(Painter& painter) {
     drawGlyphs(painter, text, toScreen, color);
     if (style_.underline) {
         float thickness = std::max(1.0F, std::round(style_.size / 16));
-        for (const auto& line : text.lines)
-            painter.fill({line.start.x, line.start.y - 2 * thickness, line.width, thickness}, toScreen, color);
+        for (const auto& line : text.lines) {
+            size_t first = line.first;
+            while (first < line.end && text.glyphs[first].character == ' ') // a gap before a link is no part of it
+                ++first;
+            float blanks = first < line.end ? text.glyphs[first].pen.x - line.start.x : 0;
+            painter.fill({line.start.x + blanks, line.start.y - 2 * thickness, line.width - blanks, thickness},
+                         toScreen, color);
+        }
     }
 }
 
