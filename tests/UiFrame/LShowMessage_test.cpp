@@ -80,6 +80,15 @@ TEST_F(MessageTest, AQuestionGoesWithTheWindowThatAsked) {
     EXPECT_THAT(take(), IsEmpty());
 }
 
+TEST_F(MessageTest, ALongCaptionStaysOnItsButton) {
+    auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = "Beli"});
+    float usual = button->normalLable()->height();
+    button->setString("Подтвердить покупку");
+    EXPECT_LT(button->normalLable()->width(), button->width());
+    button->setString("Beli");
+    EXPECT_EQ(button->normalLable()->height(), usual);
+}
+
 TEST_F(MessageTest, ATipClosesAndTheTouchGoesOn) {
     auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = "Beli"});
     button->setTapHandler(note("bought"));

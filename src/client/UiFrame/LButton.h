@@ -1,5 +1,5 @@
-// The button of most screens: an up, a pressed and a disabled face, each with the same caption. Placed by its lower
-// left corner.
+// The button of most screens: an up, a pressed and a disabled face, each with the same caption, which shrinks to fit.
+// Placed by its lower left corner.
 //
 //     auto ok = LButton::create("ui/common/tongyong_upSkin.png", {.caption = text("IDS_CONFIRM")});
 //     ok->setTapHandler([] { … });     or     ok->setTapHandler([](LButton& button) { … });
@@ -50,5 +50,8 @@ class LButton : public engine::MenuItem {
     void build(const Picture& up, const LButtonLook& look);
 
   private:
+    void fitCaptions();
+
     Ref<engine::Label> captions_[3];
+    float fontSize_ = 0; // where the caption has room for it
 };

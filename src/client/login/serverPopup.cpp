@@ -9,7 +9,6 @@
 namespace {
 
 constexpr Vec2 BADGE_OUTSIDE{24, 13}; // beyond the button's corner, within its cell, so that the name stays free
-constexpr float NAME_EDGE = 14;
 
 Ref<native::ZQDataList> listOf(const std::vector<Ref<LButton>>& buttons, Size view, engine::ScrollDirection direction) {
     auto list = native::ZQDataList::create(view, SERVER_CELL, false);
@@ -60,9 +59,6 @@ Ref<LButton> serverButton(const ServerInfo& server, const Picture& up, LButtonLo
     look.caption = server.serverName;
     look.fontSize = FSX(11);
     auto button = LButton::create(up, look);
-    float room = button->width() - 2 * NAME_EDGE, needed = button->normalLable()->width();
-    if (needed > room)
-        button->setFontSize(look.fontSize * room / needed);
     if (!badge.empty()) {
         auto mark = engine::Sprite::create(badge);
         mark->setAnchor(1, 1);
