@@ -23,7 +23,7 @@ Room lacquerButton(Canvas& canvas, const Look& look, Box box, State state) {
     if (body.w > 120)
         for (double x : {free.x + free.h * .18, free.right() - free.h * .18})
             stud(canvas, x, free.midY(), std::max(1.6, free.h * .05), look.rim());
-    return {free.inset(free.h * (body.w > 120 ? .36 : .16), free.h * .13)};
+    return {free.inset(free.shorter() * (body.w > 120 ? .36 : .16), free.shorter() * .13)};
 }
 
 Room roundButton(Canvas& canvas, const Look& look, Box box, State state) {

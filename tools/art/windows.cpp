@@ -67,6 +67,8 @@ void paintFrame(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     if (look.has("holder of the own head"))
         return headHolder(canvas);
+    if (look.has("over the whole screen")) // screens cut it at two sides, so it has no rim
+        return wood(canvas, {}, box.inset(-10), Colour(0x7a5238));
     if (look.has("wooden frame"))
         return sheetInWood(canvas, box, look.rim("gold"));
     if (look.has("tip box"))
