@@ -96,12 +96,9 @@ Replies loginData(const PlayerData& player) {
 
     // Every feature that the server can open.
     Reply opened(kOpenedSysListID);
-    std::vector<int64_t> ids;
-    for (const auto& function : GEnum::allFunctions)
-        if (function.id <= 115)
-            ids.push_back(function.id);
-    opened.u8(static_cast<int64_t>(ids.size()));
-    for (int64_t id : ids)
+    constexpr int64_t LAST_FUNCTION = 115; // those above are always open
+    opened.u8(LAST_FUNCTION);
+    for (int64_t id = 1; id <= LAST_FUNCTION; ++id)
         opened.u8(id).u8(0);
     all.push_back(opened);
 

@@ -268,7 +268,8 @@ TEST_F(Shipped, FunctionsAndChallenges) {
     expectAll(
         "function", getOpenSystemWardData(), [](auto& g) { return Ids{g.systemID}; }, isFunction);
     for (const WorldEvent* event : worldEventInfo())
-        EXPECT_TRUE(isFunction(event->wEventId) && isLimit(event->wEventtype)) << event->wEventName;
+        EXPECT_TRUE(isFunction(event->wEventId) && (event->wEventtype == 0 || isLimit(event->wEventtype)))
+            << event->wEventName;
     for (const GEnum::Function& function : GEnum::allFunctions)
         EXPECT_TRUE(function.id > 10000 || isFunction(function.id)) << function.name;
 

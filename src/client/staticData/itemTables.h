@@ -118,7 +118,7 @@ struct WorldEvent {
     std::string wEventButton;
     int64_t wEventLink = 0; // the function that the button opens
     int64_t wEventIcon = 0;
-    int64_t wEventtype = 0; // GEnum::EFunctionConfig, whose remaining uses are shown
+    int64_t wEventtype = 0; // GEnum::EFunctionConfig, whose remaining uses are shown; 0 for none
 };
 
 struct GuildEvent {
