@@ -2,6 +2,7 @@
 #include "client/Main.h"
 #include "client/login/areaSelectionLayer.h"
 #include "client/net/LoginRequestHandler.h"
+#include "client/noInterface/ruvInterface.h"
 #include "engine/clock.h"
 #include "login/atLogin.h"
 
@@ -119,6 +120,30 @@ TEST_F(ServerListTest, GivesTheFormBackAfterARefusal) {
         player.tap(text(why));
         player.wait(0.5);
     }
+}
+
+// The phone shell of one store brings a list of its own. The player's clock stands at 0:53.
+TEST_F(ServerListTest, TakesTheListOfTheShell) {
+    restart(R"({"store": "RUV"})");
+    ruvInterface::setNetCallBackStatus(true);
+    ruvInterface::setNewServerList(R"({"Update": {"TimeZone": "8", "startTime": "", "endTime": ""}, "serverList": [
+        {"id": 9, "name": "Sembilan", "status": "1", "startTime": "2014-01-01 00:00:00"},
+        {"id": "4", "name": "Empat", "status": 0, "startTime": "2014-5-14 0:30:00", "endTime": "2014-05-14 01:00:00",
+         "notice": "Hingga jam satu"},
+        {"id": 6, "name": "Enam", "status": 1, "isFire": 1, "startTime": "2014-01-01 00:00:00"}]})");
+    openList({.servers = {{.id = 1, .name = "Satu"}}});
+    auto texts = player.texts();
+    std::erase_if(texts, [](const std::string& shown) { return shown.size() < 4 || shown.size() > 8; });
+    EXPECT_THAT(texts, ElementsAre("Enam", "Empat", "Sembilan")); // in its order, the last one first
+    EXPECT_EQ(GLOBAL_CONFIG.whole("TimeZone"), 8);
+    player.tap("Empat");
+    player.until("Hingga jam satu");
+    EXPECT_TRUE(player.sent(kServerChoosePacketID).empty());
+    player.takeErrors();
+
+    ruvInterface::setNewServerList("{");
+    areaSelectionLayer::getServerListData();
+    EXPECT_EQ(areaSelectionLayer::getTotalServerArr().size(), 3U);
 }
 
 // One store sends new accounts to a new server by itself, where there is one with room.

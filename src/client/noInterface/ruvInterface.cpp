@@ -4,8 +4,15 @@
 
 namespace ruvInterface {
 
-bool getNetCallBackStatus() { return unbuilt<bool>("ruvInterface.getNetCallBackStatus"); }
-std::string getNewServerList() { return unbuilt<std::string>("ruvInterface.getNewServerList"); }
+namespace {
+bool isDelivered = false;
+std::string servers;
+} // namespace
+
+bool getNetCallBackStatus() { return isDelivered; }
+void setNetCallBackStatus(bool delivered) { isDelivered = delivered; }
+const std::string& getNewServerList() { return servers; }
+void setNewServerList(std::string list) { servers = std::move(list); }
 void setFullServiceConf(const std::string&) { unbuilt("ruvInterface.setFullServiceConf"); }
 
 } // namespace ruvInterface

@@ -5,8 +5,10 @@
 
 namespace ruvInterface {
 
-bool getNetCallBackStatus();
-std::string getNewServerList(); // JSON
+bool getNetCallBackStatus(); // the shell has delivered it
+void setNetCallBackStatus(bool delivered);
+const std::string& getNewServerList(); // JSON
+void setNewServerList(std::string list);
 void setFullServiceConf(const std::string& updateObject);
 
 } // namespace ruvInterface
