@@ -75,6 +75,17 @@ TEST_F(ServerListTest, ShowsTheNewestFirstAndTheTestServerLast) {
     EXPECT_THAT(names, ElementsAre("Lima", "Dua", "Lima", "Dua", "Ujian"));
 }
 
+TEST_F(ServerListTest, OpensOnceForATwofoldTap) {
+    player.server.answer(kServerListPacketID, [](BuffPacket&) {
+        auto list = serverList({.servers = {{.id = 1, .name = "Ledang"}}});
+        return Replies{list, list};
+    });
+    openList();
+    player.wait(0.5);
+    player.tap(picture("btnClose_upSkin.png"));
+    EXPECT_FALSE(player.sees(picture("allServerTitle.png")));
+}
+
 TEST_F(ServerListTest, RefusesClosedServers) {
     openList();
     expectRefusal("Tasik Chini", "IDS_CURRENT_FULL_HOUSE");

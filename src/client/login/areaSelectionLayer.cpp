@@ -184,6 +184,8 @@ void init(std::function<void()> onClose) {
     float grid = static_cast<float>(rows) * SERVER_CELL.height;
     Size size{WIDTH + 2 * EDGE, 2 * TITLE + SERVER_CELL.height + grid + (soon ? SOON : 0) + 2 * EDGE};
 
+    if (popup) // asked for twice
+        popup->close();
     popup = openServerPopup({.size = size});
     popup->closeButton()->setTapHandler(close);
     Node& panel = popup->panel();
