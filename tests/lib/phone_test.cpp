@@ -5,8 +5,8 @@
 #include "client/lib/javaInterface.h"
 #include "engine/clock.h"
 #include "engine/files.h"
-#include "native/phone.h"
 #include "support/ownFolder.h"
+#include "support/phone.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -20,12 +20,9 @@ namespace {
 class PhoneTest : public testing::Test {
   protected:
     const OwnFolder folder;
-    native::phone::ScriptedShell* phone;
+    native::phone::ScriptedShell* phone = takePhone();
 
     PhoneTest() {
-        auto shell = std::make_unique<native::phone::ScriptedShell>();
-        phone = shell.get();
-        native::phone::setShell(std::move(shell));
         engine::files::setWritableRoot(folder.path);
         engine::clock::setDeviceTime(1'400'000'000);
         Record::Init();

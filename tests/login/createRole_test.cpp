@@ -3,6 +3,7 @@
 #include "client/fightDemo/FightDemoPlayer.h"
 #include "client/login/createRoleLayer.h"
 #include "login/atLogin.h"
+#include "support/phone.h"
 
 using namespace localserver;
 
@@ -47,6 +48,18 @@ TEST_F(CreateRoleTest, NamesTheServerWhereItWasMerged) {
     start();
     player.until(text("IDS_NICKNAME_REPEAT"));
     EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Teruna 1502 4");
+}
+
+TEST_F(CreateRoleTest, TellsThePublishersThatCountNewRoles) {
+    enter();
+    auto* phone = takePhone();
+    PLATFORM = static_cast<int64_t>(native::phone::Platform::Android);
+    STOREID = 19;
+    GLOBAL_CONFIG.set("PARENTSTORE", "DOV");
+    playerInfo::setLoginUID("81");
+    start();
+    EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("RecordRegiestUID(NO@@81, 4)"),
+                                                   testing::HasSubstr("appsFlyer(createRole, Teruna)")));
 }
 
 TEST_F(CreateRoleTest, ChecksTheNameFirst) {

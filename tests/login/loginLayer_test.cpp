@@ -7,7 +7,7 @@
 #include "client/login/loginLayer.h"
 #include "engine/clock.h"
 #include "login/atLogin.h"
-#include "native/phone.h"
+#include "support/phone.h"
 
 #include <regex>
 
@@ -88,9 +88,7 @@ TEST_F(LoginLayerTest, KeepsTheHeartBeating) {
 TEST_F(LoginLayerTest, RemindsThePlayerOfStaminaAndFights) {
     constexpr int64_t HOUR = 3600, DAY = 24 * HOUR, MIDNIGHT = 1'400'025'600;
     auto remindersAt = [&](double hour, int64_t stamina) {
-        auto shell = std::make_unique<native::phone::ScriptedShell>();
-        auto* phone = shell.get();
-        native::phone::setShell(std::move(shell));
+        auto* phone = takePhone();
         Record::setString("LocalMsg_Scheduled", "");
         engine::clock::setDeviceTime(MIDNIGHT + static_cast<int64_t>(hour * HOUR));
         playerInfo::setActionPoint(stamina);

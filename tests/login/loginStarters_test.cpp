@@ -4,23 +4,16 @@
 #include "client/login/registerLayer.h"
 #include "login/atLogin.h"
 #include "native/ClientManager.h"
-#include "native/phone.h"
+#include "support/phone.h"
 
 using namespace localserver;
 using native::phone::Platform;
 
 namespace {
 
-native::phone::ScriptedShell* newShell() {
-    auto shell = std::make_unique<native::phone::ScriptedShell>();
-    auto* seen = shell.get();
-    native::phone::setShell(std::move(shell));
-    return seen;
-}
-
 class LoginStartersTest : public AtLogin {
   protected:
-    native::phone::ScriptedShell* phone = newShell();
+    native::phone::ScriptedShell* phone = takePhone();
 
     LoginStartersTest() { PLATFORM = static_cast<int64_t>(Platform::Android); }
 

@@ -5,6 +5,7 @@
 #include "client/noInterface/ruvInterface.h"
 #include "engine/clock.h"
 #include "login/atLogin.h"
+#include "support/phone.h"
 
 using namespace localserver;
 using testing::ElementsAre;
@@ -168,6 +169,29 @@ TEST_F(ServerListTest, ChoosesByItselfForOneStore) {
     player.tap(picture("serverList_overSkin.png"));
     player.until("Wira Malam");
     EXPECT_EQ(lastSent(kServerChoosePacketID, "22"), "10 2");
+}
+
+// The account is 1234 on the channel's side. Some publishers go on with that, and some count the logins.
+TEST_F(ServerListTest, GoesOnWithThePublishersId) {
+    struct {
+        const char *store, *parentStore, *login, *provider, *told;
+    } cases[] = {{"NO", "", "BQMPZ@@1", "", ""},
+                 {"BQM", "", "BQMPZ@@1", "1234", ""},
+                 {"BQMEL", "", "1234", "1234", ""},
+                 {"NO", "MBQM", "1234", "", ""},
+                 {"NO", "DOV", "BQMPZ@@1", "", "VKInterface.AFEvent(name=login, value=1234)"},
+                 {"NO", "P-Vesk", "BQMPZ@@1", "", "FacebookInterface.AFEvent(name=login, value=1234)"}};
+    for (const auto& [store, parentStore, login, provider, told] : cases) {
+        auto* phone = takePhone();
+        STORE = store;
+        GLOBAL_CONFIG.set("PARENTSTORE", parentStore);
+        playerInfo::setServiceProvidersID("");
+        openList();
+        EXPECT_EQ(playerInfo::getLoginUID(), login) << store << parentStore;
+        EXPECT_EQ(playerInfo::getServiceProvidersID(), provider) << store << parentStore;
+        EXPECT_EQ(phone->calls.empty() ? "" : phone->calls.back(), told);
+        player.tap(picture("btnClose_upSkin.png"));
+    }
 }
 
 TEST_F(ServerListTest, NamesAccountsAsThePublisherWants) {

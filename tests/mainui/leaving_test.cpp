@@ -3,8 +3,8 @@
 #include "client/mainui/CloseScene.h"
 #include "engine/app.h"
 #include "engine/scene.h"
-#include "native/phone.h"
 #include "support/city.h"
+#include "support/phone.h"
 
 #include <gmock/gmock.h>
 
@@ -70,10 +70,8 @@ TEST_F(Leaving, TheQuitDialogOpensOnceAndAgainAfterEveryEndItCanHave) {
 }
 
 TEST_F(Leaving, TheShellEndsTheGameOnceTheTipsAreScheduled) {
-    auto scripted = std::make_unique<native::phone::ScriptedShell>();
-    auto& phone = *scripted;
+    auto& phone = *takePhone();
     phone.platformIs = native::phone::Platform::Android;
-    native::phone::setShell(std::move(scripted));
     player.restart();
     enterCity(player);
     phone.calls.clear();

@@ -1,4 +1,4 @@
-#include "native/phone.h"
+#include "support/phone.h"
 #include "tests/engine/stage.h"
 
 #include <gmock/gmock.h>
@@ -7,13 +7,7 @@ using namespace native;
 
 class PhoneTest : public StageTest {
   protected:
-    PhoneTest() {
-        auto scripted = std::make_unique<phone::ScriptedShell>();
-        shell = scripted.get();
-        phone::setShell(std::move(scripted));
-    }
-
-    phone::ScriptedShell* shell;
+    phone::ScriptedShell* shell = takePhone();
 };
 
 TEST_F(PhoneTest, AnAnswerWaitsForAFrameAndSurvivesTheScene) {

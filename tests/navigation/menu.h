@@ -5,8 +5,8 @@
 #include "client/navigation/MenuBottom.h"
 #include "client/net/NetPacketID.h"
 #include "localserver/answers/player.h"
-#include "native/phone.h"
 #include "support/city.h"
+#include "support/phone.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -50,13 +50,5 @@ class MenuTest : public testing::Test {
         player.server.push(
             localserver::Reply(NetPacketID::kPlayerAbilityID).u8(1).u8(function).u16(left).u16(used).u32(0).u8(0));
         player.wait(0.2);
-    }
-
-  private:
-    static native::phone::ScriptedShell* takePhone() {
-        auto shell = std::make_unique<native::phone::ScriptedShell>();
-        auto* scripted = shell.get();
-        native::phone::setShell(std::move(shell));
-        return scripted;
     }
 };

@@ -4,7 +4,7 @@
 #include "client/common/GameString.h"
 #include "engine/files.h"
 #include "native/ClientManager.h"
-#include "native/phone.h"
+#include "support/phone.h"
 #include "support/player.h"
 
 #include <gtest/gtest.h>
@@ -15,13 +15,7 @@ class FreshInstall : public testing::Test {
     static constexpr const char* CONFIG = "/v25/config_pvesk1_ios.xml";
     static constexpr const char* ARCHIVE = "/v25/data_pvesk1_ios/1-3.zip";
 
-    FreshInstall() {
-        auto shell = std::make_unique<native::phone::ScriptedShell>();
-        phone = shell.get();
-        native::phone::setShell(std::move(shell));
-    }
-
-    native::phone::ScriptedShell* phone;
+    native::phone::ScriptedShell* phone = takePhone();
     Player player{[] {}};
 
     void start(const std::string& settings = "{}") {
