@@ -152,7 +152,8 @@ TEST_F(UpdateTest, LoadsTheSecondPackOnceItIsWanted) {
     EXPECT_TRUE(Twopackage::isDownloading);
     Twopackage::isRemindDownload(Twopackage::ConfirmOrCancel);
     EXPECT_FALSE(player.sees(text("DownloadGift_Prompting")));
-    player.until([] { return !Twopackage::isDownloading; });
+    player.until(text("DownLoadFile_Failed"));
+    EXPECT_FALSE(Twopackage::isDownloading);
     EXPECT_FALSE(Twopackage::isDownloaded);
 
     player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})});

@@ -29,8 +29,12 @@ void downloadPakcage() {
 
 void downLoadCallback(const native::HttpLoader::Download& download) {
     isDownloading = download.status < native::HttpLoader::DONE;
-    if (isDownloading || download.hasFailed())
+    if (isDownloading)
         return;
+    if (download.hasFailed()) {
+        showMessage(text("DownLoadFile_Failed"));
+        return;
+    }
     isDownloaded = true;
     showMessage(text("DownLoadFile_Label2"));
 }
