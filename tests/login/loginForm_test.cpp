@@ -56,6 +56,20 @@ TEST_F(LoginForm, GivesItselfBackWhenTheServerIsSilent) {
     EXPECT_TRUE(player.sees("saya"));
 }
 
+TEST_F(LoginForm, GivesItselfBackWhenTheConnectionIsLost) {
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return Replies{}; });
+    login("saya", "rahsia");
+    player.until([&] { return !player.sent(kLoginPacketID).empty(); });
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.server.connections() == 1; });
+    player.wait(0.5);
+    player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
+    pressLogin();
+    player.until("Wira Malam");
+}
+
 TEST_F(LoginForm, SendsATestPasswordOnlyWhereTheBuildHasOne) {
     login("saya", "");
     player.until(text("IDS_PASSWORD_ERROR"));

@@ -14,6 +14,8 @@ constexpr struct {
     float share;
 } SCHEDULE[] = {{3, 0.3F}, {7, 0.3F}, {9, 0.5F}, {6, 0.5F}, {13, 0.8F}, {2, 0.8F}, {13, 0.99F}};
 
+Weak<LProgressBar> waiting; // for the server
+
 } // namespace
 
 Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
@@ -53,14 +55,26 @@ Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
         button->setPosition(600, -300);
         bar->addChild(button);
     }
-    if (options.onSilence)
-        bar->delay(PATIENCE, [shown = bar.get(), onSilence = options.onSilence] {
-            shown->removeFromParent();
+    if (options.onSilence) {
+        bar->onSilence_ = options.onSilence;
+        bar->delay(PATIENCE, [shown = bar.get()] {
             showMessage(text("IDS_NO_ANSWER"));
-            onSilence();
+            shown->giveUp();
         });
+        waiting = bar;
+    }
     bar->check();
     return bar;
+}
+
+void LProgressBar::giveUp() {
+    removeFromParent();
+    onSilence_();
+}
+
+void LProgressBar::connectionLost() {
+    if (waiting)
+        waiting->giveUp();
 }
 
 void LProgressBar::addTo(Node& scene, int z) {

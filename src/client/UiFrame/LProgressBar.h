@@ -12,7 +12,8 @@ struct LProgressBarOptions {
     bool hideLogo = false;
     bool withCover = false;         // black over all that lies beneath
     std::function<void()> onReturn; // adds a button to give up
-    // For a wait that the server ends: after half a minute the bar goes by itself, with a message, and calls this.
+    // For a wait that the server ends. After half a minute the bar goes by itself, with a message, and calls this; so
+    // it does when the connection is lost.
     std::function<void()> onSilence;
 };
 
@@ -20,4 +21,11 @@ class LProgressBar : public native::ZQPopupLayer {
   public:
     static Ref<LProgressBar> create(const LProgressBarOptions& options = {});
     void addTo(Node& scene, int z = 65535); // at its usual place
+
+    static void connectionLost();
+
+  private:
+    void giveUp();
+
+    std::function<void()> onSilence_;
 };

@@ -210,14 +210,7 @@ void init(std::function<void()> onClose) {
         areaNoticeScene::createScene(*engine::runningScene());
 }
 
-void close() {
-    if (popup)
-        popup->close();
-    auto callBack = std::exchange(closed, {});
-    callBack.call("closing the server list");
-    if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)
-        engine::replaceScene(createRoleLayer::createScene());
-}
+void close() { closeServerPopup(popup, closed); }
 
 void onChooseServer(const ServerInfo& server) {
     if (std::string why = serverChoice::whyClosed(server); !why.empty()) {

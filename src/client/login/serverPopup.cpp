@@ -3,6 +3,7 @@
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
 #include "client/kit/readWhile.h"
+#include "client/login/createRoleLayer.h"
 #include "client/net/NetPacketID.h"
 #include "client/ui/UiHyperLable.h"
 
@@ -30,6 +31,15 @@ Ref<ModalWindow> openServerPopup(const WindowLook& look) {
     popup->addChild(engine::ColorLayer::create({10, 5, 2, 130}), -1);
     readWhile(*popup, NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
     return popup;
+}
+
+void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& onClose) {
+    if (popup)
+        popup->close();
+    auto callBack = std::exchange(onClose, {}); // it may close the list again
+    callBack.call("closing the server list");
+    if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)
+        engine::replaceScene(createRoleLayer::createScene());
 }
 
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre) {

@@ -8,6 +8,7 @@
 #include "native/ZQDataList.h"
 
 Ref<ModalWindow> openServerPopup(const WindowLook& look); // over the running scene
+void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& onClose);
 
 // The first server that is still to open, in a line of its own; whether there is one.
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre);

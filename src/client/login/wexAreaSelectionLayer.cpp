@@ -3,7 +3,6 @@
 #include "client/common/ServerTime.h"
 #include "client/globals.h"
 #include "client/login/commonLoginInterface.h"
-#include "client/login/createRoleLayer.h"
 #include "client/login/loginLayer.h"
 #include "client/login/logincommon.h"
 #include "client/login/playerInfo.h"
@@ -212,11 +211,7 @@ void close() {
         CCLog("no server list to close");
         return;
     }
-    popup->close();
-    auto callBack = std::exchange(closed, {});
-    callBack.call("closing the server list");
-    if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)
-        engine::replaceScene(createRoleLayer::createScene());
+    closeServerPopup(popup, closed);
 }
 
 void onChooseServer(const ServerInfo& server) {

@@ -2,6 +2,7 @@
 
 #include "client/Main.h"
 #include "client/UiFrame/LProgressAnimation.h"
+#include "client/UiFrame/LProgressBar.h"
 #include "client/common/Event.h"
 #include "client/common/GameString.h"
 #include "client/login/logincommon.h"
@@ -43,7 +44,8 @@ void processReconnect(int status) {
 void processNetDisconnect() {
     engine::log("the connection to the game server is lost");
     clearProgressAnimation();
-    logincommon::ClearProgress(); // a choice of a server has come to nothing
+    logincommon::ClearProgress();
+    LProgressBar::connectionLost();
     lostConnection.ask(text("IDS_SERVER_EXCEPTION"));
 }
 
