@@ -87,6 +87,7 @@ TEST(Pictures, EveryNumberInTheTablesHasIts) {
     expect(getPetCsvData(), &PetTemplate::skillId, {"ui/pet/SkillIcon/#.png"});
     expect(getPetTalentCsvData(), &PetTalent::icon, {"talentIco/#.png"});
     expect(getTalentArr(), &Talent::talentId, {"talentIco/#.png"});
+    expect(getSchoolSkillArr(), &SkillSchool::id, {"stuntb/#.png", "stunts/#.png"});
     expect(getSkillXML(), &Skill::ResourceID, {"skill/#.sam"});
     expect(getWingLevelCsvData(), &WingStage::WindID, {"wing/#.sam"});
     expect(getHoroInfo(), &Horoscope::mv2_tupian, {"astrologyIco/#.png"});

@@ -34,6 +34,7 @@ constexpr Place places[] = {
     {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .3, 0xffb070, .25, nullptr, nullptr,
      Place::Earth},
     {"duel ground at dusk", "story/landscape-plain.jpg", .3, 0xe04a18, .55, nullptr, nullptr, Place::Stone},
+    {"green grove", "story/swamp-02.jpg", .5, 0xa0ff90, .15, nullptr, nullptr, Place::Earth},
 };
 
 // Scenes of many instances: each id has one of them.
