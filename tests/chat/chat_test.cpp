@@ -88,6 +88,16 @@ TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
     }
 }
 
+TEST_F(ChatTest, TellsWhoHasFoughtABoss) {
+    Reply fight(kBossNoticeID);
+    fight.u8(0).u16(106).u32(0).u8(2).u64(7, 1).u64(7, 2); // two are ranked, by their ids
+    fight.u8(2).text("Budi").text("Cinta").u8(3).u32(900).u32(800).u32(700);
+    tell(fight.u64(7, 2).text("Cinta").u32(5000));
+    EXPECT_EQ(newest()._text, "Naga Hitam telah ditentang oleh 2 pahlawan. 1. Budi: 900 kerosakan. "
+                              "2. Cinta: 800 kerosakan. Cinta memberi pukulan terakhir kepada Naga Hitam dan menerima "
+                              "5000 emas.");
+}
+
 TEST_F(ChatTest, TellsOfBossesAtTheTopOfTheScreen) {
     tell(Reply(kNoticeID).text("w d 105"));
     EXPECT_TRUE(player.sees("Bos dunia "));

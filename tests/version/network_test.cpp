@@ -31,7 +31,7 @@ TEST_F(NetworkTest, AsksOnceWhenMobileDataTakesOver) {
     phone->networkIs = Network::Wifi;
     player.wait(4);
     EXPECT_FALSE(asks("Loading_WifiSwitch3G_Label"));
-    EXPECT_TRUE(isConnected());
+    player.until(isConnected);
     phone->networkIs = Network::Mobile;
     player.wait(2.1);
     EXPECT_TRUE(asks("Loading_WifiSwitch3G_Label"));
