@@ -132,8 +132,10 @@ TEST_F(Shipped, HeroesSkillsAndGrowth) {
     expectAll(
         "skill", getPetSkillCsvData(), [](auto& s) { return Ids{s.id}; }, getSkillInfo);
     std::map<int64_t, std::set<int64_t>> stages;
-    for (auto [id, pet] : getPetCsvData())
+    for (auto [id, pet] : getPetCsvData()) {
         stages[pet->petType].insert(pet->stage);
+        EXPECT_LE(pet->quality, 4) << id; // no places for talents are known beyond
+    }
     for (const auto& [kind, reached] : stages)
         EXPECT_THAT(reached, testing::ElementsAre(1, 2, 3)) << "pets of kind " << kind;
     auto isFor = [](const EnchantStep& step) {
