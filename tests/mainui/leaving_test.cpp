@@ -69,13 +69,21 @@ TEST_F(Leaving, TheQuitDialogOpensOnceAndAgainAfterEveryEndItCanHave) {
     EXPECT_EQ(dialogs(), 1);
 }
 
-TEST_F(Leaving, TheShellEndsTheGameOnceTheTipsAreScheduled) {
+TEST_F(Leaving, TheShellAsksAndEndsTheGameOnceTheTipsAreScheduled) {
     auto& phone = *takePhone();
     phone.platformIs = native::phone::Platform::Android;
+    native::phone::Reply askToLeave;
+    phone.answer("com/kestrune/Morvessa2/util/ExitUtil.setExitCallback", [&](const native::phone::Call& call) {
+        askToLeave = std::get<native::phone::Reply>(call.arguments.at(0));
+    });
     player.restart();
     enterCity(player);
     phone.calls.clear();
-    ask();
+    askToLeave("");
+    player.wait(0.5);
+    player.tap(text("QuitGame_Cancel"));
+    askToLeave("");
+    player.wait(0.5);
     player.tap(text("QuitGame_Submit"));
     player.wait(0.3);
     ASSERT_FALSE(phone.calls.empty());

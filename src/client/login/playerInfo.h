@@ -83,11 +83,11 @@ struct AstrologyRecord {
 namespace playerInfo {
 
 // --- Who logs in, and where. This stays when another player logs in.
-const std::string& getLoginUID(); // the channel's user id, "0" until one is known;  may begin with "<store code>@@"
+const std::string& getLoginUID(); // the channel's user id, "0" until one is known; may begin with "<store code>@@"
 void setLoginUID(std::string value);
 const std::string& getAccount(); // "" when the identity came from the phone shell
 void setAccount(std::string value);
-const std::string& getAccountPassword(); // or the shell's session token;  never logged
+const std::string& getAccountPassword(); // or the shell's session token; never logged
 void setAccountPassword(std::string value);
 int64_t getAccountLoginType();
 void setAccountLoginType(int64_t value);
@@ -132,7 +132,7 @@ int64_t getDaysFirstLoginStatus();
 void setDaysFirstLoginStatus(int64_t value);
 int64_t getFbShareCount();
 void setFbShareCount(int64_t value);
-int64_t getPlayerID(); // a handle;  0: nobody
+int64_t getPlayerID(); // a handle; 0: nobody
 void setPlayerID(int64_t value);
 const std::string& getNick();
 void setNick(std::string value);
