@@ -111,6 +111,10 @@ TEST_F(Shipped, HeroesSkillsAndGrowth) {
         "next level", getHoroInfo(), [](auto& h) { return ifAny(h.mv2_lvl_up_to_id); }, getHoroscopeById);
     for (int64_t known : {0, 1, 362}) // to the program: worthless, fragments and pure experience
         EXPECT_TRUE(getHoroscopeById(known)) << known;
+    for (int64_t id = 1; id <= 24; ++id) { // the program sells them by their colour, six to each
+        ASSERT_TRUE(getCrystalData(id)) << id;
+        EXPECT_EQ(getCrystalData(id)->type2, (id - 1) / 6) << id;
+    }
     expectAll(
         "synthesis", getAllGemInfo(), [](auto& g) { return ifAny(g.hechengToId); }, getGemData);
     expectAll(
