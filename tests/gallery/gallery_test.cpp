@@ -117,7 +117,7 @@ constexpr const char* DISABLED = "ui/common/tongyong_disabledSkin.png";
 TEST_P(GalleryTest, Buttons) {
     put(LButton::create(UP, {.caption = "Naik"}), 30, 680, "LButton");
     put(LButton::create(UP, {.caption = "Tekan"}), 180, 680, "selected").selected();
-    put(LButton::create(UP, {.down = DOWN, .caption = "Turun"}), 330, 680, "own pressed face").selected();
+    put(LButton::create(UP, {.down = DOWN, .caption = "Turun sekarang"}), 330, 680, "own pressed face").selected();
     put(LButton::create(UP, DOWN, DISABLED, "Mati"), 480, 680, "disabled").setEnabled(false);
     put(LButton::create(UP, {.disabled = UP, .caption = "Kelabu", .greyDisabled = true}), 630, 680, "greyDisabled")
         .setEnabled(false);

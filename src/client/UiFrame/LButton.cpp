@@ -16,19 +16,19 @@ Ref<LButton> LButton::create(const Picture& up, const Picture& down, const Pictu
 }
 
 void LButton::build(const Picture& up, const LButtonLook& look) {
-    auto face = [&](int index, Ref<engine::Sprite> sprite, bool grey, Color3 color) {
+    auto face = [&](int index, Ref<engine::Sprite> sprite, bool grey, Color3 color, float captionScale = 1) {
         sprite->setGrey(grey);
         sprite->setFlippedX(look.flipX);
-        captions_[index] = faces::caption(*sprite, look.caption, {.font = FONT_NAME, .size = look.fontSize}, color);
+        captions_[index] =
+            faces::caption(*sprite, look.caption, {.font = FONT_NAME, .size = look.fontSize}, color, captionScale);
         return sprite;
     };
     setNormal(face(0, up.sprite(), look.greyFaces, look.selectColor.value_or(CAPTION)));
     if (look.down) {
         setSelected(face(1, look.down.sprite(), look.greyFaces, look.defaultColor.value_or(CAPTION)));
     } else {
-        setSelected(face(1, up.sprite(), look.greyFaces, CAPTION));
+        setSelected(face(1, up.sprite(), look.greyFaces, CAPTION, 0.94F)); // the caption once more than its face
         faces::shrink(*MenuItem::selected());
-        captions_[1]->setScale(0.94F); // once more than its face
         captions_[1]->setPosition(captions_[1]->position() * 1.03F);
     }
     if (look.disabled)

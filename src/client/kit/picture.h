@@ -34,8 +34,8 @@ namespace faces {
 // The pressed look of a button that has one picture only: the same at 94 %, about its middle.
 void shrink(engine::Node& face);
 
-// A text in the middle of a face.
+// A text in the middle of a face, at that scale. One that is too long for the face is drawn smaller.
 engine::Ref<engine::Label> caption(engine::Node& face, const std::string& text, const engine::TextStyle& style,
-                                   engine::Color3 color);
+                                   engine::Color3 color, float scale = 1);
 
 } // namespace faces
