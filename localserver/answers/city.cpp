@@ -1,4 +1,5 @@
 // The main city and who walks about in it.
+#include "client/common/GEnum.h"
 #include "client/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 
@@ -74,15 +75,26 @@ static const Happening life([] {
 });
 
 static const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
-    return Replies{Reply(kUpdatePlayerDragonCoinID).u32(940), Reply(kUpdatePlayerStrengthID).u16(160)};
+    return Replies{Reply(kUpdatePlayerDragonCoinID).u32(purse.dragonCoins -= 40),
+                   Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 40)};
 });
 
 static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&) {
-    return Replies{Reply(kUpdatePlayerStrengthID).u16(130), Reply(kRecvOnlineStrengthRewordID).u32(0)};
+    return Replies{Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 10), Reply(kRecvOnlineStrengthRewordID).u32(0)};
 });
 
-static const Prepared award(kReceiveRewoardID, [](BuffPacket&) {
-    return Replies{Reply(kRewoardListID).u32(0b100000000), Reply(kReceiveRewoardID).u8(0)};
+static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
+    int64_t kind = request.ReadUInt8();
+    Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
+    if (kind == GEnum::EAwardList::DailySalary)
+        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 39600));
+    if (kind == GEnum::EAwardList::ArenaRanking) {
+        all.push_back(Reply(kArenaGiftBagID).u16(150).u16(10).u32(20000));
+        all.push_back(Reply(kUpdatePlayerPrestigeID).u32(purse.prestige += 150));
+        all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 10));
+        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 20000));
+    }
+    return all;
 });
 
 } // namespace localserver

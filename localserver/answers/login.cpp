@@ -57,14 +57,14 @@ Reply playerData(const PlayerData& player) {
         .u64(7, OWN_PLAYER)
         .text(player.nick)
         .u16(player.role)
-        .u16(120) // stamina
+        .u16(purse.stamina)
         .u16(30)
         .u32(400)
         .u8(2) // advancement
-        .u32(128450)
-        .u32(960)
-        .u32(1200)
-        .u32(5300) // gold, dragon coins, prestige, experience
+        .u32(purse.gold)
+        .u32(purse.dragonCoins)
+        .u32(purse.prestige)
+        .u32(5300) // experience
         .u16(player.mainQuest)
         .u16(player.city)
         .u16(600)
@@ -91,6 +91,7 @@ Reply playerData(const PlayerData& player) {
 }
 
 Replies loginData(const PlayerData& player) {
+    purse = {};
     Replies all{playerData(player)};
     all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(1601));
 
@@ -110,7 +111,7 @@ Replies loginData(const PlayerData& player) {
     counts.u8(GEnum::EFunctionConfig::BuyTiLi).u16(4).u16(1).u32(0).u8(0);
     counts.u8(GEnum::EFunctionConfig::DianJinShou).u16(6).u16(0).u32(0).u8(0);
     all.push_back(counts);
-    all.push_back(Reply(kRewoardListID).u32(0b100010001)); // salary, arena and dragon shards wait
+    all.push_back(Reply(kRewoardListID).u32(purse.awards));
     all.push_back(bag(40));
     all.push_back(wornEquipment(player.role, 2));
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));

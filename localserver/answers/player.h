@@ -19,6 +19,13 @@ struct PlayerData {
     int64_t title = 2;
 };
 
+// What he has; each login gives it back.
+struct Purse {
+    int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
+    int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
+};
+inline Purse purse;
+
 Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots);
 Reply wornEquipment(int64_t hero, int64_t refiningLevel);
