@@ -96,6 +96,39 @@ void ask(Node& popup, Node& box, const MessageOptions& options, const Ref<LCheck
     });
 }
 
+// The frame with its text over a band for what stands under it.
+Ref<Node> frameOf(const std::string& text, float band) {
+    auto [content, margin] = contentOf(text);
+    Size size{std::max(NARROWEST, content->width() + margin), content->height() + margin + band};
+    auto box = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, size);
+    content->setAnchor(0.5F, 0.5F);
+    content->setPosition(size.width / 2, (size.height - band) / 2 + band);
+    box->addChild(content);
+    return box;
+}
+
+Ref<LCheckBox> addCheckBox(Node& box, bool ticked) {
+    auto check = LCheckBox::create(text("IDS_TIP_NEVER"));
+    check->setFontSize(FSX(11));
+    check->setSelected(ticked);
+    check->setPosition(box.width() / 2, FSY(50));
+    box.addChild(check);
+    return check;
+}
+
+void remember(Node& popup, Node* owner) {
+    currentBox = &popup;
+    popup.onExit([&popup] {
+        if (currentBox == &popup)
+            currentBox = nullptr;
+    });
+    if (owner)
+        owner->onClean([weak = Weak<Node>(&popup)] {
+            if (weak)
+                closeBox(weak);
+        });
+}
+
 } // namespace
 
 void showMessage(const std::string& text, MessageOptions options) {
@@ -105,41 +138,18 @@ void showMessage(const std::string& text, MessageOptions options) {
         removeSceneNotice();
     auto popup = native::ZQPopupLayer::create();
     popup->setScale(FSS());
-
-    float band = options.neverAgain ? 120 : options.confirm ? 60 : 20; // for what stands under the text
-    auto [content, margin] = contentOf(text);
-    Size size{std::max(NARROWEST, content->width() + margin), content->height() + margin + band};
-    auto box = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, size);
+    auto box = frameOf(text, options.neverAgain ? 120 : options.confirm ? 60 : 20);
     box->setPosition(Vec2{winSize.width / 2, winSize.height / 2} + options.offset);
-    content->setAnchor(0.5F, 0.5F);
-    content->setPosition(size.width / 2, (size.height - band) / 2 + band);
-    box->addChild(content);
     popup->addChild(box);
 
-    Ref<LCheckBox> check;
-    if (options.neverAgain) {
-        check = LCheckBox::create(::text("IDS_TIP_NEVER"));
-        check->setFontSize(FSX(11));
-        check->setSelected(!options.startUnchecked);
-        check->setPosition(size.width / 2, FSY(50));
-        box->addChild(check);
-    }
+    auto check = options.neverAgain ? addCheckBox(*box, !options.startUnchecked) : nullptr;
     if (options.confirm) {
         ask(*popup, *box, options, check);
     } else {
         passBy(*popup, *box);
         notices.emplace_back(popup);
     }
-    if (options.owner)
-        options.owner->onClean([weak = Weak<Node>(popup)] {
-            if (weak)
-                closeBox(weak);
-        });
-    currentBox = popup;
-    popup->onExit([self = popup.get()] {
-        if (currentBox == self)
-            currentBox = nullptr;
-    });
+    remember(*popup, options.owner);
     engine::runningScene()->addChild(popup, TOP);
     popup->check();
 }
