@@ -21,7 +21,7 @@ Reply& addRole(Reply& reply, int64_t id, bool isMain) {
 
 TEST_F(InCity, ANameOpensWhatOneCanDoWithAPlayer) {
     auto open = [&](int64_t id) {
-        PlayerPopupMenu::showPlayerPopupMenu(id, "Lela", *engine::runningScene(), {300, 200});
+        PlayerPopupMenu::showPlayerPopupMenu(id, "Lela", *engine::runningScene(), {1000, 700});
         player.frames(1);
     };
     open(playerInfo::getPlayerID());
@@ -31,6 +31,8 @@ TEST_F(InCity, ANameOpensWhatOneCanDoWithAPlayer) {
     open(5);
     player.save("player-popup");
     EXPECT_TRUE(player.sees(text("friendaddwindowtitle")));
+    Rect row = player.find(text("MyClan_lookInfo"))->boxOnScreen();
+    EXPECT_LE(row.x + row.width, winSize.width);
     EXPECT_FALSE(player.sees(text("MyClan_giveFlower"))) << "for friends";
     player.tap({900, 150}); // beside it
     EXPECT_EQ(engine::runningScene()->children().size(), nodes);

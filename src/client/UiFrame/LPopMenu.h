@@ -4,6 +4,7 @@
 //     menu->onMenuTap = [](int tag) { … };
 //     layer->addChild(menu);
 //     menu->show();
+//     keepOnScreen(*menu);     it knows its size now
 #pragma once
 
 #include "client/lib/Common.h"

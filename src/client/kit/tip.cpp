@@ -1,5 +1,7 @@
 #include "client/kit/tip.h"
 
+#include "client/kit/keepOnScreen.h"
+
 namespace {
 
 constexpr int TOP = 2147483647;
@@ -15,13 +17,6 @@ Vec2 besidePoint(Vec2 corner, Size box) {
     if (corner.y < box.height)
         corner.y += box.height;
     return {corner.x - box.width / 2, corner.y - box.height / 2};
-}
-
-void moveOntoScreen(Node& frame) {
-    Size half = frame.contentSize() * (frame.scale() / 2);
-    auto within = [](float at, float half, float length) { return std::max(half, std::min(at, length - half)); };
-    frame.setPosition(within(frame.position().x, half.width, winSize.width),
-                      within(frame.position().y, half.height, winSize.height));
 }
 
 } // namespace
@@ -51,8 +46,8 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
         look.button->setTouchPriority(PRIORITY);
         frame->addChild(look.button);
     }
-    moveOntoScreen(*frame);
     tip->addChild(frame);
+    keepOnScreen(*frame);
     tips.emplace_back(tip);
     engine::runningScene()->addChild(tip, TOP);
 }

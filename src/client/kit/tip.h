@@ -6,8 +6,9 @@
 #include "client/lib/Common.h"
 
 struct TipLook {
-    std::optional<Vec2> point; // on the screen; absent: its middle
-    Size margin{50, 50};       // what the frame is larger than its content
+    // On the screen; absent: its middle. A node's upper right corner is node.toScreen().apply({width, height}).
+    std::optional<Vec2> point;
+    Size margin{50, 50}; // what the frame is larger than its content
     std::string frame = "ui/common/t.png";
     Ref<Node> button; // under the content; its taps don't close the tip
 };

@@ -6,6 +6,7 @@
 #include "client/flower/GiveFlowerDlg.h"
 #include "client/globals.h"
 #include "client/kit/forgetPlayer.h"
+#include "client/kit/keepOnScreen.h"
 #include "client/login/playerInfo.h"
 #include "client/net/NetPacketID.h"
 #include "client/net/request.h"
@@ -114,6 +115,7 @@ void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent
     parent.addChild(menu, 1000);
     menu->show();
     menu->setPosition(point - Vec2{0, centred ? menu->height() / 2 : 0});
+    keepOnScreen(*menu);
 }
 
 void lookInfo(int64_t playerId) {
