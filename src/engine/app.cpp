@@ -191,7 +191,7 @@ void closeWindow() {
 
 Size screenSize() { return {static_cast<float>(settings.width), static_cast<float>(settings.height)}; }
 
-void runFrame(double seconds) {
+void runFrame(double seconds, bool isSeen) {
     clock::advance(seconds);
     takeInput();
     runPumps();
@@ -199,7 +199,7 @@ void runFrame(double seconds) {
     stepActions(seconds);
     stepSceneEntry(seconds);
     freeReleasedObjects();
-    painter().beginFrame();
+    painter().beginFrame(isSeen);
     guarded("drawing", [] { drawScenes(painter()); });
     painter().endFrame();
 }

@@ -20,8 +20,8 @@ void openWindow(const WindowSettings& settings);
 void closeWindow(); // scenes, timers and caches go first
 Size screenSize();  // in the units of scenes
 
-// One frame: input, packets, timers, actions, removals, drawing.
-void runFrame(double seconds);
+// One frame: input, packets, timers, actions, removals, drawing. Where nobody looks at it, all is done but the pixels.
+void runFrame(double seconds, bool isSeen = true);
 
 // Frames in real time until quit().
 void runLoop();
@@ -37,7 +37,7 @@ enum class AppEvent { EnterBackground, EnterForeground, BackKey, MemoryLow };
 void onAppEvent(std::function<void(AppEvent)> handler); // for the life of the client
 void raiseAppEvent(AppEvent event);
 
-// The picture last drawn, as a PNG file; false when it could not be written.
+// The frame last seen, as a PNG file; false when it could not be written.
 bool saveScreen(const std::string& file);
 
 } // namespace engine

@@ -45,6 +45,8 @@ size_t quads = 0;
 
 SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
 bool software = false;
+bool frameIsSeen = true;
+bool isWanted() { return frameIsSeen || target.texture; }
 
 void aimAt(const Ref<Texture>& texture, Size size) {
     if (corners.empty()) {
@@ -63,14 +65,13 @@ void aimAt(const Ref<Texture>& texture, Size size) {
 }
 
 void flush() {
-    if (quads == 0)
+    const int waiting = static_cast<int>(std::exchange(quads, 0));
+    if (waiting == 0 || !isWanted())
         return;
     if (collected.page)
         SDL_SetTextureBlendMode(collected.page, collected.blend);
     SDL_SetRenderDrawBlendMode(renderer(), collected.blend);
-    SDL_RenderGeometry(renderer(), collected.page, corners.data(), static_cast<int>(quads * 4), order.data(),
-                       static_cast<int>(quads * 6));
-    quads = 0;
+    SDL_RenderGeometry(renderer(), collected.page, corners.data(), waiting * 4, order.data(), waiting * 6);
 }
 
 void change(const State& next) {
@@ -152,6 +153,8 @@ bool copyTurned(const Frame& frame, const Rect& box, const Transform& toScreen, 
         return false;
     const Texture::Place& place = frame.texture->place();
     change({place.page, blend, target.clip.id});
+    if (!isWanted())
+        return true;
     SDL_SetTextureBlendMode(place.page, blend);
     SDL_SetTextureColorMod(place.page, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(place.page, color.a);
@@ -253,8 +256,9 @@ void Painter::endTexture() {
     target = former;
 }
 
-void Painter::beginFrame() {
+void Painter::beginFrame(bool isSeen) {
     quads = 0;
+    frameIsSeen = isSeen;
     aimAt(nullptr, screenSize());
     SDL_SetRenderDrawColor(renderer(), 0, 0, 0, 255);
     SDL_RenderClear(renderer());

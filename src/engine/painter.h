@@ -38,7 +38,7 @@ class Painter {
     void beginTexture(const Ref<Texture>& target, std::optional<Color4> background);
     void endTexture();
 
-    void beginFrame();
+    void beginFrame(bool isSeen);
     void endFrame(); // draws what was collected, presents nothing
 };
 

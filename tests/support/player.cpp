@@ -135,12 +135,15 @@ Player::~Player() {
     std::filesystem::remove_all(folder_, ignored);
 }
 
+void Player::frame(bool isSeen) {
+    engine::runFrame(FRAME, isSeen);
+    server.poll();
+    updates.poll();
+}
+
 void Player::frames(int count) {
-    for (int i = 0; i < count; ++i) {
-        engine::runFrame(FRAME);
-        server.poll();
-        updates.poll();
-    }
+    for (int i = 0; i < count; ++i)
+        frame(false);
 }
 
 void Player::wait(double seconds) { frames(static_cast<int>(std::lround(seconds / FRAME))); }
@@ -218,7 +221,7 @@ std::vector<std::string> Player::texts() const {
 }
 
 void Player::save(const std::string& name) {
-    frames(1); // what he has found may not be drawn yet
+    frame(true);
     std::filesystem::create_directories("build/screens");
     if (!engine::saveScreen("build/screens/" + name + ".png"))
         throw std::runtime_error("no picture of the screen");
