@@ -51,8 +51,8 @@ TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
         player.server.forgetReceived();
         EXPECT_EQ(scrolled(), 0);
 
-        tapAt(0.75F, 0.2F);
-        EXPECT_EQ(lastWalk(), (Unit{768, 614})) << width;
+        tapAt(0.75F, 0.1F); // where the menu comes in when it is unfolded
+        EXPECT_EQ(lastWalk(), (Unit{768, 691})) << width;
         arrive();
         EXPECT_NEAR(middle(own()), winSize.width * 0.75F, 1);
         EXPECT_NEAR(scrolled(), winSize.width * 0.25F, 1) << "he stands in the middle";

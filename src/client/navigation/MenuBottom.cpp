@@ -175,8 +175,9 @@ Ref<Node> createLayer() {
 }
 
 bool touchBegan(Vec2 screenPoint) {
+    bool isOnBar = newest && newest->isShown() && newest->holdsStrip(screenPoint);
     hideBar();
-    return newest && newest->holdsStrip(screenPoint);
+    return isOnBar;
 }
 
 void showBar() {
