@@ -178,8 +178,8 @@ void FindTarger(int64_t npcId) {
     GamePlayer* own = ScenePlayerManager::get_character();
     if (target && own) {
         Vec2 npc = target->position();
-        float side = own->position().x > npc.x ? SX(10) : -SX(10);
-        Vec2 destination = npcId == GEnum::NPCPortalID ? npc - Vec2{SX(30), 0} : npc + Vec2{side, -SY(10)};
+        float side = own->position().x > npc.x ? SX(10) : -SX(10), before = 50 * FSS(); // or their names would meet
+        Vec2 destination = npcId == GEnum::NPCPortalID ? npc - Vec2{SX(30), 0} : npc + Vec2{side, -before};
         walk(destination);
         own->moveTo(destination);
         return;

@@ -78,7 +78,7 @@ void GamePlayer::addShadow() {
 }
 
 Ref<engine::Label> GamePlayer::addName(Color3 color, const std::string& text) {
-    auto label = engine::Label::create(text, {.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
+    auto label = engine::Label::create(text, {.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 2});
     label->setColor(color);
     label->setAnchor(0.5F, 0);
     addChild(label, LABEL_Z);
