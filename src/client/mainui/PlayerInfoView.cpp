@@ -84,7 +84,7 @@ Ref<PlayerInfoView> PlayerInfoView::create(Node& parent, int64_t headIco) {
     newest = view;
     view->setAnchor(0, 1);
     view->setScale(FS());
-    view->setPosition(-10, winSize.height);
+    view->setPosition(-10, winSize.height - 6 * FS()); // the combat power stands clear of the edge
     parent.addChild(view, 1);
     updateShow();
     updateFightingNum(playerInfo::getEffectivenessVal());

@@ -45,8 +45,8 @@ std::string attributes() {
     constexpr int64_t PERCENT = 2;
     std::string all;
     for (const ShapeshiftAttribute& attribute : playerInfo::getShapeshiftInfo().attributes)
-        all += textList("Attribute_Name", attribute.type) + " +" + std::to_string(attribute.value) +
-               (attribute.type == PERCENT ? "% " : " ");
+        all += fmt::format("{} {:+}{} ", textList("Attribute_Name", attribute.type), attribute.value,
+                           attribute.type == PERCENT ? "%" : "");
     return all;
 }
 

@@ -34,7 +34,7 @@ void addUnder(Node& entry, const Ref<Node>& badge) {
     if (!badge)
         return;
     badge->setAnchor(0, 0);
-    badge->setPosition(8, -FSY(13));
+    badge->setPosition(8, -FSY(12));
     entry.addChild(badge, 4);
 }
 

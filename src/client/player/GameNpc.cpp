@@ -57,7 +57,7 @@ void GameNpc::draw() {
         addShadow();
     float top = role_->height();
     name_ = addName(ccWHITE, record_.name);
-    name_->setPosition(width() / 2, (top + 20) * look_.scale);
+    name_->setPosition(width() / 2, (top + 20) * look_.scale - name_->height() / 2);
     if (record_.headIcon <= 0)
         return;
     auto icon = engine::Sprite::create("npcIco/" + std::to_string(record_.headIcon) + ".png");
