@@ -41,20 +41,13 @@ class MenuEntriesTest : public MenuTest {
                 phone->calls.size(), unbuilt, player.sees(picture("t.png"))};
     }
 
-    // Closes what an entry has opened, also over the city.
+    // To a fresh city, so that nothing lies over it any more.
     void comeBack() {
         while (engine::runningScene()->tag() != GEnum::EScene::eMainScene)
             engine::popScene();
-        if (engine::runningScene()->children().size() <= bare_)
-            return;
         MainScene::replaceScene();
-        MenuBottom::rebuildMenuLayerTopPage();
         player.wait(0.2);
-        bare_ = engine::runningScene()->children().size();
     }
-
-  private:
-    size_t bare_ = 0; // parts of a city without anything over it
 };
 
 TEST_F(MenuEntriesTest, EveryEntryLeadsSomewhere) {
