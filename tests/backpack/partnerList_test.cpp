@@ -1,4 +1,5 @@
 // The list of the player's heroes, which ends a login and opens the city.
+#include "client/Main.h"
 #include "client/common/GEnum.h"
 #include "client/common/GameString.h"
 #include "client/login/playerInfo.h"
@@ -86,12 +87,14 @@ TEST_F(WithoutSecondPack, ABeginnerMayEnterWithoutIt) {
 
 TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
     sendHeroes(1, 20);
-    player.updates.serve("/pack2.zip", {.body = "no archive"});
+    std::string pack = zipOf({{"mapdata/1006.wmd", "x"}});
+    player.updates.serve("/pack2.zip", {.body = pack});
+    GLOBAL_CONFIG.set("pack2.zip.size", pack.size() + 1); // not the one that the service tells of
     player.tap(text("IDS_CONFIRM"));
     player.until(text("DownloadGift_Prompting")); // once more
     EXPECT_FALSE(player.sees(text("IDS_CANCEL")));
     EXPECT_FALSE(entersTheCity());
-    player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})});
+    GLOBAL_CONFIG.remove("pack2.zip.size");
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return entersTheCity(); });
     EXPECT_TRUE(Twopackage::isDownloaded);

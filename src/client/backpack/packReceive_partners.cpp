@@ -145,22 +145,19 @@ void enterCity() {
 
 // Without the second pack the city stays closed at higher levels; a download that fails is offered again.
 void downloadThenEnter() {
-    native::HttpLoader::DownLoadFile(
-        GLOBAL_CONFIG.text("pack2Path"), "pack2.zip", [](const native::HttpLoader::Download& download) {
-            if (download.status == native::HttpLoader::FAILED) {
-                clearProgressAnimation();
-                showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
-                return;
-            }
-            showProgressAnimation(
-                {.text = format(text("DownloadGift_Prompting1"), download.percent), .addPercent = true});
-            if (download.status != native::HttpLoader::DONE)
-                return;
-            Twopackage::isDownloaded = true;
-            packIsOffered = true;
+    Twopackage::download([](const native::HttpLoader::Download& pack) {
+        if (pack.hasFailed()) {
             clearProgressAnimation();
-            enterCity();
-        });
+            showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
+            return;
+        }
+        showProgressAnimation({.text = format(text("DownloadGift_Prompting1"), pack.percent), .addPercent = true});
+        if (pack.status != native::HttpLoader::DONE)
+            return;
+        packIsOffered = true;
+        clearProgressAnimation();
+        enterCity();
+    });
 }
 
 void offerPackThenEnter() {

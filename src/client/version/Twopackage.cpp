@@ -10,33 +10,29 @@ namespace Twopackage {
 bool isDownloading = false;
 bool isDownloaded = false;
 
-namespace {
-
-void download() {
+void download(const std::function<void(const native::HttpLoader::Download&)>& onProgress) {
     isDownloading = true;
-    native::HttpLoader::DownLoadFile(GLOBAL_CONFIG.text("pack2Path"), "pack2.zip", downLoadCallback,
-                                     PlatformInfo::expectedOf("pack2.zip"));
+    native::HttpLoader::DownLoadFile(
+        GLOBAL_CONFIG.text("pack2Path"), "pack2.zip",
+        [onProgress](const native::HttpLoader::Download& state) {
+            isDownloading = state.status < native::HttpLoader::DONE;
+            isDownloaded = isDownloaded || (!isDownloading && !state.hasFailed());
+            onProgress(state);
+        },
+        PlatformInfo::expectedOf("pack2.zip"));
 }
-
-} // namespace
 
 void downloadPakcage() {
+    auto start = [] {
+        download([](const native::HttpLoader::Download& state) {
+            if (!isDownloading)
+                showMessage(text(state.hasFailed() ? "DownLoadFile_Failed" : "DownLoadFile_Label2"));
+        });
+    };
     if (GLOBAL_CONFIG.whole("netStatus") > 1)
-        showMessage(text("DownLoadFile_Label"), {.confirm = download});
+        showMessage(text("DownLoadFile_Label"), {.confirm = start});
     else
-        download();
-}
-
-void downLoadCallback(const native::HttpLoader::Download& download) {
-    isDownloading = download.status < native::HttpLoader::DONE;
-    if (isDownloading)
-        return;
-    if (download.hasFailed()) {
-        showMessage(text("DownLoadFile_Failed"));
-        return;
-    }
-    isDownloaded = true;
-    showMessage(text("DownLoadFile_Label2"));
+        start();
 }
 
 void isRemindDownload(Reminder mode) {

@@ -8,8 +8,8 @@ namespace Twopackage {
 extern bool isDownloading;
 extern bool isDownloaded; // pets and wings show only then
 
-void downloadPakcage(); // asks first on mobile data
-void downLoadCallback(const native::HttpLoader::Download& download);
+void downloadPakcage(); // asks first on mobile data, and tells the player how it ended
+void download(const std::function<void(const native::HttpLoader::Download&)>& onProgress);
 
 enum Reminder { OnlyConfirm = 1, ConfirmOrCancel = 2 };
 void isRemindDownload(Reminder mode); // offers the pack, unless it is on its way
