@@ -19,7 +19,7 @@ struct Other {
     const char* guild;
     int64_t figure, x, y;
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 170, 690},
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 690},
                                        {202, "Tok Guru", "", 1505, 1180, 740},
                                        {203, "Lela", "Bunga Raya", 1506, 890, 700},
                                        {204, "Awang", "", 1501, 1470, 720},
