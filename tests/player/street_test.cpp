@@ -1,8 +1,10 @@
 // Who is on the street of the city beside the player, as the server tells it.
+#include "client/common/GEnum.h"
 #include "client/login/playerInfo.h"
 #include "client/net/NetPacketID.h"
 #include "client/player/ScenePlayerManager.h"
 #include "client/staticData/commonData.h"
+#include "client/staticData/taskData.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -124,6 +126,26 @@ TEST_F(Street, TheOwnHeroFollowsHisGuildAndHisCards) {
     EXPECT_EQ(own->getRole()->id(), shapeOf(CARD));
     player.wait(3); // its time is over
     EXPECT_EQ(own->getRole()->id(), own->baseFigure());
+}
+
+TEST_F(Street, ASignOverAPersonTellsWhereHisQuestStands) {
+    using namespace GEnum::ETaskStatus;
+    constexpr int64_t SMITH = 1104, HIS_QUEST = 3001, LATER_QUEST = 1016;
+    taskData::setMainTask(LATER_QUEST);
+    const GameNpc& smith = *MainScene::getNPCByID(SMITH);
+    auto sign = [&] {
+        for (auto& child : smith.children())
+            if (auto* shown = dynamic_cast<engine::SectionAnimation*>(child.get());
+                shown && shown != smith.getRole() && shown->isVisible())
+                return shown->section();
+        return std::string();
+    };
+    for (auto [state, section] : {std::pair{eNoStart, "s8"}, {eUnComplete, "s6"}, {eComplete, "s7"}, {eClose, ""}}) {
+        taskData::updateTaskStatu(HIS_QUEST, state);
+        MainScene::bindTaskToNPC();
+        EXPECT_EQ(sign(), section);
+        EXPECT_EQ(player.sees(picture("npcIco/4.png")), state == eClose) << "his trade, otherwise";
+    }
 }
 
 } // namespace
