@@ -171,9 +171,7 @@ bool isShared(const SDL_Texture* page) {
     return std::any_of(pages.begin(), pages.end(), [&](const Page& p) { return p.texture == page; });
 }
 
-size_t pageCount() {
-    return pages.size();
-}
+size_t pageCount() { return pages.size(); }
 
 void drop() {
     for (const Page& page : pages)

@@ -18,9 +18,7 @@ double deviceTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-int64_t deviceSeconds() {
-    return static_cast<int64_t>(std::floor(deviceTime()));
-}
+int64_t deviceSeconds() { return static_cast<int64_t>(std::floor(deviceTime())); }
 
 int64_t zoneOffset() {
     if (ownZone)
@@ -43,17 +41,11 @@ std::tm local(int64_t seconds) {
     return wall;
 }
 
-double frameTime() {
-    return frames;
-}
+double frameTime() { return frames; }
 
-void setDeviceTime(double secondsSinceEpoch) {
-    ownTime = secondsSinceEpoch;
-}
+void setDeviceTime(double secondsSinceEpoch) { ownTime = secondsSinceEpoch; }
 
-void setZoneOffset(int64_t seconds) {
-    ownZone = seconds;
-}
+void setZoneOffset(int64_t seconds) { ownZone = seconds; }
 
 void useRealTime() {
     ownTime.reset();

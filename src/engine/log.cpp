@@ -9,9 +9,7 @@ namespace {
 std::function<void(const std::string&)> logSink, errorHook;
 }
 
-void setLogSink(std::function<void(const std::string&)> sink) {
-    logSink = std::move(sink);
-}
+void setLogSink(std::function<void(const std::string&)> sink) { logSink = std::move(sink); }
 
 void logLine(const std::string& line) {
     if (logSink)
@@ -20,9 +18,7 @@ void logLine(const std::string& line) {
         std::fprintf(stderr, "%s\n", line.c_str());
 }
 
-void setErrorHook(std::function<void(const std::string&)> hook) {
-    errorHook = std::move(hook);
-}
+void setErrorHook(std::function<void(const std::string&)> hook) { errorHook = std::move(hook); }
 
 void reportError(std::string_view where, std::string_view what) {
     std::string message = fmt::format("{}: {}", where, what);

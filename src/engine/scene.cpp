@@ -43,9 +43,7 @@ void runTop(Entry entry, bool oldIsGone) {
 
 } // namespace
 
-Ref<Scene> Scene::create() {
-    return make<Scene>();
-}
+Ref<Scene> Scene::create() { return make<Scene>(); }
 
 Scene::Scene() {
     setContentSize(screenSize());
@@ -53,13 +51,9 @@ Scene::Scene() {
     setPlacedByCorner(true);
 }
 
-Scene* runningScene() {
-    return running.get();
-}
+Scene* runningScene() { return running.get(); }
 
-void runScene(Ref<Scene> scene) {
-    replaceScene(std::move(scene));
-}
+void runScene(Ref<Scene> scene) { replaceScene(std::move(scene)); }
 
 void replaceScene(Ref<Scene> scene, Entry entry) {
     if (!scene || scene == running)
@@ -90,9 +84,7 @@ void popScene(Entry entry) {
     runTop(entry, true);
 }
 
-size_t sceneCount() {
-    return stack.size();
-}
+size_t sceneCount() { return stack.size(); }
 
 bool isOnSceneStack(const Scene& scene) {
     return std::any_of(stack.begin(), stack.end(), [&](const Ref<Scene>& s) { return s.get() == &scene; });

@@ -40,8 +40,11 @@ namespace {
 using Json = nlohmann::json;
 
 Section sectionOf(const Json& json) {
-    return {json.at("frames").get<std::vector<std::string>>(), std::max(0.001, json.value("seconds", 0.1)),
-            json.value("loop", false), json.value("next", ""), {}};
+    return {json.at("frames").get<std::vector<std::string>>(),
+            std::max(0.001, json.value("seconds", 0.1)),
+            json.value("loop", false),
+            json.value("next", ""),
+            {}};
 }
 
 } // namespace

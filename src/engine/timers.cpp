@@ -32,9 +32,7 @@ void stopTimer(TimerHandle& handle) {
     handle = 0;
 }
 
-size_t runningTimers() {
-    return timers.size();
-}
+size_t runningTimers() { return timers.size(); }
 
 void stepTimers(double seconds) {
     if (timers.empty())
@@ -57,8 +55,6 @@ void stepTimers(double seconds) {
     }
 }
 
-void dropTimers() {
-    timers.clear();
-}
+void dropTimers() { timers.clear(); }
 
 } // namespace engine

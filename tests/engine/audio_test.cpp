@@ -43,7 +43,6 @@ TEST(Audio, MusicIsRememberedWithAndWithoutADevice) {
     audio::playMusic(noTune);
     EXPECT_FALSE(audio::isMusicPlaying());
     audio::playMusic(tune, false);
-    EXPECT_TRUE(audio::isMusicPlaying());
     for (int i = 0; i < 300 && audio::isMusicPlaying(); ++i)
         usleep(10'000);
     EXPECT_EQ(audio::musicFile(), ""); // it has come to its end

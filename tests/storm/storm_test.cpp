@@ -89,10 +89,7 @@ class Storm : public testing::Test {
         std::signal(SIGALRM, reportHang);
         player.until([] { return clients.getClient() && clients.getClient()->IsConnected(); });
     }
-    ~Storm() override {
-        alarm(0);
-        engine::setLogSink(nullptr);
-    }
+    ~Storm() override { engine::setLogSink(nullptr); }
 
     static void beSilent() {
         VerConfig::Auto_Update = true; // the log function
@@ -123,6 +120,7 @@ class Storm : public testing::Test {
         player.frames(2);
         scene->setVisible(true);
         player.frames(1);
+        alarm(0);
         player.takeErrors(); // most of them end before they should
         player.server.forgetReceived();
     }
