@@ -34,27 +34,12 @@ void LButton::build(const Picture& up, const LButtonLook& look) {
     if (look.disabled)
         setDisabled(face(2, look.disabled.sprite(), look.greyDisabled, look.defaultColor.value_or(ccWHITE)));
     setAnchor(0, 0);
-    setFontSize(look.fontSize);
-}
-
-// Some words are longer in one language than in the one that the button was drawn for.
-void LButton::fitCaptions() {
-    constexpr float EDGE = 12;
-    for (auto& caption : captions_) {
-        if (!caption)
-            continue;
-        caption->setFontSize(fontSize_);
-        float room = caption->parent()->width() - 2 * EDGE;
-        if (room > 0 && caption->width() > room)
-            caption->setFontSize(fontSize_ * room / caption->width());
-    }
 }
 
 void LButton::setString(const std::string& text) {
     for (auto& caption : captions_)
         if (caption)
             caption->setText(text);
-    fitCaptions();
 }
 
 void LButton::setColor(Color3 color) {
@@ -64,6 +49,7 @@ void LButton::setColor(Color3 color) {
 }
 
 void LButton::setFontSize(float size) {
-    fontSize_ = size;
-    fitCaptions();
+    for (auto& caption : captions_)
+        if (caption)
+            caption->setFontSize(size);
 }

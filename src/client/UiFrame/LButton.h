@@ -50,8 +50,5 @@ class LButton : public engine::MenuItem {
     void build(const Picture& up, const LButtonLook& look);
 
   private:
-    void fitCaptions();
-
     Ref<engine::Label> captions_[3];
-    float fontSize_ = 0; // where the caption has room for it
 };
