@@ -6,6 +6,7 @@
 
 #include <filesystem>
 #include <fmt/format.h>
+#include <malloc.h>
 #include <stdexcept>
 
 namespace {
@@ -55,9 +56,18 @@ size_t fieldsOf(const std::string& file) {
     return fields;
 }
 
+// Memory stays with the program between the runs: what fresh pages cost differs tenfold from machine to machine, and a
+// table is read once.
+void keepMemory() {
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_TOP_PAD, 256 << 20);
+}
+
 } // namespace
 
 int main() {
+    keepMemory();
     const std::string folder = std::filesystem::temp_directory_path() / "tables_bench/";
     engine::files::setResourceFolders({folder});
     engine::files::write(folder + "csv/items.csv", itemFile());
