@@ -129,7 +129,7 @@ int main() {
             "the same built, not drawn", 4,
             [&] {
                 crowd.move();
-                painter().beginFrame(true); // forgets what was collected
+                painter().beginFrame(false); // forgets what was collected
                 runningScene()->visit(painter(), {}, 1);
             },
             [&] {
