@@ -268,13 +268,19 @@ void Node::visit(Painter& painter, const Transform& outer, float outerOpacity) {
         return;
     drawnAt_ = within(outer);
     drawnOpacity_ = outerOpacity * (static_cast<float>(opacity_) * (1.0F / 255));
+    if (children_.empty() && !clips_) // most of them, and without loops and clips this costs less
+        draw(painter);
+    else
+        drawWithChildren(painter, cascades_ ? drawnOpacity_ : outerOpacity);
+}
+
+void Node::drawWithChildren(Painter& painter, float opacity) {
     if (clips_) {
         const Rect box = drawnAt_.boundsOf({0, 0, size_.width, size_.height});
         if (painter.clipsAway(box))
             return;
         painter.pushClip(box);
     }
-    const float opacity = cascades_ ? drawnOpacity_ : outerOpacity;
     auto child = children_.begin();
     for (; child != children_.end() && (*child)->z_ < 0; ++child)
         (*child)->visit(painter, drawnAt_, opacity);

@@ -152,6 +152,7 @@ class Node : public Object {
     friend struct TouchRound;
     friend void stepActions(double seconds);
 
+    void drawWithChildren(Painter& painter, float opacityOfChildren);
     Transform within(const Transform& outer) const; // how its units become those that outer leads to
     void tell(NodeEvent event);
     void endActions(bool ownToo);
