@@ -1,5 +1,3 @@
 #include "client/shipped.h"
 
-std::vector<std::string> shippedFolders() {
-    return {DATA_FOLDER, ART_FOLDER};
-}
+std::vector<std::string> shippedFolders() { return {DATA_FOLDER, ART_FOLDER}; }

@@ -213,8 +213,9 @@ TEST_P(GalleryTest, Messages) {
     screenNotice("Naga telah bangkit!");
     shown("banner");
     player.wait(2);
-    std::string story = "Pedang ini ditempa oleh <font color='#FFC000'>tukang besi</font> terakhir di lembah, dan hanya "
-                        "pahlawan yang menang seratus kali boleh memakainya.";
+    std::string story =
+        "Pedang ini ditempa oleh <font color='#FFC000'>tukang besi</font> terakhir di lembah, dan hanya "
+        "pahlawan yang menang seratus kali boleh memakainya.";
     screenNotice("Wira Malam menghadiahkan 999 kuntum bunga kepada Puteri Gunung!");
     showInformationDlg(story, {.point = Vec2{500, 500}});
     shown("long-tip");

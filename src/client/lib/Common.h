@@ -47,15 +47,9 @@ float DSX(float v = 1);
 float DSY(float v = 1);
 float SX(float v);
 float SY(float v);
-constexpr float FSX(float v) {
-    return v * 2;
-}
-constexpr float FSY(float v) {
-    return v * 2;
-}
-constexpr float Half_Float(float v) {
-    return v * 0.5F;
-}
+constexpr float FSX(float v) { return v * 2; }
+constexpr float FSY(float v) { return v * 2; }
+constexpr float Half_Float(float v) { return v * 0.5F; }
 float ccfs(float v);      // the older widgets' scaling, that of FS()
 float MapSXToLc(float x); // the map counts from its upper left corner, the screen from its lower left one
 float MapSYToLc(float y);
@@ -191,27 +185,13 @@ extern const FontPresets m_Font;
 // --- Makers and comparisons
 std::string P(const std::string& name); // the full path of a resource
 Ref<engine::Texture> IMAGE(const std::string& name);
-constexpr Vec2 ccp(float x, float y) {
-    return {x, y};
-}
-constexpr Vec2 PT(float x, float y) {
-    return {x, y};
-}
-constexpr Size ccs(float w, float h) {
-    return {w, h};
-}
-constexpr Size SZ(float w, float h) {
-    return {w, h};
-}
-constexpr Rect ccr(float x, float y, float w, float h) {
-    return {x, y, w, h};
-}
-constexpr Color3 RGB(uint8_t r, uint8_t g, uint8_t b) {
-    return {r, g, b};
-}
-constexpr Color4 ARGB(uint8_t a, uint8_t r, uint8_t g, uint8_t b) {
-    return {r, g, b, a};
-}
+constexpr Vec2 ccp(float x, float y) { return {x, y}; }
+constexpr Vec2 PT(float x, float y) { return {x, y}; }
+constexpr Size ccs(float w, float h) { return {w, h}; }
+constexpr Size SZ(float w, float h) { return {w, h}; }
+constexpr Rect ccr(float x, float y, float w, float h) { return {x, y, w, h}; }
+constexpr Color3 RGB(uint8_t r, uint8_t g, uint8_t b) { return {r, g, b}; }
+constexpr Color4 ARGB(uint8_t a, uint8_t r, uint8_t g, uint8_t b) { return {r, g, b, a}; }
 engine::Align ccta(std::string_view code); // "r", "c", anything else is left
 
 // --- Placement

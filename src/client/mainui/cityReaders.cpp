@@ -112,6 +112,4 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
 
 } // namespace
 
-void registerCityReaders() {
-    NetEventListeners::addReaders(readers);
-}
+void registerCityReaders() { NetEventListeners::addReaders(readers); }
