@@ -106,8 +106,8 @@ void paintWorldMap(Canvas& canvas) {
     for (int i = 0; i < 90; ++i)
         canvas.glow(random() % 1024, random() % 768, 40 + random() % 70,
                     Colour(random() % 2 ? 0x9ab060 : 0x9a6a30, .16));
-    for (Line river : {Line{{470, 190}, {440, 290}, {500, 380}, {450, 480}, {500, 590}, {480, 720}},
-                       Line{{700, 250}, {620, 330}, {500, 380}}, Line{{260, 330}, {180, 380}, {60, 372}}}) {
+    for (const Line& river : {Line{{470, 190}, {440, 290}, {500, 380}, {450, 480}, {500, 590}, {480, 720}},
+                              Line{{700, 250}, {620, 330}, {500, 380}}, Line{{260, 330}, {180, 380}, {60, 372}}}) {
         trace(canvas, river, false, 8);
         canvas.stroke(ink, 10);
         trace(canvas, river, false, 8);

@@ -131,7 +131,7 @@ void remember(Node& popup, Node* owner) {
 
 } // namespace
 
-void showMessage(const std::string& text, MessageOptions options) {
+void showMessage(const std::string& text, const MessageOptions& options) {
     if (!engine::runningScene())
         return;
     if (!options.confirm)

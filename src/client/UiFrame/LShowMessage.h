@@ -28,7 +28,7 @@ struct MessageOptions {
     engine::Vec2 offset; // from the middle of the screen
 };
 
-void showMessage(const std::string& text, MessageOptions options = {});
+void showMessage(const std::string& text, const MessageOptions& options = {});
 void showMessageRemove();                   // the box that was opened last, at once
 void removeSceneNotice();                   // the running scene's notice, at once
 LButton* getMessageConfirmBtn();            // of the latest question, for the novice guide; none once it is gone
