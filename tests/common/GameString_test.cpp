@@ -62,14 +62,15 @@ std::vector<std::string> places(const std::string& text) {
 
 TEST(GameString, HasEveryKeyThatTheCodeUses) {
     std::set<std::string> keys = keysOf("ms");
-    auto has = [&](const std::string& beginning) {
-        auto next = keys.lower_bound(beginning);
-        return next != keys.end() && next->starts_with(beginning);
+    auto has = [&](const std::string& beginning, bool isList) {
+        return std::any_of(keys.lower_bound(beginning), keys.end(), [&](const std::string& key) {
+            return key.starts_with(beginning) && (key.substr(beginning.size()).starts_with("[")) == isList;
+        });
     };
     auto uses = usesInCode();
     EXPECT_GT(uses.size(), 20U);
     for (const auto& [kind, key] : uses)
-        EXPECT_TRUE(kind == Use::List ? has(key + "[") : kind == Use::Family ? has(key) : keys.contains(key)) << key;
+        EXPECT_TRUE(kind == Use::Whole ? keys.contains(key) : has(key, kind == Use::List)) << key;
 }
 
 TEST(GameString, SaysTheSameInBothLanguages) {
