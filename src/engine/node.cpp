@@ -283,10 +283,10 @@ void Node::drawWithChildren(Painter& painter, float opacity) {
     }
     auto child = children_.begin();
     for (; child != children_.end() && (*child)->z_ < 0; ++child)
-        (*child)->visit(painter, drawnAt_, opacity);
+        child->get()->visit(painter, drawnAt_, opacity);
     draw(painter);
     for (; child != children_.end(); ++child)
-        (*child)->visit(painter, drawnAt_, opacity);
+        child->get()->visit(painter, drawnAt_, opacity);
     if (clips_)
         painter.popClip();
 }

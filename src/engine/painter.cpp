@@ -74,7 +74,7 @@ void flush() {
     SDL_RenderGeometry(renderer(), collected.page, corners.data(), waiting * 4, order.data(), waiting * 6);
 }
 
-void change(const State& next) {
+[[gnu::noinline]] void change(const State& next) { // seldom: inline it would slow down every quad
     flush();
     if (next.clip != collected.clip) {
         const Clip& clip = target.clip;
@@ -88,7 +88,7 @@ void change(const State& next) {
 // Room for the four corners of one more quad, clockwise from the upper left.
 inline SDL_Vertex* addQuad(SDL_Texture* page) {
     const State next{page, blend, target.clip.id};
-    if (next != collected || quads == MOST_QUADS)
+    if (next != collected || quads == MOST_QUADS) [[unlikely]]
         change(next);
     return &corners[4 * quads++];
 }

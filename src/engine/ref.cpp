@@ -1,5 +1,6 @@
 #include "engine/ref.h"
 
+#include <stdexcept>
 #include <vector>
 
 namespace engine {
@@ -43,5 +44,7 @@ void freeReleasedObjects() {
         }
     }
 }
+
+void refuseUse(const char* why) { throw std::logic_error(why); }
 
 } // namespace engine

@@ -1,4 +1,5 @@
-// Counted objects, the references that own them (Ref) and those that only remember them (Weak).
+// Counted objects, the references that own them (Ref) and those that only remember them (Weak). Using either without an
+// object is an error for the hook, not a crash.
 //
 // An object whose last Ref is gone reads as nothing at once in every Weak, but its memory stays until the end of the
 // frame: a handler may remove its own node and go on.
@@ -6,7 +7,6 @@
 
 #include <cstddef>
 #include <memory>
-#include <stdexcept>
 #include <type_traits>
 #include <utility>
 
@@ -44,6 +44,8 @@ class Object {
 // Frees what was released since the last call. The loop calls it at the end of each frame.
 void freeReleasedObjects();
 
+[[noreturn]] void refuseUse(const char* why); // ends the handler that tried it
+
 template <typename T>
 class Ref {
   public:
@@ -71,8 +73,12 @@ class Ref {
     }
 
     T* get() const { return object_; }
-    T* operator->() const { return object_; }
-    T& operator*() const { return *object_; }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!object_)
+            refuseUse("used while there was none");
+        return *object_;
+    }
     explicit operator bool() const { return object_ != nullptr; }
     friend bool operator==(const Ref& a, const Ref& b) { return a.object_ == b.object_; }
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a.object_; }
@@ -89,7 +95,7 @@ Ref<T> make(Arguments&&... arguments) {
     return ref;
 }
 
-// Remembers an object without keeping it. Using it once the object is gone is an error for the hook, not a crash.
+// Remembers an object without keeping it.
 template <typename T>
 class Weak {
   public:
@@ -108,7 +114,7 @@ class Weak {
     T& operator*() const {
         if (T* object = get())
             return *object;
-        throw std::logic_error("used after it was gone");
+        refuseUse("used after it was gone");
     }
     explicit operator bool() const { return get() != nullptr; }
     friend bool operator==(const Weak& a, const Weak& b) { return a.get() == b.get(); }

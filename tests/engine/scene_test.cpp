@@ -80,6 +80,7 @@ TEST_F(SceneTest, HandlersMayRemoveNodesDuringAnyWalk) {
     frames(2);
     EXPECT_FALSE(self);
     EXPECT_THROW(self->z(), std::logic_error);
+    EXPECT_THROW(Ref<Node>()->z(), std::logic_error);
 }
 
 TEST_F(SceneTest, DetachKeepsANodeForUseAndRemovalEndsIt) {
