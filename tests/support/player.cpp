@@ -54,6 +54,8 @@ std::string pictureOf(const Node& node) {
     return frame ? engine::textures::nameOf(*frame.texture) : "";
 }
 
+Vec2 middleOf(const Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
+
 bool isFile(const std::string& path, const std::string& name) { return path == name || path.ends_with("/" + name); }
 
 } // namespace
@@ -64,8 +66,15 @@ Target picture(std::string file) {
     return target;
 }
 
+Target Target::beside(const Target& other) const {
+    Target one = *this;
+    one.beside_ = std::make_shared<Target>(other);
+    return one;
+}
+
 std::string Target::description() const {
-    return !text_.empty() ? '"' + text_ + '"' : !picture_.empty() ? picture_ : node_ ? "a node" : "a point";
+    std::string what = !text_.empty() ? '"' + text_ + '"' : !picture_.empty() ? picture_ : node_ ? "a node" : "a point";
+    return beside_ ? what + " beside " + beside_->description() : what;
 }
 
 Player::Player(const std::function<void()>& start)
@@ -163,12 +172,12 @@ bool Player::comesTrue(const std::function<bool()>& condition, double seconds) {
 
 void Player::until(const std::function<bool()>& condition, double seconds, Here here) {
     if (!comesTrue(condition, seconds))
-        fail("waited in vain", here);
+        fail("waited in vain", here, texts());
 }
 
 void Player::until(const Target& target, double seconds, Here here) {
     if (!comesTrue([&] { return sees(target); }, seconds))
-        fail("no " + target.description() + " to be seen", here);
+        fail("no " + target.description() + " to be seen", here, target.picture_.empty() ? texts() : pictures());
 }
 
 std::vector<Player::Sight> Player::look() const {
@@ -202,7 +211,18 @@ std::vector<Player::Sight> Player::look(const Target& target) const {
         else if (!target.text_.empty() && textOf(*sight.node).find(target.text_) != std::string::npos)
             parts.push_back(sight);
     }
-    return whole.empty() ? parts : whole;
+    auto& found = whole.empty() ? parts : whole;
+    if (!target.beside_ || found.empty())
+        return found;
+    auto others = look(*target.beside_);
+    if (others.empty())
+        return {};
+    auto distance = [to = middleOf(others.back().box)](const Sight& sight) {
+        Vec2 way = middleOf(sight.box) - to;
+        return std::hypot(way.x, way.y);
+    };
+    return {*std::min_element(found.begin(), found.end(),
+                              [&](const Sight& a, const Sight& b) { return distance(a) < distance(b); })};
 }
 
 Node* Player::find(const Target& target) const {
@@ -220,6 +240,14 @@ std::vector<std::string> Player::texts() const {
     return texts;
 }
 
+std::vector<std::string> Player::pictures() const {
+    std::vector<std::string> files;
+    for (const Sight& sight : look())
+        if (std::string file = pictureOf(*sight.node); !file.empty())
+            files.push_back(file.substr(file.rfind('/', file.rfind('/') - 1) + 1));
+    return files;
+}
+
 void Player::save(const std::string& name) {
     frame(true);
     std::filesystem::create_directories("build/screens");
@@ -231,8 +259,7 @@ Vec2 Player::placeOf(const Target& target, Here here) {
     if (!target.node_ && target.text_.empty() && target.picture_.empty())
         return target.point_;
     until(target, 10, here);
-    Rect box = look(target).back().box;
-    return {box.x + box.width / 2, box.y + box.height / 2};
+    return middleOf(look(target).back().box);
 }
 
 void Player::tap(const Target& target, Here here) { hold(target, FRAME, here); }
@@ -270,7 +297,7 @@ void Player::swipe(const Target& from, Vec2 by, Here here) {
 
 void Player::type(const std::string& text, Here here) {
     if (!engine::textInput::isOpen())
-        fail("no field to type \"" + text + "\" into", here);
+        fail("no field to type \"" + text + "\" into", here, texts());
     engine::textInput::typed(text);
     frames(1);
 }
@@ -283,9 +310,9 @@ void Player::erase(int characters) {
 
 std::vector<std::string> Player::takeErrors() { return std::exchange(errors_, {}); }
 
-void Player::fail(const std::string& what, Here here) const {
+void Player::fail(const std::string& what, Here here, const std::vector<std::string>& seen) const {
     std::string message = fmt::format("{}:{}: {}. On the screen:", here.file_name(), here.line(), what);
-    for (const std::string& text : texts())
-        message += "\n  " + text;
+    for (const std::string& one : seen)
+        message += "\n  " + one;
     throw std::runtime_error(message);
 }

@@ -15,6 +15,7 @@
 #include "localserver/UpdateServer.h"
 
 #include <functional>
+#include <memory>
 #include <source_location>
 #include <string>
 #include <vector>
@@ -33,6 +34,9 @@ class Target {
     Target(float x, float y)
         : point_({x, y}) {}
 
+    // Of several, the one nearest to something else:  Target("Padam").beside("Hadiah hari ke-2")
+    Target beside(const Target& other) const;
+
     std::string description() const;
 
   private:
@@ -43,6 +47,7 @@ class Target {
     std::string picture_;
     const engine::Node* node_ = nullptr;
     engine::Vec2 point_;
+    std::shared_ptr<const Target> beside_;
 };
 Target picture(std::string file); // "btn_ok.png" or with its folders
 
@@ -72,6 +77,7 @@ class Player {
     bool sees(const Target& target) const;
     size_t count(const Target& target) const { return look(target).size(); }
     std::vector<std::string> texts() const;         // all that can be read on the screen, the topmost last
+    std::vector<std::string> pictures() const;      // the files of all that is shown there, with their last folder
     engine::Node* find(const Target& target) const; // the topmost one; none when he does not see it
     void save(const std::string& name);             // the screen, as build/screens/NAME.png
 
@@ -102,7 +108,7 @@ class Player {
     std::vector<Sight> look(const Target& target) const;
     engine::Vec2 placeOf(const Target& target, Here here);
     void glide(engine::Vec2 from, engine::Vec2 to, int steps);
-    [[noreturn]] void fail(const std::string& what, Here here) const;
+    [[noreturn]] void fail(const std::string& what, Here here, const std::vector<std::string>& seen) const;
 
     std::string folder_;
     std::vector<std::string> errors_;
