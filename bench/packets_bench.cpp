@@ -1,8 +1,8 @@
 // Small packets from the socket to their readers, against a loop that reads the same bytes from a bare socket.
 #include "bench/compare.h"
 
-#include "client/net/NetEventListeners.h"
-#include "client/version/VerConfig.h"
+#include "base/common/VerConfig.h"
+#include "base/net/NetEventListeners.h"
 #include "engine/app.h"
 #include "native/ClientManager.h"
 #include "native/wire.h"

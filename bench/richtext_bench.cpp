@@ -1,7 +1,7 @@
 // A chat page of 50 marked-up lines laid out afresh, beside plain labels of the same texts.
+#include "base/lib/Common.h"
+#include "base/ui/UiHyperLable.h"
 #include "bench/compare.h"
-#include "client/lib/Common.h"
-#include "client/ui/UiHyperLable.h"
 #include "engine/app.h"
 
 int main() {

@@ -1,7 +1,7 @@
 // A table of 100,000 rows read into its records, against a pass that cuts the same file into fields and keeps nothing.
 #include "bench/compare.h"
 
-#include "client/staticData/Table.h"
+#include "base/staticData/Table.h"
 #include "engine/files.h"
 
 #include <filesystem>

@@ -1,5 +1,5 @@
 // What others say in the world chat.
-#include "client/net/NetPacketID.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers.h"
 
 #include <array>

@@ -1,6 +1,6 @@
 // The main city and who walks about in it.
-#include "client/common/GEnum.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 
 #include <array>

@@ -1,4 +1,4 @@
-#include "client/net/NetPacketID.h"
+#include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers.h"
 

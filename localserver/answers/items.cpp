@@ -1,5 +1,5 @@
 // What the one player has in his bag and his heroes wear.
-#include "client/net/NetPacketID.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {

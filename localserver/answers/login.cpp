@@ -1,7 +1,7 @@
 // The road into the game: a list of servers, a login, a role and its data.
 #include "localserver/answers/login.h"
-#include "client/common/GEnum.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 

@@ -1,10 +1,10 @@
 #include "client/Main.h"
 
-#include "client/common/GameString.h"
-#include "client/lib/Common.h"
+#include "base/common/GameString.h"
+#include "base/common/VerConfig.h"
+#include "base/lib/Common.h"
 #include "client/shipped.h"
 #include "client/version/BootScene.h"
-#include "client/version/VerConfig.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"

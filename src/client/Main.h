@@ -1,7 +1,7 @@
 // The build's global values, the error hook, the log function and the start of the client.
 #pragma once
 
-#include "client/lib/format.h"
+#include "base/lib/format.h"
 
 #include <cstdint>
 #include <map>

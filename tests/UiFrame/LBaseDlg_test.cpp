@@ -1,7 +1,7 @@
 #include "support/widgetStage.h"
 
-#include "client/UiFrame/LBaseDlg.h"
-#include "client/UiFrame/LProgressBar.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LProgressBar.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "support/widgetStage.h"
 
-#include "client/UiFrame/LBaseDlg.h"
-#include "client/UiFrame/LButton.h"
-#include "client/UiFrame/LMail.h"
-#include "client/UiFrame/LProgressAnimation.h"
-#include "client/UiFrame/LShowInformationDlg.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LMail.h"
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/LShowInformationDlg.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

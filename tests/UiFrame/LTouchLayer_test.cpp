@@ -1,7 +1,7 @@
 #include "support/widgetStage.h"
 
-#include "client/UiFrame/LBaseDlg.h"
-#include "client/UiFrame/LTouchLayer.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LTouchLayer.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,8 +1,8 @@
 #include "client/backpack/CountDown.h"
 
-#include "client/globals.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "client/navigation/MenuBottom.h"
-#include "client/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "support/city.h"
 

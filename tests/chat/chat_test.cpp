@@ -1,9 +1,9 @@
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetPacketID.h"
 #include "client/chat/chatScene.h"
 #include "client/chat/playerInputDisplay.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/playerInfo.h"
-#include "client/net/NetPacketID.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

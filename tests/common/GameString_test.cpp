@@ -1,4 +1,4 @@
-#include "client/common/GameString.h"
+#include "base/common/GameString.h"
 #include "engine/files.h"
 
 #include <filesystem>
@@ -47,7 +47,7 @@ void findUses(std::string_view line, std::vector<Use>& uses) {
 
 std::vector<Use> usesInCode() {
     std::vector<Use> uses;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("src/client")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
         std::ifstream file(entry.path());
         for (std::string line; entry.is_regular_file() && std::getline(file, line);)
             findUses(line, uses);

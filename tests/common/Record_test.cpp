@@ -1,4 +1,4 @@
-#include "client/common/Record.h"
+#include "base/common/Record.h"
 #include "engine/files.h"
 #include "native/settings.h"
 #include "support/ownFolder.h"

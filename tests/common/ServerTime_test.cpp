@@ -1,5 +1,5 @@
+#include "base/common/ServerTime.h"
 #include "client/Main.h"
-#include "client/common/ServerTime.h"
 #include "engine/clock.h"
 
 #include <gtest/gtest.h>

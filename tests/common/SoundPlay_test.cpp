@@ -1,5 +1,5 @@
-#include "client/common/Record.h"
-#include "client/common/SoundPlay.h"
+#include "base/common/Record.h"
+#include "base/common/SoundPlay.h"
 #include "engine/audio.h"
 #include "engine/files.h"
 #include "support/ownFolder.h"

@@ -1,6 +1,6 @@
-#include "client/common/GameFilterWords.h"
-#include "client/common/GameString.h"
-#include "client/common/UtilityFunction.h"
+#include "base/common/GameFilterWords.h"
+#include "base/common/GameString.h"
+#include "base/common/UtilityFunction.h"
 #include "engine/files.h"
 
 #include <gtest/gtest.h>

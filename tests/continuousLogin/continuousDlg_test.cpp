@@ -1,6 +1,6 @@
-#include "client/globals.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "client/mainui/MainScene.h"
-#include "client/net/NetPacketID.h"
 #include "support/city.h"
 
 using localserver::Reply;

@@ -1,5 +1,5 @@
-#include "client/core/Stage.h"
-#include "client/core/Window.h"
+#include "base/core/Stage.h"
+#include "base/core/Window.h"
 #include "support/connected.h"
 #include "support/player.h"
 

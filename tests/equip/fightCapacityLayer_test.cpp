@@ -1,4 +1,4 @@
-#include "client/net/NetPacketID.h"
+#include "base/net/NetPacketID.h"
 #include "support/city.h"
 
 using localserver::Reply;

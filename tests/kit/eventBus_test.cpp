@@ -1,4 +1,4 @@
-#include "client/kit/eventBus.h"
+#include "base/kit/eventBus.h"
 
 #include <gtest/gtest.h>
 

@@ -1,13 +1,13 @@
 #include "support/widgetStage.h"
 
-#include "client/common/Record.h"
-#include "client/common/ServerTime.h"
-#include "client/kit/claimButton.h"
-#include "client/kit/countdown.h"
-#include "client/kit/period.h"
-#include "client/kit/quantityPicker.h"
-#include "client/kit/spend.h"
-#include "client/login/playerInfo.h"
+#include "base/common/Record.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/kit/claimButton.h"
+#include "base/kit/countdown.h"
+#include "base/kit/period.h"
+#include "base/kit/quantityPicker.h"
+#include "base/kit/spend.h"
 #include "engine/clock.h"
 
 namespace {

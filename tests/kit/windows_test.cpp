@@ -1,10 +1,10 @@
 #include "support/widgetStage.h"
 
-#include "client/core/Stage.h"
-#include "client/kit/dottedList.h"
-#include "client/kit/readWhile.h"
-#include "client/kit/rulesPopup.h"
-#include "client/lib/ControlHelper.h"
+#include "base/core/Stage.h"
+#include "base/kit/dottedList.h"
+#include "base/kit/readWhile.h"
+#include "base/kit/rulesPopup.h"
+#include "base/lib/ControlHelper.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // The accounts that a device remembers.
-#include "client/lib/AccountHelper.h"
+#include "base/lib/AccountHelper.h"
 #include "engine/files.h"
 #include "support/ownFolder.h"
 

@@ -1,6 +1,6 @@
-#include "client/lib/Common.h"
-#include "client/lib/libBit.h"
-#include "client/lib/libXml.h"
+#include "base/lib/Common.h"
+#include "base/lib/libBit.h"
+#include "base/lib/libXml.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 

@@ -1,4 +1,4 @@
-#include "client/lib/format.h"
+#include "base/lib/format.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "client/lib/libAnimation.h"
+#include "base/lib/libAnimation.h"
 #include "support/connected.h"
 #include "support/player.h"
 

@@ -1,4 +1,4 @@
-#include "client/lib/libEvent.h"
+#include "base/lib/libEvent.h"
 
 #include <gtest/gtest.h>
 

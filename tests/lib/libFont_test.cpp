@@ -1,5 +1,5 @@
-#include "client/common/GameString.h"
-#include "client/lib/libFont.h"
+#include "base/common/GameString.h"
+#include "base/lib/libFont.h"
 #include "engine/app.h"
 #include "engine/files.h"
 

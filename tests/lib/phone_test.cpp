@@ -1,8 +1,8 @@
 // What the game asks of the phone around it.
+#include "base/common/Record.h"
+#include "base/lib/javaInterface.h"
 #include "client/Main.h"
-#include "client/common/Record.h"
-#include "client/lib/LocalMsg.h"
-#include "client/lib/javaInterface.h"
+#include "client/login/LocalMsg.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "support/ownFolder.h"

@@ -1,9 +1,9 @@
 // Tests that begin at the login form, with a connection to the game server.
 #pragma once
 
-#include "client/common/GameString.h"
-#include "client/login/playerInfo.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers/login.h"
 #include "support/player.h"
 

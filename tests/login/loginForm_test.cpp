@@ -1,5 +1,5 @@
 // The login form of the local-test channel, from the first start to the city.
-#include "client/login/newFunction.h"
+#include "base/common/newFunction.h"
 #include "client/login/recordData.h"
 #include "localserver/answers/player.h"
 #include "login/atLogin.h"

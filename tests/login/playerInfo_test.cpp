@@ -1,12 +1,12 @@
 // The player model: values with a rule of their own, and what its readers take from the wire.
-#include "client/common/Event.h"
-#include "client/common/GEnum.h"
-#include "client/common/GameString.h"
+#include "base/common/Event.h"
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/common/buffs.h"
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "client/login/loginLayer.h"
-#include "client/login/newFunction.h"
-#include "client/login/playerInfo.h"
 #include "client/login/recordData.h"
-#include "client/mainui/buffs.h"
 #include "localserver/Reply.h"
 
 #include <gmock/gmock.h>

@@ -1,7 +1,7 @@
 // The list of servers: what it shows, and the road from a choice to the login on the chosen one.
+#include "base/net/LoginRequestHandler.h"
 #include "client/Main.h"
 #include "client/login/areaSelectionLayer.h"
-#include "client/net/LoginRequestHandler.h"
 #include "client/noInterface/ruvInterface.h"
 #include "engine/clock.h"
 #include "login/atLogin.h"

@@ -1,5 +1,5 @@
 // The player wants to leave: by the back key of a desktop, or as the shell of an Android phone asks for him.
-#include "client/common/GameString.h"
+#include "base/common/GameString.h"
 #include "client/mainui/CloseScene.h"
 #include "engine/app.h"
 #include "engine/scene.h"

@@ -1,9 +1,9 @@
 // The main city as a place to come back to: from other scenes, from another city, from a lost connection.
-#include "client/common/GameString.h"
-#include "client/login/playerInfo.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
 #include "client/mapworld/MapWorldWindow.h"
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
 #include "client/player/ScenePlayerManager.h"
 #include "engine/app.h"
 #include "engine/scene.h"

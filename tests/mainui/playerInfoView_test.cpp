@@ -1,9 +1,9 @@
 #include "client/mainui/PlayerInfoView.h"
 
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
-#include "client/mainui/buffs.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/buffs.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "engine/progressFill.h"
 #include "navigation/menu.h"

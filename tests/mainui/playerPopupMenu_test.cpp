@@ -1,8 +1,8 @@
 // The popup on another player's name, and what the server tells of him.
-#include "client/common/GameString.h"
-#include "client/login/playerInfo.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
 #include "client/mainui/PlayerPopupMenu.h"
-#include "client/net/NetPacketID.h"
 #include "engine/scene.h"
 #include "support/city.h"
 

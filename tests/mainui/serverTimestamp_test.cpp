@@ -1,5 +1,5 @@
 // Notices that roll by at their times, as long as the city's clock runs.
-#include "client/common/ServerTime.h"
+#include "base/common/ServerTime.h"
 #include "client/mainui/serverTimestamp.h"
 #include "engine/files.h"
 #include "support/city.h"

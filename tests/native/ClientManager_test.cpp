@@ -1,6 +1,6 @@
 #include "native/ClientManager.h"
 
-#include "client/net/NetPacketID.h"
+#include "base/net/NetPacketID.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "support/player.h"

@@ -1,7 +1,7 @@
 #include "client/navigation/LeftRemind.h"
 
-#include "client/globals.h"
-#include "client/net/NetPacketID.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"

@@ -1,9 +1,9 @@
 // A player in the main city who looks at its menu.
 #pragma once
 
-#include "client/common/GEnum.h"
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
 #include "client/navigation/MenuBottom.h"
-#include "client/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 #include "support/phone.h"

@@ -1,6 +1,6 @@
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "client/Main.h"
-#include "client/login/newFunction.h"
-#include "client/login/playerInfo.h"
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"

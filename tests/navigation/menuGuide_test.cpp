@@ -1,4 +1,4 @@
-#include "client/login/newFunction.h"
+#include "base/common/newFunction.h"
 #include "client/newhand/newhandGuide.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"

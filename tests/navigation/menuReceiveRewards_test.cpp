@@ -1,7 +1,7 @@
-#include "client/globals.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/MenuReceiveRewards.h"
-#include "client/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

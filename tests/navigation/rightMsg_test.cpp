@@ -1,7 +1,7 @@
 #include "client/navigation/rightMsg.h"
 
-#include "client/common/GEnum.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
 #include "support/city.h"
 
 using localserver::Reply;

@@ -7,7 +7,7 @@
 namespace {
 
 TEST(NetPacketID, GivesEachMessageANumberOfItsOwn) {
-    std::string source = engine::files::read("src/client/net/NetPacketID.h").value_or("");
+    std::string source = engine::files::read("src/base/net/NetPacketID.h").value_or("");
     std::regex line(R"(int64_t (\w+) = (\d+);)");
     std::map<std::string, std::string> names;
     for (std::sregex_iterator it(source.begin(), source.end(), line), end; it != end; ++it) {

@@ -1,7 +1,7 @@
-#include "client/net/ReceiveNoticePack.h"
+#include "base/net/ReceiveNoticePack.h"
 
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

@@ -1,6 +1,6 @@
 #include "client/newhand/newhandGuide.h"
 
-#include "client/globals.h"
+#include "base/globals.h"
 #include "client/mainui/PlayerInfoView.h"
 #include "support/city.h"
 

@@ -1,10 +1,10 @@
 // Who is on the street of the city beside the player, as the server tells it.
-#include "client/common/GEnum.h"
-#include "client/login/playerInfo.h"
-#include "client/net/NetPacketID.h"
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
 #include "client/player/ScenePlayerManager.h"
-#include "client/staticData/commonData.h"
-#include "client/staticData/taskData.h"
+#include "client/task/taskData.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

@@ -1,8 +1,8 @@
 // The player walks: over the street, to the people, and to those of another city.
-#include "client/common/GEnum.h"
-#include "client/login/playerInfo.h"
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
 #include "client/mapworld/MapWorldWindow.h"
-#include "client/net/NetPacketID.h"
 #include "client/player/ScenePlayerManager.h"
 #include "engine/files.h"
 #include "engine/scene.h"

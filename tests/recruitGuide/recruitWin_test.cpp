@@ -1,8 +1,8 @@
 #include "client/recruitGuide/recruitWin.h"
 
-#include "client/globals.h"
-#include "client/net/NetPacketID.h"
-#include "client/staticData/commonData.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
 #include "native/ZQDataList.h"
 #include "support/city.h"
 

@@ -1,6 +1,6 @@
-#include "client/staticData/MapData.h"
+#include "base/staticData/MapData.h"
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 #include "tests/staticData/tableFiles.h"
 
 using namespace MapData;

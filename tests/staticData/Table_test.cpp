@@ -1,4 +1,4 @@
-#include "client/staticData/Table.h"
+#include "base/staticData/Table.h"
 #include "tests/staticData/tableFiles.h"
 
 using testing::ElementsAre;

@@ -1,9 +1,9 @@
-#include "client/staticData/commonData.h"
+#include "base/staticData/commonData.h"
 
-#include "client/kit/forgetPlayer.h"
-#include "client/login/playerInfo.h"
-#include "client/staticData/instanceData.h"
-#include "client/staticData/taskData.h"
+#include "base/common/playerInfo.h"
+#include "base/kit/forgetPlayer.h"
+#include "client/instance/instanceData.h"
+#include "client/task/taskData.h"
 #include "tests/staticData/tableFiles.h"
 
 using namespace commonData;

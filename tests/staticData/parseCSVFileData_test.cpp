@@ -1,9 +1,9 @@
-#include "client/staticData/parseCSVFileData.h"
+#include "client/version/parseCSVFileData.h"
 
+#include "base/staticData/Table.h"
+#include "base/staticData/economyTables.h"
 #include "client/Main.h"
 #include "client/shipped.h"
-#include "client/staticData/Table.h"
-#include "client/staticData/economyTables.h"
 #include "engine/files.h"
 
 #include <gtest/gtest.h>

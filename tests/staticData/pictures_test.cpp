@@ -1,7 +1,7 @@
 // A picture that the build doesn't make shows as a mark in the game, so every one that the program names must be there.
+#include "base/staticData/commonData.h"
+#include "client/instance/instanceData.h"
 #include "client/shipped.h"
-#include "client/staticData/commonData.h"
-#include "client/staticData/instanceData.h"
 #include "engine/files.h"
 
 #include <gtest/gtest.h>
@@ -48,7 +48,7 @@ TEST(Pictures, EveryOneThatTheProgramNamesIsMade) {
 
     const std::regex text(R"re("(\w+/[^"\s]*)")re"), comment("//[^\n]*");
     int found = 0;
-    for (const auto& source : fs::recursive_directory_iterator("src/client")) {
+    for (const auto& source : fs::recursive_directory_iterator("src")) {
         std::string code = source.is_directory() ? "" : std::regex_replace(read(source.path()), comment, "");
         for (std::sregex_iterator at(code.begin(), code.end(), text), end; at != end; ++at) {
             std::string name = (*at)[1];

@@ -1,11 +1,11 @@
 // The tables that a build ships: every one is whole, and what one names stands in the other.
-#include "client/common/GEnum.h"
+#include "base/common/GEnum.h"
+#include "base/staticData/MapData.h"
+#include "base/staticData/Table.h"
+#include "base/staticData/commonData.h"
+#include "client/instance/instanceData.h"
 #include "client/shipped.h"
-#include "client/staticData/MapData.h"
-#include "client/staticData/Table.h"
-#include "client/staticData/commonData.h"
-#include "client/staticData/instanceData.h"
-#include "client/staticData/taskData.h"
+#include "client/task/taskData.h"
 #include "engine/files.h"
 #include "engine/log.h"
 

@@ -1,11 +1,11 @@
 // Throws cut-off, overlong and senseless packets at every reader there is, in the running client: nothing may crash,
 // hang or grow. A new reader is covered as soon as it is registered.
+#include "base/common/VerConfig.h"
+#include "base/net/NetEventListeners.h"
 #include "client/login/sessionReaders.h"
 #include "client/mainui/cityReaders.h"
 #include "client/navigation/menuEntries.h"
 #include "client/navigation/menuItemCallback.h"
-#include "client/net/NetEventListeners.h"
-#include "client/version/VerConfig.h"
 #include "engine/log.h"
 #include "native/ClientManager.h"
 #include "native/wire.h"

@@ -1,8 +1,8 @@
 // For a Player who needs a connection and an empty scene, not the whole game:  Player player{connected};
 #pragma once
 
-#include "client/common/GameString.h"
-#include "client/lib/Common.h"
+#include "base/common/GameString.h"
+#include "base/lib/Common.h"
 #include "client/shipped.h"
 #include "client/version/LoadingScreen.h"
 #include "engine/app.h"

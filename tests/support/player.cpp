@@ -1,7 +1,7 @@
 #include "support/player.h"
 
+#include "base/common/VerConfig.h"
 #include "client/Main.h"
-#include "client/version/VerConfig.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"

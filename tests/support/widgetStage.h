@@ -1,7 +1,7 @@
 // A player in front of an empty scene, for tests of widgets: at any size of screen, with the game's pictures and texts.
 #pragma once
 
-#include "client/globals.h"
+#include "base/globals.h"
 #include "client/shipped.h"
 #include "engine/app.h"
 #include "engine/files.h"

@@ -1,6 +1,6 @@
 #include "support/widgetStage.h"
 
-#include "client/ui/UiHyperLable.h"
+#include "base/ui/UiHyperLable.h"
 
 namespace {
 

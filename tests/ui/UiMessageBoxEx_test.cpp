@@ -1,6 +1,6 @@
 #include "support/widgetStage.h"
 
-#include "client/ui/UiMessageBoxEx.h"
+#include "base/ui/UiMessageBoxEx.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "support/widgetStage.h"
 
-#include "client/ui/UiTable.h"
+#include "base/ui/UiTable.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "support/widgetStage.h"
 
-#include "client/ui/UiCDPanel.h"
-#include "client/ui/UiLabelMulti.h"
-#include "client/ui/UiToast.h"
+#include "base/ui/UiCDPanel.h"
+#include "base/ui/UiLabelMulti.h"
+#include "base/ui/UiToast.h"
 
 namespace {
 

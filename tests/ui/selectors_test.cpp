@@ -1,16 +1,16 @@
 // Tabs, dots, check boxes and lists to choose from, of all families, under a finger.
 #include "support/widgetStage.h"
 
-#include "client/UiFrame/LCheckBox.h"
-#include "client/UiFrame/LDropDownBox.h"
-#include "client/UiFrame/LPageBar.h"
-#include "client/UiFrame/LPopMenu.h"
-#include "client/UiFrame/LSelectBox.h"
-#include "client/UiFrame/LTabControl.h"
-#include "client/ui/UiCheckBox.h"
-#include "client/ui/UiPageBar.h"
-#include "client/ui/UiTabControl.h"
-#include "client/ui/VxTabBar.h"
+#include "base/UiFrame/LCheckBox.h"
+#include "base/UiFrame/LDropDownBox.h"
+#include "base/UiFrame/LPageBar.h"
+#include "base/UiFrame/LPopMenu.h"
+#include "base/UiFrame/LSelectBox.h"
+#include "base/UiFrame/LTabControl.h"
+#include "base/ui/UiCheckBox.h"
+#include "base/ui/UiPageBar.h"
+#include "base/ui/UiTabControl.h"
+#include "base/ui/VxTabBar.h"
 
 using testing::ElementsAre;
 

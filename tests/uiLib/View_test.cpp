@@ -1,8 +1,8 @@
 #include "support/widgetStage.h"
 
-#include "client/uiLib/Button.h"
-#include "client/uiLib/ScaleImage.h"
-#include "client/uiLib/TextInput.h"
+#include "base/uiLib/Button.h"
+#include "base/uiLib/ScaleImage.h"
+#include "base/uiLib/TextInput.h"
 
 namespace {
 

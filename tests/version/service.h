@@ -1,7 +1,7 @@
 // The game on a fresh install, with an update service that says what a test wants.
 #pragma once
 
-#include "client/common/GameString.h"
+#include "base/common/GameString.h"
 #include "engine/files.h"
 #include "native/ClientManager.h"
 #include "support/phone.h"

@@ -1,7 +1,7 @@
 // The road from the first picture to a connection, as a player sees it.
+#include "base/common/Record.h"
+#include "base/unbuilt.h"
 #include "client/Main.h"
-#include "client/common/Record.h"
-#include "client/unbuilt.h"
 #include "client/version/advertisementScene.h"
 #include "client/version/bqmLoadingScene.h"
 #include "engine/audio.h"

@@ -1,6 +1,6 @@
 #include "client/abattoir/abattoirData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace abattoirData {
 

@@ -1,6 +1,6 @@
 #include "client/activity/ChristmasActivity.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace ChristmasActivity {
 

@@ -1,6 +1,6 @@
 #include "client/activity/PreferentiaActivity.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace PreferentiaActivity {
 

@@ -1,6 +1,6 @@
 #include "client/advance/advanceScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace advanceScene {
 

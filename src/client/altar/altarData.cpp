@@ -1,6 +1,6 @@
 #include "client/altar/altarData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace altarData {
 

@@ -1,6 +1,6 @@
 #include "client/altar/altarWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace altarWindow {
 

@@ -1,6 +1,6 @@
 #include "client/arena/arenaData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace arenaData {
 

@@ -1,6 +1,6 @@
 #include "client/arena/arenaLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace arenaLayer {
 

@@ -1,10 +1,10 @@
 #include "client/backpack/CountDown.h"
 
-#include "client/common/ServerTime.h"
-#include "client/globals.h"
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "base/ui/UiCDPanel.h"
 #include "client/login/recordData.h"
-#include "client/net/PlayerDataRequestHandler.h"
-#include "client/ui/UiCDPanel.h"
 #include "engine/timers.h"
 
 namespace CountDown {

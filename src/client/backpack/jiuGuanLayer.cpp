@@ -1,6 +1,6 @@
 #include "client/backpack/jiuGuanLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace jiuGuanLayer {
 

@@ -1,6 +1,6 @@
 #include "client/backpack/mysticalTraderLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace mysticalTraderLayer {
 

@@ -1,6 +1,6 @@
 #include "client/backpack/packAlert.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace packAlert {
 

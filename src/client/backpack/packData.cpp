@@ -1,7 +1,7 @@
 #include "client/backpack/packData.h"
 
-#include "client/login/playerInfo.h"
-#include "client/unbuilt.h"
+#include "base/common/playerInfo.h"
+#include "base/unbuilt.h"
 
 namespace packData {
 

@@ -1,6 +1,6 @@
 // All that the player has, as the server lists it at the login.
+#include "base/common/playerInfo.h"
 #include "client/backpack/packReceive.h"
-#include "client/login/playerInfo.h"
 
 namespace packReceive {
 

@@ -1,9 +1,9 @@
 // Currencies, awards and the values of heroes, as the server changes them.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/backpack/CountDown.h"
 #include "client/backpack/packReceive.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/playerInfo.h"
 #include "client/login/recordData.h"
 #include "client/mainui/PlayerInfoView.h"
 #include "client/navigation/LeftRemind.h"

@@ -1,6 +1,6 @@
 #include "client/backpack/roleLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace roleLayer {
 

@@ -1,6 +1,6 @@
 #include "client/backpack/rolePackLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace rolePackLayer {
 

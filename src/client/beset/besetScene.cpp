@@ -1,6 +1,6 @@
 #include "client/beset/besetScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace besetScene {
 

@@ -1,6 +1,6 @@
 #include "client/birthChart/birthChartScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace birthChartScene {
 

@@ -1,6 +1,6 @@
 #include "client/birthChart/huntScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace huntScene {
 

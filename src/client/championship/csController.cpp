@@ -1,6 +1,6 @@
 #include "client/championship/csController.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace csController {
 

@@ -1,14 +1,14 @@
 #include "client/chat/chatScene.h"
 
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/ReceiveNoticePack.h"
 #include "client/chat/chatNotices.h"
 #include "client/chat/chatWorldLayer.h"
 #include "client/flower/FlowerPackData.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
 #include "client/navigation/MenuBottom.h"
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
-#include "client/net/ReceiveNoticePack.h"
 
 namespace chatScene {
 

@@ -1,15 +1,15 @@
 // Friends, and the messages between two players.
-#include "client/UiFrame/LMail.h"
+#include "base/UiFrame/LMail.h"
+#include "base/common/ServerTime.h"
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/chat/chatScene.h"
-#include "client/common/ServerTime.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/lib/libAnimation.h"
-#include "client/login/newFunction.h"
 #include "client/mainui/MainScene.h"
-#include "client/net/NetPacketID.h"
-#include "client/net/request.h"
-#include "client/ui/UiHyperLable.h"
 
 namespace chatScene {
 

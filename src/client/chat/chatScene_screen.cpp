@@ -1,6 +1,6 @@
 // The chat screen.
+#include "base/unbuilt.h"
 #include "client/chat/chatScene.h"
-#include "client/unbuilt.h"
 
 namespace chatScene {
 

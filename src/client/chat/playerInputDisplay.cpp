@@ -1,11 +1,11 @@
 #include "client/chat/playerInputDisplay.h"
 
-#include "client/globals.h"
-#include "client/lib/libFont.h"
-#include "client/login/playerInfo.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/lib/libFont.h"
+#include "base/ui/UiHyperLable.h"
+#include "base/ui/UiLabel.h"
 #include "client/playerView/selectTip.h"
-#include "client/ui/UiHyperLable.h"
-#include "client/ui/UiLabel.h"
 
 namespace playerInputDisplay {
 

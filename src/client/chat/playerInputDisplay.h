@@ -2,8 +2,8 @@
 // server carry: apply to a guild, join the escort, join a team.
 #pragma once
 
+#include "base/lib/Common.h"
 #include "client/chat/chatScene.h"
-#include "client/lib/Common.h"
 
 namespace playerInputDisplay {
 

@@ -1,17 +1,17 @@
 // The links behind some lines of the server.
 #include "client/chat/playerInputDisplay.h"
 
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
 #include "client/escort/escortScene.h"
-#include "client/globals.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
+#include "client/guild/GuildDataRequestHandler.h"
 #include "client/guild/guildDlg.h"
 #include "client/guild/playerGuildInfo.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/newFunction.h"
-#include "client/net/GuildDataRequestHandler.h"
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
-#include "client/net/request.h"
 
 namespace playerInputDisplay {
 

@@ -1,8 +1,8 @@
 #include "client/continuousLogin/continuousData.h"
 
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/continuousLogin/continuousDlg.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
 
 namespace continuousData {
 

@@ -1,10 +1,10 @@
 #include "client/continuousLogin/continuousDlg.h"
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
+#include "base/globals.h"
+#include "base/staticData/commonData.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/continuousLogin/continuousData.h"
-#include "client/globals.h"
-#include "client/staticData/commonData.h"
-#include "client/ui/UiHyperLable.h"
 
 namespace continuousDlg {
 

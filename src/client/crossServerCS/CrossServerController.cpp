@@ -1,6 +1,6 @@
 #include "client/crossServerCS/CrossServerController.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace CrossServerController {
 

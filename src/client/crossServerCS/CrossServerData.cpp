@@ -1,6 +1,6 @@
 #include "client/crossServerCS/CrossServerData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace CrossServerData {
 

@@ -1,6 +1,6 @@
 #include "client/crossServerGVG/guildGVGWarData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace guildGVGWarData {
 

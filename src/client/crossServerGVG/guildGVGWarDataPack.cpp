@@ -1,6 +1,6 @@
 #include "client/crossServerGVG/guildGVGWarDataPack.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace guildGVGWarDataPack {
 

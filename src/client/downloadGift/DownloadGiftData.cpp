@@ -1,6 +1,6 @@
 #include "client/downloadGift/DownloadGiftData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace DownloadGiftData {
 

@@ -1,6 +1,6 @@
 #include "client/downloadGift/DownloadGiftPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace DownloadGiftPackData {
 

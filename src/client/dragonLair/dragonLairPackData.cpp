@@ -1,6 +1,6 @@
 #include "client/dragonLair/dragonLairPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace dragonLairPackData {
 

@@ -1,6 +1,6 @@
 #include "client/dragonLair/receiveCrystalDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace receiveCrystalDlg {
 

@@ -1,10 +1,10 @@
 #include "client/email/emailData.h"
 
-#include "client/UiFrame/LMail.h"
+#include "base/UiFrame/LMail.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/email/emailScene.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
 #include "client/instance/InstanceScene.h"
-#include "client/kit/forgetPlayer.h"
 #include "client/navigation/LeftRemind.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #include "client/email/emailScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace emailScene {
 

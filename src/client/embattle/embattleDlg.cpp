@@ -1,6 +1,6 @@
 #include "client/embattle/embattleDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace embattleScene {
 

@@ -1,6 +1,6 @@
 #include "client/equip/equipStrengthenLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace equipStrengthenLayer {
 

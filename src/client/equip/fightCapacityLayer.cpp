@@ -1,7 +1,7 @@
 #include "client/equip/fightCapacityLayer.h"
 
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
 
 namespace fightCapacityLayer {
 

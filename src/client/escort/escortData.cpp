@@ -1,6 +1,6 @@
 #include "client/escort/escortData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace escortData {
 

@@ -1,6 +1,6 @@
 #include "client/escort/escortScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace escortScene {
 

@@ -1,6 +1,6 @@
 #include "client/eventNew/EventNewData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace EventNewData {
 

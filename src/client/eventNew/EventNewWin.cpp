@@ -1,6 +1,6 @@
 #include "client/eventNew/EventNewWin.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace EventNewWin {
 

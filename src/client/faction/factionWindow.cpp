@@ -1,6 +1,6 @@
 #include "client/faction/factionWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace factionWindow {
 

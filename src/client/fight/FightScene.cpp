@@ -1,6 +1,6 @@
 #include "client/fight/FightScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace FightScene {
 

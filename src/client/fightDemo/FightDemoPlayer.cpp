@@ -1,6 +1,6 @@
 #include "client/fightDemo/FightDemoPlayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace FightDemoPlayer {
 

@@ -1,6 +1,6 @@
 #include "client/fighting/fightingData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace fightingData {
 

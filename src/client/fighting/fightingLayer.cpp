@@ -1,6 +1,6 @@
 #include "client/fighting/fightingLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace fightingLayer {
 

@@ -1,6 +1,6 @@
 #include "client/flower/GiveFlowerDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace GiveFlowerDlg {
 

@@ -1,6 +1,6 @@
 #include "client/gameAccess/gameCircle.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace gameCircle {
 

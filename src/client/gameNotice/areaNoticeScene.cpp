@@ -1,6 +1,6 @@
 #include "client/gameNotice/areaNoticeScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace areaNoticeScene {
 

@@ -1,6 +1,6 @@
 #include "client/gameNotice/noticePackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace noticePackData {
 

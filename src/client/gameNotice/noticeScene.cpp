@@ -1,6 +1,6 @@
 #include "client/gameNotice/noticeScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace noticeScene {
 

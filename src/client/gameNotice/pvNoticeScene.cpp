@@ -1,6 +1,6 @@
 #include "client/gameNotice/pvNoticeScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace pvNoticeScene {
 

@@ -1,6 +1,6 @@
 #include "client/gem/gemPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace gemPackData {
 

@@ -1,6 +1,6 @@
 #include "client/goals/goalsSubnavDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace goalsSubnavDlg {
 

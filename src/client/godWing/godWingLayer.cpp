@@ -1,6 +1,6 @@
 #include "client/godWing/godWingLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace godWingLayer {
 

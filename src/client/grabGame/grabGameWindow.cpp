@@ -1,6 +1,6 @@
 #include "client/grabGame/grabGameWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace grabGameWindow {
 

@@ -1,6 +1,6 @@
 #include "client/groupsCopy/GroupsCopyData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace GroupsCopyData {
 

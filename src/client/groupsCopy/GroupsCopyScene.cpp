@@ -1,6 +1,6 @@
 #include "client/groupsCopy/GroupsCopyScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace GroupsCopyScene {
 

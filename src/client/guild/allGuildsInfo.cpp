@@ -1,6 +1,6 @@
 #include "client/guild/allGuildsInfo.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace allGuildsInfo {
 

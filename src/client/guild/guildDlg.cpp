@@ -1,6 +1,6 @@
 #include "client/guild/guildDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace guildScene {
 

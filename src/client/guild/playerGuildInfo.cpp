@@ -1,6 +1,6 @@
 #include "client/guild/playerGuildInfo.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace playerGuildInfo {
 

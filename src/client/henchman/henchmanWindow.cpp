@@ -1,6 +1,6 @@
 #include "client/henchman/henchmanWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace henchmanWindow {
 

@@ -1,6 +1,6 @@
 #include "client/instance/InstanceDrama.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace InstanceDrama {
 

@@ -1,6 +1,6 @@
 #include "client/instance/InstanceScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace InstanceScene {
 

@@ -1,6 +1,6 @@
 #include "client/lifeTree/lifeTreeData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace lifeTreeData {
 

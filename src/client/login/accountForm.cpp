@@ -1,9 +1,9 @@
 #include "client/login/accountForm.h"
 
-#include "client/UiFrame/LBaseDlg.h"
-#include "client/UiFrame/LButton.h"
-#include "client/globals.h"
-#include "client/uiLib/TextInput.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/globals.h"
+#include "base/uiLib/TextInput.h"
 
 namespace {
 

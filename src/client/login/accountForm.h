@@ -1,7 +1,7 @@
 // The pushed scene with three fields that the registration and the user centre share. Nothing typed into it is kept.
 #pragma once
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 
 #include <array>
 #include <functional>

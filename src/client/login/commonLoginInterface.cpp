@@ -1,7 +1,7 @@
 #include "client/login/commonLoginInterface.h"
 
-#include "client/UiFrame/LProgressBar.h"
-#include "client/globals.h"
+#include "base/UiFrame/LProgressBar.h"
+#include "base/globals.h"
 #include "client/login/loginResult.h"
 
 #include <map>

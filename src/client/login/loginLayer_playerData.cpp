@@ -1,10 +1,10 @@
 // The readers that fill the player model at the login.
+#include "base/common/playerInfo.h"
+#include "base/lib/Common.h"
 #include "client/eventNew/EventNewData.h"
-#include "client/lib/Common.h"
 #include "client/login/loginLayer.h"
-#include "client/login/playerInfo.h"
 #include "client/openServer/OpenServerData.h"
-#include "client/staticData/taskData.h"
+#include "client/task/taskData.h"
 
 namespace loginLayer {
 

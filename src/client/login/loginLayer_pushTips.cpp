@@ -1,10 +1,10 @@
 // The reminders that the phone shows while the client is away.
-#include "client/common/Record.h"
-#include "client/common/ServerTime.h"
-#include "client/globals.h"
-#include "client/lib/LocalMsg.h"
+#include "base/common/Record.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "client/login/LocalMsg.h"
 #include "client/login/loginLayer.h"
-#include "client/login/playerInfo.h"
 
 namespace loginLayer {
 

@@ -1,6 +1,6 @@
 #include "client/login/loginSdk.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace loginSdk {
 

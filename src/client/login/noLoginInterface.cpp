@@ -1,14 +1,14 @@
 // The login form of the local-test channel: an account and a password for the configured server, and a list of servers.
-#include "client/UiFrame/LBaseDlg.h"
-#include "client/UiFrame/LButton.h"
-#include "client/common/Record.h"
-#include "client/globals.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/uiLib/TextInput.h"
 #include "client/login/commonLoginInterface.h"
 #include "client/login/loginLayer.h"
 #include "client/login/loginResult.h"
-#include "client/login/playerInfo.h"
-#include "client/net/LoginRequestHandler.h"
-#include "client/uiLib/TextInput.h"
 #include "native/settings.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "client/login/recordData.h"
 
-#include "client/common/GEnum.h"
-#include "client/common/GameString.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/playerInfo.h"
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/kit/forgetPlayer.h"
 
 namespace recordData {
 

@@ -1,9 +1,9 @@
 #include "client/login/serverChoice.h"
 
-#include "client/common/ServerTime.h"
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
-#include "client/net/LoginRequestHandler.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/LoginRequestHandler.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
 #include "client/login/serverPopup.h"
 
-#include "client/common/ServerTime.h"
-#include "client/globals.h"
-#include "client/kit/readWhile.h"
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
+#include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/login/createRoleLayer.h"
-#include "client/net/NetPacketID.h"
-#include "client/ui/UiHyperLable.h"
 
 namespace {
 

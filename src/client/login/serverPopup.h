@@ -2,8 +2,8 @@
 // line about the next one to open.
 #pragma once
 
-#include "client/UiFrame/LButton.h"
-#include "client/kit/modalWindow.h"
+#include "base/UiFrame/LButton.h"
+#include "base/kit/modalWindow.h"
 #include "client/login/serverChoice.h"
 #include "native/ZQDataList.h"
 

@@ -1,8 +1,8 @@
 #include "client/mainui/CloseScene.h"
 
-#include "client/UiFrame/LButton.h"
-#include "client/globals.h"
-#include "client/lib/javaInterface.h"
+#include "base/UiFrame/LButton.h"
+#include "base/globals.h"
+#include "base/lib/javaInterface.h"
 #include "client/login/loginLayer.h"
 #include "client/noInterface/uqInterface.h"
 #include "native/phone.h"

@@ -2,7 +2,7 @@
 // experience, what he owns, his combat power and the buffs that run.
 #pragma once
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
 #include "engine/label.h"
 
 #include <cstdint>

@@ -1,7 +1,7 @@
 // The popup on another player's name, and what the server has told of the player looked at last.
 #pragma once
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>

@@ -1,8 +1,8 @@
 #include "client/mainui/backKeyMgr.h"
 
-#include "client/globals.h"
+#include "base/globals.h"
+#include "base/ui/UiMessageBoxEx.h"
 #include "client/mainui/LocalNotificationMgr.h"
-#include "client/ui/UiMessageBoxEx.h"
 #include "engine/app.h"
 
 #include <algorithm>

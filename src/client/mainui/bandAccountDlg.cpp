@@ -1,6 +1,6 @@
 #include "client/mainui/bandAccountDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace bandAccountDlg {
 

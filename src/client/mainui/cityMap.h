@@ -1,7 +1,7 @@
 // The ground of the main city: its map layer, its people, and what a touch on it does.
 #pragma once
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 
 namespace cityMap {
 

@@ -1,5 +1,8 @@
 #include "client/mainui/cityReaders.h"
 
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/ReceiveNoticePack.h"
 #include "client/abattoir/abattoirData.h"
 #include "client/backpack/packReceive.h"
 #include "client/birthChart/birthChartScene.h"
@@ -20,9 +23,6 @@
 #include "client/mineWarfare/mineWarPackData.h"
 #include "client/navigation/MenuFeedback.h"
 #include "client/navigation/MenuFirstBag.h"
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
-#include "client/net/ReceiveNoticePack.h"
 #include "client/smashEgg/smashEggData.h"
 #include "client/stunt/sPackData.h"
 #include "client/task/taskDialogBoxLayer.h"

@@ -1,11 +1,11 @@
 #include "client/mainui/playerTips.h"
 
-#include "client/UiFrame/LButton.h"
-#include "client/common/FunctionConfig.h"
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
-#include "client/net/ItemsRequestHandler.h"
-#include "client/staticData/commonData.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/FunctionConfig.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/ItemsRequestHandler.h"
+#include "base/staticData/commonData.h"
 
 namespace playerTips {
 

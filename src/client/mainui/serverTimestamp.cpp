@@ -1,8 +1,8 @@
 #include "client/mainui/serverTimestamp.h"
 
-#include "client/common/ServerTime.h"
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
 #include "client/gameNotice/noticeScene.h"
-#include "client/globals.h"
 #include "engine/timers.h"
 
 namespace serverTimestamp {

@@ -1,15 +1,15 @@
 #include "client/mapworld/MapWorldWindow.h"
 
-#include "client/UiFrame/LButton.h"
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/MapRequestHandler.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
 #include "client/mainui/MainScene.h"
 #include "client/navigation/LeftRemind.h"
-#include "client/net/MapRequestHandler.h"
-#include "client/net/NetEventListeners.h"
-#include "client/net/NetPacketID.h"
 #include "client/player/ScenePlayerManager.h"
-#include "client/staticData/commonData.h"
 #include "engine/clock.h"
 
 namespace MapWorldWindow {

@@ -1,6 +1,6 @@
 #include "client/mineWarfare/mineWarPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace mineWarPackData {
 

@@ -1,6 +1,6 @@
 #include "client/mineWarfare/mineWarScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace mineWarScene {
 

@@ -1,6 +1,6 @@
 #include "client/monthCard/monthCardDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace monthCardDlg {
 

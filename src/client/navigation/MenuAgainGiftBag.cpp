@@ -1,6 +1,6 @@
 #include "client/navigation/MenuAgainGiftBag.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace MenuAgainGiftBag {
 

@@ -1,6 +1,6 @@
 #include "client/navigation/MenuAntiAddiction.h"
 
-#include "client/globals.h"
+#include "base/globals.h"
 
 namespace MenuAntiAddiction {
 

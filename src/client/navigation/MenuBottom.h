@@ -2,7 +2,7 @@
 // of the main city. What stands in it is told in menuEntries.h.
 #pragma once
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
 
 #include <cstdint>
 

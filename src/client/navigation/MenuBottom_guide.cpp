@@ -1,16 +1,16 @@
 // Introduces what the server has just unlocked: a panel with its icon, then a star that flies to where it is reached,
 // and an arrow that stays there until the player has used it.
-#include "client/globals.h"
-#include "client/lib/libAnimation.h"
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/lib/libAnimation.h"
+#include "base/staticData/commonData.h"
 #include "client/login/createRoleLayer.h"
-#include "client/login/newFunction.h"
-#include "client/login/playerInfo.h"
 #include "client/mainui/PlayerInfoView.h"
 #include "client/navigation/LeftRemind.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/menuBar.h"
 #include "client/newhand/newhandGuide.h"
-#include "client/staticData/commonData.h"
 #include "client/thaumaturgy/thaumaturgyData.h"
 
 namespace MenuBottom {

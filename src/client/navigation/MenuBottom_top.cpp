@@ -1,7 +1,7 @@
 // The row of icons in the upper right corner of the main city.
-#include "client/globals.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
 #include "client/instance/InstanceDrama.h"
-#include "client/login/playerInfo.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/menuBadges.h"
 #include "client/navigation/menuBar.h"

@@ -1,6 +1,6 @@
 #include "client/navigation/MenuFeedback.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace MenuFeedback {
 

@@ -1,12 +1,12 @@
 #include "client/navigation/MenuReceiveRewards.h"
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
+#include "base/globals.h"
+#include "base/net/PlayerDataRequestHandler.h"
 #include "client/backpack/packData.h"
 #include "client/dragonLair/receiveCrystalDlg.h"
-#include "client/globals.h"
 #include "client/login/recordData.h"
 #include "client/navigation/MenuBottom.h"
-#include "client/net/PlayerDataRequestHandler.h"
 
 namespace MenuReceiveRewards {
 

@@ -1,7 +1,7 @@
 // The pieces of the feature menu that its source files share; others use MenuBottom.h.
 #pragma once
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
 

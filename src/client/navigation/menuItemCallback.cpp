@@ -1,6 +1,6 @@
 #include "client/navigation/menuItemCallback.h"
 
-#include "client/common/GEnum.h"
+#include "base/common/GEnum.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/MenuReceiveRewards.h"
 #include "client/navigation/menuEntries.h"

@@ -1,17 +1,17 @@
 #include "client/navigation/menuStatus.h"
 
-#include "client/common/ServerTime.h"
+#include "base/common/ServerTime.h"
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/staticData/commonData.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "client/escort/escortScene.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/newFunction.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/signPics/DailyEvent.h"
 #include "client/signPics/GuildEvent.h"
 #include "client/signPics/GuildEventData.h"
 #include "client/signPics/WorldEvent.h"
-#include "client/staticData/commonData.h"
 #include "client/worldBoss/dailyDlg.h"
 
 namespace menuStatus {

@@ -1,11 +1,11 @@
 #include "client/navigation/rightMsg.h"
 
-#include "client/UiFrame/LButton.h"
-#include "client/globals.h"
-#include "client/login/playerInfo.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/staticData/commonData.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/navigation/menuItemCallback.h"
-#include "client/staticData/commonData.h"
-#include "client/ui/UiHyperLable.h"
 
 namespace rightMsg {
 

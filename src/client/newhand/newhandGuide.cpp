@@ -1,7 +1,7 @@
 #include "client/newhand/newhandGuide.h"
 
-#include "client/common/GEnum.h"
-#include "client/kit/forgetPlayer.h"
+#include "base/common/GEnum.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/task/taskAutomaticLayer.h"
 

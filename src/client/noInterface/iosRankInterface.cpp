@@ -1,6 +1,6 @@
 #include "client/noInterface/iosRankInterface.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace iosRankInterface {
 

@@ -1,6 +1,6 @@
 #include "client/noInterface/ruvInterface.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace ruvInterface {
 

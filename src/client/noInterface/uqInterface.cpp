@@ -1,6 +1,6 @@
 #include "client/noInterface/uqInterface.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace uqInterface {
 

@@ -1,7 +1,7 @@
 #include "client/noInterface/wexInterface.h"
 
+#include "base/unbuilt.h"
 #include "client/Main.h"
-#include "client/unbuilt.h"
 #include "native/phone.h"
 
 namespace wexInterface {

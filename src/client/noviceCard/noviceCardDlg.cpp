@@ -1,6 +1,6 @@
 #include "client/noviceCard/noviceCardDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace noviceCardDlg {
 

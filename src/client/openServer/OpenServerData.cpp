@@ -1,6 +1,6 @@
 #include "client/openServer/OpenServerData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace OpenServerData {
 

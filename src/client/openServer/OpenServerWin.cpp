@@ -1,6 +1,6 @@
 #include "client/openServer/OpenServerWin.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace OpenServerWin {
 

@@ -1,6 +1,6 @@
 #include "client/pandemonium/pandemoniumData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace pandemoniumData {
 

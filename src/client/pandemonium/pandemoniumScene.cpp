@@ -1,6 +1,6 @@
 #include "client/pandemonium/pandemoniumScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace pandemoniumScene {
 

@@ -1,6 +1,6 @@
 #include "client/pet/petData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace petData {
 

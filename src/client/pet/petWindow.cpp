@@ -1,6 +1,6 @@
 #include "client/pet/petWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace petWindow {
 

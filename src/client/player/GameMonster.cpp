@@ -1,6 +1,6 @@
 #include "client/player/GameMonster.h"
 
-#include "client/common/GEnum.h"
+#include "base/common/GEnum.h"
 
 namespace {
 constexpr float CHASING_SPEED = 400; // points of the fitted screen, a second

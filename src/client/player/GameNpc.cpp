@@ -1,7 +1,7 @@
 #include "client/player/GameNpc.h"
 
-#include "client/common/GEnum.h"
-#include "client/lib/libAnimation.h"
+#include "base/common/GEnum.h"
+#include "base/lib/libAnimation.h"
 
 #include <map>
 

@@ -1,9 +1,9 @@
 // One of the people of a city, with the mark that says whether he has a quest.
 #pragma once
 
+#include "base/staticData/commonData.h"
 #include "client/player/GamePlayer.h"
-#include "client/staticData/commonData.h"
-#include "client/staticData/taskData.h"
+#include "client/task/taskData.h"
 
 #include <set>
 

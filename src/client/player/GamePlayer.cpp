@@ -1,11 +1,11 @@
 #include "client/player/GamePlayer.h"
 
-#include "client/common/GEnum.h"
-#include "client/common/GameString.h"
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/lib/libAnimation.h"
+#include "base/staticData/commonData.h"
 #include "client/godWing/godWingLayer.h"
-#include "client/lib/libAnimation.h"
 #include "client/player/ScenePlayerManager.h"
-#include "client/staticData/commonData.h"
 #include "client/version/Twopackage.h"
 
 #include <cmath>

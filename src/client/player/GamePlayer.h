@@ -2,7 +2,7 @@
 // and walks with its feet on the point it is told.
 #pragma once
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 #include "engine/sectionAnimation.h"
 
 #include <cstdint>

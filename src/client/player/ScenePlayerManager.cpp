@@ -1,10 +1,10 @@
 #include "client/player/ScenePlayerManager.h"
 
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/login/playerInfo.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/staticData/commonData.h"
 #include "client/mainui/MainScene.h"
-#include "client/staticData/commonData.h"
 #include "client/task/taskAutomaticLayer.h"
 
 #include <cmath>

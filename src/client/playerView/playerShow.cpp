@@ -1,6 +1,6 @@
 #include "client/playerView/playerShow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace playerShow {
 

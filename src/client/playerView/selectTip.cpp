@@ -1,6 +1,6 @@
 #include "client/playerView/selectTip.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace selectTip {
 

@@ -1,6 +1,6 @@
 #include "client/practice/practiceDetail.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace practiceDetail {
 

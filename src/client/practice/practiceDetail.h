@@ -1,7 +1,7 @@
 // State of the meditation, with its own events.
 #pragma once
 
-#include "client/kit/eventBus.h"
+#include "base/kit/eventBus.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>

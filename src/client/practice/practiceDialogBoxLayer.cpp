@@ -1,6 +1,6 @@
 #include "client/practice/practiceDialogBoxLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace practiceDialogBoxLayer {
 

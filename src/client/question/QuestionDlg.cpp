@@ -1,6 +1,6 @@
 #include "client/question/QuestionDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace QuestionDlg {
 

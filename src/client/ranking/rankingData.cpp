@@ -1,6 +1,6 @@
 #include "client/ranking/rankingData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace rankingData {
 

@@ -1,11 +1,11 @@
 #include "client/recruitGuide/recruitWin.h"
 
-#include "client/UiFrame/LButton.h"
+#include "base/UiFrame/LButton.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/staticData/commonData.h"
 #include "client/backpack/jiuGuanLayer.h"
 #include "client/email/emailScene.h"
-#include "client/globals.h"
-#include "client/kit/forgetPlayer.h"
-#include "client/staticData/commonData.h"
 #include "native/ZQDataList.h"
 #include "native/ZQPopupLayer.h"
 

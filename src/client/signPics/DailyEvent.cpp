@@ -1,6 +1,6 @@
 #include "client/signPics/DailyEvent.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace DailyEvent {
 

@@ -1,8 +1,8 @@
 #include "client/signPics/GuildEventData.h"
 
-#include "client/common/FunctionConfig.h"
-#include "client/common/GEnum.h"
-#include "client/login/playerInfo.h"
+#include "base/common/FunctionConfig.h"
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 
 #include <array>
 

@@ -1,9 +1,9 @@
 #include "client/signPics/WorldEvent.h"
 
-#include "client/common/FunctionConfig.h"
-#include "client/login/newFunction.h"
-#include "client/staticData/itemTables.h"
-#include "client/unbuilt.h"
+#include "base/common/FunctionConfig.h"
+#include "base/common/newFunction.h"
+#include "base/staticData/itemTables.h"
+#include "base/unbuilt.h"
 
 namespace WorldEvent {
 

@@ -1,6 +1,6 @@
 #include "client/signPics/handTouch.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace handTouch {
 

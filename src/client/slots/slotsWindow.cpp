@@ -1,6 +1,6 @@
 #include "client/slots/slotsWindow.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace slotsWindow {
 

@@ -1,6 +1,6 @@
 #include "client/smashEgg/smashEggData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace smashEggData {
 

@@ -1,6 +1,6 @@
 #include "client/stunt/sPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace sPackData {
 

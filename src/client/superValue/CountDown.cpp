@@ -1,6 +1,6 @@
 #include "client/superValue/CountDown.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace superValueCountDown {
 

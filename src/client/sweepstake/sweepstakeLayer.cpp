@@ -1,6 +1,6 @@
 #include "client/sweepstake/sweepstakeLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace sweepstakeLayer {
 

@@ -1,6 +1,6 @@
 #include "client/talkingGame/talkingData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace talkingData {
 

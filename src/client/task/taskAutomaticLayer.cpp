@@ -1,6 +1,6 @@
 #include "client/task/taskAutomaticLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace taskAutomaticLayer {
 

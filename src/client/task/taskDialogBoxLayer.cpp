@@ -1,6 +1,6 @@
 #include "client/task/taskDialogBoxLayer.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace taskDialogBoxLayer {
 

@@ -1,6 +1,6 @@
 #include "client/thaumaturgy/tPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace tPackData {
 

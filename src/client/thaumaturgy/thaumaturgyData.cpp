@@ -1,6 +1,6 @@
 #include "client/thaumaturgy/thaumaturgyData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace thaumaturgyData {
 

@@ -1,6 +1,6 @@
 #include "client/treasureHouse/treasure.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace treasure {
 

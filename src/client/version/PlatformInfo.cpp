@@ -1,7 +1,7 @@
 #include "client/version/PlatformInfo.h"
 
+#include "base/common/VerConfig.h"
 #include "client/Main.h"
-#include "client/version/VerConfig.h"
 #include "native/Utils.h"
 
 namespace PlatformInfo {

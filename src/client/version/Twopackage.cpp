@@ -1,8 +1,8 @@
 #include "client/version/Twopackage.h"
 
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
 #include "client/Main.h"
-#include "client/UiFrame/LShowMessage.h"
-#include "client/common/GameString.h"
 #include "client/version/PlatformInfo.h"
 
 namespace Twopackage {

@@ -1,7 +1,7 @@
 // A picture that fills the screen behind a scene of the start, centred.
 #pragma once
 
-#include "client/lib/Common.h"
+#include "base/lib/Common.h"
 
 inline Ref<engine::Sprite> backdrop(const std::string& image) {
     auto picture = engine::Sprite::create(image);

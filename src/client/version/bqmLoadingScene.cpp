@@ -1,8 +1,8 @@
 #include "client/version/bqmLoadingScene.h"
 
-#include "client/lib/Common.h"
+#include "base/common/VerConfig.h"
+#include "base/lib/Common.h"
 #include "client/version/LoadingScreen.h"
-#include "client/version/VerConfig.h"
 
 namespace bqmLoadingScene {
 

@@ -1,6 +1,6 @@
 #include "client/vip/VipScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace VipScene {
 

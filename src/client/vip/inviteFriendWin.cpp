@@ -1,6 +1,6 @@
 #include "client/vip/inviteFriendWin.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace inviteFriendWin {
 

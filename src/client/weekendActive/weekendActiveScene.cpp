@@ -1,6 +1,6 @@
 #include "client/weekendActive/weekendActiveScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace weekendActiveScene {
 

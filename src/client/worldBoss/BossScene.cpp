@@ -1,6 +1,6 @@
 #include "client/worldBoss/BossScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace BossScene {
 

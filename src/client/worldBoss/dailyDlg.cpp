@@ -1,6 +1,6 @@
 #include "client/worldBoss/dailyDlg.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace dailyDlg {
 

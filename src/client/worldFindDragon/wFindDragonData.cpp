@@ -1,6 +1,6 @@
 #include "client/worldFindDragon/wFindDragonData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace wFindDragonData {
 

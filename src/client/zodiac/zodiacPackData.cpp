@@ -1,6 +1,6 @@
 #include "client/zodiac/zodiacPackData.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace zodiacPackData {
 

@@ -1,6 +1,6 @@
 #include "client/zodiac/zodiacScene.h"
 
-#include "client/unbuilt.h"
+#include "base/unbuilt.h"
 
 namespace zodiacScene {
 

@@ -1,0 +1,27 @@
+// The base of the full-screen dialogs: one background picture fitted to the screen, on which a dialog builds its
+// contents in the picture's own coordinates. Nothing beneath it gets a touch.
+//
+//     class GuildDlg : public LBaseDlg {
+//       public:
+//         GuildDlg() : LBaseDlg("ui/guild/background.jpg") { bgSprite().addChild(…); }
+//     };
+//     auto dialog = engine::make<GuildDlg>();
+//     engine::runningScene()->addChild(dialog, 65535);
+#pragma once
+
+#include "base/kit/picture.h"
+#include "base/lib/Common.h"
+
+class LBaseDlg : public Node {
+  public:
+    explicit LBaseDlg(const Picture& background);
+
+    engine::Sprite& bgSprite() const { return *bgSprite_; }
+    void free() { removeFromParent(); } // a second one does nothing
+
+    // Calls once after so many seconds, unless the dialog is gone by then.
+    void delayExecute(std::function<void()> fn, double seconds) { delay(seconds, std::move(fn)); }
+
+  private:
+    Ref<engine::Sprite> bgSprite_;
+};

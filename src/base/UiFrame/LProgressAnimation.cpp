@@ -1,0 +1,73 @@
+#include "base/UiFrame/LProgressAnimation.h"
+
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
+#include "client/Main.h"
+#include "native/widgets.h"
+
+namespace {
+
+constexpr int Z = 65535; // under the message boxes
+constexpr double PATIENCE = 30;
+constexpr int GIVING_UP = 1; // the tag of the action that waits for it
+
+Weak<Node> spinner;
+Weak<engine::Label> label;
+
+void waitFromNow(Node& wheel) {
+    auto giveUp = [&wheel] {
+        wheel.removeFromParent();
+        showMessage(text("IDS_NO_ANSWER"));
+    };
+    wheel.stopAction(GIVING_UP);
+    wheel.runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
+}
+
+} // namespace
+
+Ref<Node> openProgressWheel(Vec2 centre) {
+    auto layer = native::ZQPopupLayer::create();
+    layer->setScale(FS());
+    auto background = engine::Sprite::create("ui/common/loading_background.png");
+    background->setPosition(centre);
+    auto wheel = engine::Sprite::create("ui/common/loading.png");
+    wheel->setPosition(wheel->width() / 2, wheel->height() / 2);
+    wheel->runAction(act::repeatForever(act::rotateBy(0.5, -240)));
+    background->addChild(wheel);
+    layer->addChild(background);
+    waitFromNow(*layer);
+    engine::runningScene()->addChild(layer, Z);
+    layer->check();
+    return layer;
+}
+
+void showProgressAnimation(const ProgressAnimationOptions& options) {
+    std::string text = options.text + (options.addPercent ? "%" : "");
+    if (isProgressAnimationShown() && label && !options.text.empty()) {
+        label->setText(text);
+        waitFromNow(*spinner);
+        return;
+    }
+    clearProgressAnimation();
+    if (!engine::runningScene())
+        return;
+    Vec2 centre = options.centre.value_or(Vec2{winSize.width / 2, winSize.height / 2});
+    auto layer = openProgressWheel(centre);
+    spinner = layer;
+    if (!options.text.empty()) {
+        auto under = engine::Label::create(text, {.size = FONT_SM_SIZE, .outline = ccWHITE}); // readable on any ground
+        under->setColor(STORE == "RUV" ? Color3{0, 0, 0} : Color3{5, 116, 170});
+        under->setPosition(centre.x, centre.y - 55);
+        layer->addChild(under);
+        label = under;
+    }
+}
+
+void clearProgressAnimation() {
+    if (spinner)
+        spinner->removeFromParent();
+    spinner = nullptr;
+    label = nullptr;
+}
+
+bool isProgressAnimationShown() { return spinner && spinner->isRunning(); }

@@ -1,0 +1,43 @@
+#include "base/common/ServerTime.h"
+
+#include "base/lib/Common.h"
+#include "client/Main.h"
+#include "engine/clock.h"
+
+#include <cmath>
+
+namespace ServerTime {
+
+namespace {
+
+int64_t offset = 0; // server time minus device time
+
+int64_t zoneSeconds() { return static_cast<int64_t>(GLOBAL_CONFIG.number("TimeZone").value_or(0) * 3600); }
+int64_t toZone(int64_t seconds) { return seconds - getClientTimeZoneOffset() + zoneSeconds(); }
+
+int64_t readAsLocal(std::tm date) { return timegm(&date) - getClientTimeZoneOffset(); }
+
+} // namespace
+
+void receiveHeartPacket(native::BuffPacket& packet) {
+    int64_t sent = packet.ReadUInt32(), server = packet.ReadUInt32(), now = engine::clock::deviceSeconds();
+    offset = server + static_cast<int64_t>(std::floor(static_cast<double>(now - sent) / 2)) - now;
+}
+
+int64_t getServerTime() { return engine::clock::deviceSeconds() + offset; }
+int64_t getZoneTime() { return toZone(getServerTime()); }
+
+std::string date(const std::string& format) { return getOsDate(format, getServerTime() - getClientTimeZoneOffset()); }
+std::string dateFormat(const std::string& format) { return getOsDate(format, getZoneTime()); }
+std::string getServerDate(int64_t seconds, const std::string& format) { return getOsDate(format, toZone(seconds)); }
+std::tm utcDate() { return engine::clock::local(getLocalTime()); }
+std::tm zoneDate() { return engine::clock::local(getZoneTime()); }
+std::tm zoneDateOf(int64_t seconds) { return engine::clock::local(toZone(seconds)); }
+
+int64_t getTimestamp(int64_t seconds) { return toZone(seconds); }
+int64_t getTimestamp(const std::tm& date) { return toZone(readAsLocal(date)); }
+int64_t getFixedServerTime(const std::tm& date) { return readAsLocal(date); }
+int64_t getLocalTime() { return getServerTime() - getClientTimeZoneOffset(); }
+int64_t getClientTimeZoneOffset() { return engine::clock::zoneOffset(); }
+
+} // namespace ServerTime

@@ -1,0 +1,60 @@
+#include "base/common/SoundPlay.h"
+
+#include "base/common/Record.h"
+#include "base/lib/Common.h"
+#include "base/staticData/commonData.h"
+#include "client/Main.h"
+#include "engine/audio.h"
+
+namespace SoundPlay {
+
+namespace {
+
+std::string lastFile;
+
+float volumeOf(const std::string& key) {
+    std::string stored = Record::getString(key);
+    bool isNumber = !stored.empty() && stored.find_first_not_of("0123456789.") == std::string::npos;
+    return isNumber ? static_cast<float>(FormatValue(stored).number()) : 0.75F;
+}
+
+} // namespace
+
+void citySound(int64_t mapId) {
+    auto music = commonData::musicMap().find(mapId);
+    if (music == commonData::musicMap().end())
+        return;
+    std::string number = std::to_string(music->second);
+    std::string file = P(isAndroid() ? "png/music/" + number + ".ogg" : "pvr/music/" + number + ".aac");
+    CCLog("cityid %s  file:%s", mapId, file);
+    // The tune that really plays counts: where the last map had none to play, this one's starts.
+    if (file == lastFile && engine::audio::musicFile() == file)
+        return;
+    engine::audio::stopMusic();
+    float volume = volumeOf("Music_Background");
+    if (!isFileExist(file) || volume <= 0)
+        return;
+    lastFile = file;
+    engine::audio::setMusicVolume(volume); // chosen perhaps before this start
+    engine::audio::playMusic(file);
+}
+
+void sceneSound(int64_t scene) { citySound(scene == Battle ? randomBetween(8888, 8889) : scene == 4 ? 9997 : 9999); }
+
+void setLastFile(const std::string& file) { lastFile = file; }
+
+void briefSound(const std::string& name) {
+    std::string file = P("sound/" + name + ".mp3");
+    float volume = volumeOf("Music_Game");
+    if (!isFileExist(file) || volume <= 0)
+        return;
+    engine::audio::setEffectVolume(volume);
+    engine::audio::playEffect(file);
+}
+
+void sceneSoundEffect(int64_t kind) {
+    if (kind >= 1 && kind <= 9)
+        briefSound("S130" + std::to_string(kind));
+}
+
+} // namespace SoundPlay

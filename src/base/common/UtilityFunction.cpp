@@ -1,0 +1,38 @@
+#include "base/common/UtilityFunction.h"
+
+#include "base/common/GameFilterWords.h"
+#include "base/common/GameString.h"
+
+namespace UtilityFunction {
+
+std::string numFormat(const FormatValue& number) {
+    int64_t value = number.whole();
+    if (value < 0)
+        return "-" + numFormat(-std::max(value, -INT64_MAX));
+    std::string digits = std::to_string(value);
+    size_t length = digits.size();
+    if (value <= 9999)
+        return digits;
+    if (length <= 8)
+        return digits.substr(0, length - 3) + text("Common_wan7");
+    if (length <= 12)
+        return digits.substr(0, length - 6) + text("Common_wan10");
+    return digits.substr(0, length - 8) + text("Common_wan13"); // counted in hundreds of millions
+}
+
+std::string filterChat(std::string line) {
+    static const std::string stars = "***";
+    for (const std::string& word : GameFilterWords::words())
+        for (size_t at = 0; (at = line.find(word, at)) != std::string::npos; at += stars.size())
+            line.replace(at, word.size(), stars);
+    return line;
+}
+
+std::optional<std::string> filterCreateRole(const std::string& name) {
+    for (const std::string& word : GameFilterWords::words())
+        if (name.find(word) != std::string::npos)
+            return word;
+    return std::nullopt;
+}
+
+} // namespace UtilityFunction

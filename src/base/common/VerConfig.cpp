@@ -1,0 +1,19 @@
+#include "base/common/VerConfig.h"
+
+#include "native/settings.h"
+
+namespace VerConfig {
+
+bool Auto_Update = true;
+std::string Update_URL;
+std::string Platform_Name = "pvesk1";
+
+void load() {
+    namespace settings = native::settings;
+    settings::load();
+    Auto_Update = settings::flag("autoUpdate").value_or(true);
+    Update_URL = settings::text("updateUrl").value_or("");
+    Platform_Name = settings::text("platformName").value_or("pvesk1");
+}
+
+} // namespace VerConfig

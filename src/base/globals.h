@@ -1,0 +1,10 @@
+// The helpers that every module of the game uses by their bare names.
+#pragma once
+
+#include "base/UiFrame/LShowMessage.h"
+#include "base/UiFrame/LSystem.h"
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/lib/Common.h"
+#include "base/unbuilt.h"
+#include "client/Main.h"

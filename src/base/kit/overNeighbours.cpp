@@ -1,0 +1,10 @@
+#include "base/kit/overNeighbours.h"
+
+void keepOverNeighbours(engine::Node& widget, engine::Node& opened) {
+    constexpr int HIGHEST = 2147483647;
+    opened.onClean([widget = engine::Weak<engine::Node>(&widget), z = widget.z()] {
+        if (widget)
+            widget->setZ(z);
+    });
+    widget.setZ(HIGHEST);
+}

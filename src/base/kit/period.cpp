@@ -1,0 +1,45 @@
+#include "base/kit/period.h"
+
+#include "base/common/ServerTime.h"
+#include "base/lib/Common.h"
+#include "engine/clock.h"
+
+namespace {
+
+constexpr size_t WITHOUT_YEAR = 8;
+
+int64_t moment(const std::string& date, int yearsOn) {
+    size_t at = date.size() > WITHOUT_YEAR ? date.size() - WITHOUT_YEAR : 0;
+    auto number = [&](size_t from, size_t length) {
+        return from < date.size() ? static_cast<int>(FormatValue(date.substr(from, length)).whole()) : 0;
+    };
+    std::tm parts{};
+    parts.tm_year = at > 0 ? number(0, at) - 1900 : engine::clock::local(ServerTime::getZoneTime()).tm_year + yearsOn;
+    parts.tm_mon = number(at, 2) - 1;
+    parts.tm_mday = number(at + 2, 2);
+    parts.tm_hour = number(at + 4, 2);
+    parts.tm_min = number(at + 6, 2);
+    return ServerTime::getFixedServerTime(parts);
+}
+
+} // namespace
+
+Period Period::ofDates(const std::string& from, const std::string& to) {
+    Period period{moment(from, 0), moment(to, 0)};
+    if (period.end >= period.start)
+        return period;
+    if (ServerTime::getZoneTime() <= period.end) // the new year has begun
+        period.start = moment(from, -1);
+    else
+        period.end = moment(to, 1);
+    return period;
+}
+
+int64_t Period::days() const {
+    auto day = [](int64_t time) { return (time + engine::clock::zoneOffset()) / 86400; };
+    return day(end) - day(start) + 1;
+}
+
+std::string Period::text(const std::string& format, const std::string& dateFormat) const {
+    return ::format(format, getOsDate(dateFormat, start), getOsDate(dateFormat, end));
+}

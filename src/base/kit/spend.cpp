@@ -1,0 +1,55 @@
+#include "base/kit/spend.h"
+
+#include "base/common/GameString.h"
+#include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+
+namespace {
+
+struct Holding {
+    int64_t amount;
+    const std::string& tooLittle;
+};
+
+Holding held(Purse purse) {
+    switch (purse) {
+    case Purse::DragonCoins:
+        return {playerInfo::getLongBi(), text("Common_tipLongBiNoEnough")};
+    case Purse::Gold:
+        return {playerInfo::getCopperCoin(), text("Common_tipJinBiNoEnough")};
+    case Purse::Stamina:
+        return {playerInfo::getActonPoint(), text("Common_tipTiLiNoEnough")};
+    case Purse::Experience:
+        break;
+    }
+    return {playerInfo::getYueLi(), text("Common_tipYueLiNoEnough")};
+}
+
+} // namespace
+
+bool canPay(Purse purse, int64_t price) {
+    Holding holding = held(purse);
+    if (holding.amount < price)
+        showMessage(holding.tooLittle);
+    return holding.amount >= price;
+}
+
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options) {
+    if (question.empty() || (!askKey.empty() && !Record::getBool(askKey)))
+        return options.confirm();
+    if (!askKey.empty())
+        options.neverAgain = [askKey] {
+            Record::setBool(askKey, false);
+            Record::flush();
+        };
+    showMessage(question, std::move(options));
+}
+
+void spend(const Spending& spending) {
+    auto pay = [purse = spending.purse, price = spending.price, send = spending.send] {
+        if (canPay(purse, price))
+            send();
+    };
+    askUnlessOff(spending.question, spending.askKey,
+                 {.owner = spending.owner, .confirm = pay, .startUnchecked = !spending.startsTicked});
+}

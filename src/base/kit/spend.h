@@ -1,0 +1,28 @@
+// Paying: ask, check the purse, send. The server takes the price; the client only spares the player a refusal.
+//
+//     spend({.question = format(text("LifeTree_SureSpend"), price), .askKey = "LifeTree_Summon",
+//            .price = price, .send = sendSummon});
+#pragma once
+
+#include "base/UiFrame/LShowMessage.h"
+
+#include <cstdint>
+
+enum class Purse { DragonCoins, Gold, Stamina, Experience };
+
+struct Spending {
+    engine::Node* owner = nullptr; // what "send" uses: the question goes with it
+    std::string question;          // "": without a question
+    std::string askKey;            // of Record, off once the player has ticked not to be asked again; "": always asks
+    bool startsTicked = false;
+    Purse purse = Purse::DragonCoins;
+    int64_t price = 0;
+    std::function<void()> send;
+};
+void spend(const Spending& spending);
+
+bool canPay(Purse purse, int64_t price); // says what is missing when it is not enough
+
+// A message box with a check box not to be asked again, which the key in Record remembers; from then on it confirms at
+// once.
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options);

@@ -1,0 +1,17 @@
+// A small frame with anything in it, mostly at the place of a touch. Any touch closes it and goes on to what lies
+// beneath. One is open at a time in a scene.
+//     openTip(describe(item), {.point = cell->touchEndPoint()});
+#pragma once
+
+#include "base/lib/Common.h"
+
+struct TipLook {
+    // On the screen; absent: its middle. A node's upper right corner is node.toScreen().apply({width, height}).
+    std::optional<Vec2> point;
+    Size margin{50, 50}; // what the frame is larger than its content
+    std::string frame = "ui/common/t.png";
+    Ref<Node> button; // under the content; its taps don't close the tip
+};
+
+void openTip(const Ref<Node>& content, const TipLook& look = {});
+void closeTip(); // the running scene's, if there is one

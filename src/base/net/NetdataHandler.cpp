@@ -1,0 +1,52 @@
+#include "base/net/NetdataHandler.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/LProgressBar.h"
+#include "base/UiFrame/logincommon.h"
+#include "base/common/Event.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/RetryQuestion.h"
+#include "client/Main.h"
+#include "engine/log.h"
+
+namespace NetdataHandler {
+
+namespace {
+
+RetryQuestion lostConnection;
+
+// The server has forgotten the connection, not the player.
+void identifyAgain() {
+    std::string uid = playerInfo::getLoginUID();
+    if (uid.find("@@") == std::string::npos) {
+        uid = STORE + "@@" + uid;
+        playerInfo::setLoginUID(uid);
+    }
+    LoginRequestHandler::sendResetConnection(playerInfo::getPlayerID(), uid);
+}
+
+} // namespace
+
+void processNetCallback(native::BuffPacket& packet) { NetEventListeners::dispatchNetPacket(packet); }
+
+void processReconnect(int status) {
+    engine::log("connected to the game server");
+    playerInfo::dispatchEvent(Event::Event_Process_Connect_Server,
+                              playerInfo::Connected{playerInfo::getLoginUID(), playerInfo::getAccountPassword()});
+    clearProgressAnimation();
+    if (status > 0 && playerInfo::getPlayerID() != 0)
+        identifyAgain();
+}
+
+void processNetDisconnect() {
+    engine::log("the connection to the game server is lost");
+    clearProgressAnimation();
+    logincommon::ClearProgress();
+    LProgressBar::connectionLost();
+    lostConnection.ask(text("IDS_SERVER_EXCEPTION"));
+}
+
+} // namespace NetdataHandler

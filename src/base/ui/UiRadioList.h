@@ -1,0 +1,22 @@
+// Options under each other, of which one is chosen. They count from 1, the top one.
+#pragma once
+
+#include "base/lib/Common.h"
+#include "engine/menu.h"
+
+class UiRadioList : public Node {
+  public:
+    static Ref<UiRadioList> create(const std::vector<std::string>& texts, std::function<void(int index)> onChange,
+                                   Color3 textColor = ccWHITE);
+    int getSelectedIndex() const { return selected_; } // 0 before the first tap, though the top one looks chosen
+
+  protected:
+    void cleaned() override { onChange_ = nullptr; }
+
+  private:
+    void show(int index);
+
+    std::vector<Ref<engine::MenuItem>> options_;
+    engine::Callback<void(int)> onChange_;
+    int selected_ = 0;
+};

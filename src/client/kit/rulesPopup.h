@@ -1,7 +1,0 @@
-// A window with a title and a long text that scrolls, from its top: rules, help, details.
-//     showRules(text("Pet_Label1"), text("Pet_Label2"));
-#pragma once
-
-#include "client/kit/modalWindow.h"
-
-Ref<ModalWindow> showRules(const std::string& title, const std::string& rules, const WindowLook& look = {});

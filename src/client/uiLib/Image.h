@@ -1,9 +1,0 @@
-// A picture at its own size.
-#pragma once
-
-#include "client/uiLib/View.h"
-
-class Image : public ViewOf<Image, engine::Sprite> {
-  public:
-    static Ref<Image> create(const std::string& name);
-};
