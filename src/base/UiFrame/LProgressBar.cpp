@@ -58,8 +58,8 @@ Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
     if (options.onSilence) {
         bar->onSilence_ = options.onSilence;
         bar->delay(PATIENCE, [shown = bar.get()] {
-            showMessage(text("IDS_NO_ANSWER"));
             shown->giveUp();
+            showMessage(text("IDS_NO_ANSWER")); // on the scene that is left
         });
         waiting = bar;
     }
