@@ -5,6 +5,6 @@
 #include "base/UiFrame/LSystem.h"
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
 #include "base/lib/Common.h"
 #include "base/unbuilt.h"
-#include "client/Main.h"

@@ -10,6 +10,7 @@
 #include <functional>
 #include <limits>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,6 +24,12 @@ enum class NodeEvent {
     Clean, // it was removed for good; once
 };
 
+struct Placing {
+    std::optional<Vec2> anchor; // otherwise the child keeps its own
+    int z = 0;
+    int tag = -1; // none
+};
+
 class Node : public Object {
   public:
     static Ref<Node> create();
@@ -31,8 +38,17 @@ class Node : public Object {
 
     // --- The tree. A parent owns its children; equal z draws in order of adding.
     void addChild(Ref<Node> child, int z = 0, int tag = NO_TAG); // takes it out of another parent first
-    void removeFromParent();                                     // for good: its actions, touches and call-backs end
-    Ref<Node> detach();                                          // takes it out to be used again
+    // The same in one line, with its place: panel.put(Label::create("40"), {120, 16}, {.anchor = {{0, 0.5F}}}).
+    template <typename T>
+    T& put(const Ref<T>& child, Vec2 position, const Placing& how = {}) {
+        if (how.anchor)
+            child->setAnchor(*how.anchor);
+        child->setPosition(position);
+        addChild(child, how.z, how.tag);
+        return *child;
+    }
+    void removeFromParent(); // for good: its actions, touches and call-backs end
+    Ref<Node> detach();      // takes it out to be used again
     void removeChild(const Node* child);
     void removeChildByTag(int tag);
     void removeAllChildren();

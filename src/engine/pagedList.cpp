@@ -92,8 +92,10 @@ void PagedList::setPaged(bool paged) {
 
 void PagedList::reload() {
     layOut();
-    loaded_ = true;
     page_ = std::clamp(page_, 1, pageCount());
+    if (!loaded_ && page_ > 1)
+        showAt(page_);
+    loaded_ = true;
     toldPage_ = page_;
     onPage_.call("list page", page_);
 }
@@ -172,6 +174,15 @@ void PagedList::turnTo(int page) {
     page_ = page;
     setOffset(offsetAfter(static_cast<float>(page - 1) * viewLength()), true);
 }
+
+void PagedList::openAt(int page) {
+    if (loaded_)
+        showAt(std::clamp(page, 1, pageCount()));
+    else
+        page_ = page;
+}
+
+void PagedList::showAt(int page) { setOffset(offsetAfter(static_cast<float>(page - 1) * viewLength())); }
 
 Vec2 PagedList::restingPlace(Vec2 offset, Vec2 speed) const {
     if (!paged_)

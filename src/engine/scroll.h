@@ -85,6 +85,7 @@ class PagedList : public ScrollArea {
     int page() const { return page_; } // the one it goes to, while it does
     int pageCount() const;
     void turnTo(int page); // kept between 1 and pageCount()
+    void openAt(int page); // without gliding there; before reload() it is the first page shown
 
     // Once for the first page, then whenever the list settles on another one.
     void onPage(std::function<void(int page)> handler);
@@ -99,6 +100,7 @@ class PagedList : public ScrollArea {
   private:
     void layOut();
     void refresh(); // after a change of what is loaded
+    void showAt(int page);
     Size slotOf(Node& item) const;
     bool isSideways() const { return direction() == ScrollDirection::Horizontal; }
     float viewLength() const { return isSideways() ? width() : height(); }

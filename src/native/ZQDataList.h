@@ -27,7 +27,7 @@ class ZQDataList : public engine::PagedList {
     void addDataItem(Ref<engine::Node> item) { addItem(std::move(item)); }
     void reloadData() { reload(); }
     void removeAll() { removeAllItems(); }
-    void trunPage(int page) { turnTo(page); }
+    void trunPage(int page) { turnTo(page); } // glides there; openAt() does not
     int getPageIndex() const { return page(); }
 
     void addEventPageLoad(std::function<void(int page)> handler) { onPage(std::move(handler)); }

@@ -1,9 +1,9 @@
 // The list of the player's heroes, which ends a login and opens the city.
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
-#include "client/Main.h"
 #include "client/shipped.h"
 #include "client/task/taskData.h"
 #include "client/version/Twopackage.h"

@@ -1,5 +1,5 @@
+#include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
-#include "client/Main.h"
 #include "engine/clock.h"
 
 #include <gtest/gtest.h>

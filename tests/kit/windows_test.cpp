@@ -1,6 +1,8 @@
 #include "support/widgetStage.h"
 
+#include "base/common/GameString.h"
 #include "base/core/Stage.h"
+#include "base/kit/askServer.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
@@ -15,14 +17,64 @@ TEST(ModalWindowTest, TakesItsReadersWithIt) {
     auto window = ModalWindow::open({.title = "Kedai", .isCounted = true});
     readWhile(*window, 9001, readNothing);
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
-    EXPECT_NE(NetEventListeners::readerOf(9001), nullptr);
+    EXPECT_TRUE(NetEventListeners::hasReader(9001));
     int closed = 0;
     window->onClose([&] { ++closed; });
     player.tap(*window->closeButton());
     EXPECT_FALSE(player.sees("Kedai"));
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
-    EXPECT_EQ(NetEventListeners::readerOf(9001), nullptr);
+    EXPECT_FALSE(NetEventListeners::hasReader(9001));
+}
+
+TEST(ModalWindowTest, TheNewestReadsAheadOfTheOthersAndGivesBack) {
+    WidgetStage player;
+    static std::string read;
+    auto hear = [](const char* name) { return [name](BuffPacket&) { read += name; }; };
+    auto say = [] {
+        BuffPacket packet;
+        packet.SetPacketID(9001);
+        NetEventListeners::dispatchNetPacket(packet);
+    };
+    read.clear();
+    auto lower = ModalWindow::open(), upper = ModalWindow::open();
+    readWhile(*lower, 9001, hear("lower "));
+    readWhile(*upper, 9001, hear("upper "));
+    NetEventListeners::addEventListeners(9001, [](BuffPacket&) { read += "city "; }); // entered again under them
+    say();
+    upper->close();
+    say();
+    lower->close();
+    say();
+    EXPECT_EQ(read, "upper lower city ");
+}
+
+TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
+    WidgetStage player;
+    int sent = 0, answers = 0;
+    auto ask = [&] {
+        askServer(
+            9002, [&] { ++sent; }, [&](BuffPacket&) { ++answers; });
+    };
+    auto answer = [] {
+        BuffPacket packet;
+        packet.SetPacketID(9002);
+        NetEventListeners::dispatchNetPacket(packet);
+    };
+    ask();
+    ask();
+    EXPECT_EQ(sent, 1);
+    answer();
+    answer();
+    EXPECT_EQ(answers, 1);
+    ask();
+    forgetAsked();
+    ask();
+    player.wait(31);
+    EXPECT_TRUE(player.sees(text("IDS_NO_ANSWER")));
+    EXPECT_FALSE(isAsked(9002));
+    ask();
+    EXPECT_EQ(sent, 4);
 }
 
 TEST(ModalWindowTest, ABattleClosesThemAllTheNewestFirst) {

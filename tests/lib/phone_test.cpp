@@ -1,7 +1,7 @@
 // What the game asks of the phone around it.
+#include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/lib/javaInterface.h"
-#include "client/Main.h"
 #include "client/login/LocalMsg.h"
 #include "engine/clock.h"
 #include "engine/files.h"

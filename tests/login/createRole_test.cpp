@@ -1,5 +1,5 @@
 // Making a role, for an account that has none.
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 #include "client/fightDemo/FightDemoPlayer.h"
 #include "client/login/createRoleLayer.h"
 #include "login/atLogin.h"

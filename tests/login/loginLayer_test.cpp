@@ -1,8 +1,8 @@
 // The login scene: entering the game with an identity that is known, and what it does for the whole run.
 #include "base/common/Event.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/common/ServerTime.h"
-#include "client/Main.h"
 #include "client/login/areaSelectionLayer.h"
 #include "client/login/loginLayer.h"
 #include "engine/clock.h"

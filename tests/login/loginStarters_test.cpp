@@ -1,5 +1,5 @@
 // The logins of the publishing channels, with a phone shell that answers as theirs do.
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 #include "client/login/loginStarters.h"
 #include "client/login/registerLayer.h"
 #include "login/atLogin.h"

@@ -1,5 +1,5 @@
 // The list of servers by region, which one parent store has.
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 #include "client/login/wexAreaSelectionLayer.h"
 #include "login/atLogin.h"
 

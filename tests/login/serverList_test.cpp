@@ -1,6 +1,6 @@
 // The list of servers: what it shows, and the road from a choice to the login on the chosen one.
+#include "base/common/GlobalConfig.h"
 #include "base/net/LoginRequestHandler.h"
-#include "client/Main.h"
 #include "client/login/areaSelectionLayer.h"
 #include "client/noInterface/ruvInterface.h"
 #include "engine/clock.h"

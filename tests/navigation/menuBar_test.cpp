@@ -1,6 +1,6 @@
+#include "base/common/GlobalConfig.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
-#include "client/Main.h"
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"

@@ -1,6 +1,6 @@
 #include "base/UiFrame/LShowMessage.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
-#include "client/Main.h"
 #include "client/navigation/menuEntries.h"
 #include "client/navigation/menuItemCallback.h"
 #include "client/navigation/menuStatus.h"

@@ -1,10 +1,10 @@
 // The connection to the game server: who reads what, and what the player is asked when it is lost.
 #include "base/common/Event.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
-#include "client/Main.h"
 #include "client/crossServerCS/CrossServerNet.h"
 #include "engine/clock.h"
 #include "native/ClientManager.h"

@@ -1,8 +1,8 @@
 #include "client/version/parseCSVFileData.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/staticData/Table.h"
 #include "base/staticData/economyTables.h"
-#include "client/Main.h"
 #include "client/shipped.h"
 #include "engine/files.h"
 

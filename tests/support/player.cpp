@@ -1,5 +1,6 @@
 #include "support/player.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
 #include "client/Main.h"
 #include "engine/app.h"

@@ -1,4 +1,5 @@
 // The road from the first picture to a connection, as a player sees it.
+#include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/unbuilt.h"
 #include "client/Main.h"

@@ -1,5 +1,4 @@
 // What the player is asked and told on the way to a new version.
-#include "client/Main.h"
 #include "client/version/Twopackage.h"
 #include "engine/app.h"
 #include "support/zip.h"

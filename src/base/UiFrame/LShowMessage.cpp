@@ -4,7 +4,6 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/common/GameString.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/fightDemo/FightDemoPlayer.h"
 #include "native/widgets.h"
 
 namespace {
@@ -17,6 +16,7 @@ constexpr float EDGES = 100; // what a box leaves of the screen's width, its own
 std::vector<Weak<Node>> notices; // one for each scene at most
 Weak<Node> currentBox;
 Weak<LButton> confirmButton;
+bool noticesHidden = false;
 
 void closeBox(const Weak<Node>& box) {
     if (box)
@@ -169,8 +169,10 @@ void removeSceneNotice() {
 
 LButton* getMessageConfirmBtn() { return confirmButton.get(); }
 
+void hideScreenNotices(bool hidden) { noticesHidden = hidden; }
+
 void screenNotice(const std::string& text) {
-    if (!engine::runningScene() || FightDemoPlayer::getState() != 0)
+    if (!engine::runningScene() || noticesHidden)
         return;
     auto banner = engine::Sprite::create("ui/common/msg.png");
     banner->setScale(FS());

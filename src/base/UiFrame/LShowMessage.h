@@ -33,6 +33,7 @@ void showMessageRemove();                   // the box that was opened last, at 
 void removeSceneNotice();                   // the running scene's notice, at once
 LButton* getMessageConfirmBtn();            // of the latest question, for the novice guide; none once it is gone
 void screenNotice(const std::string& text); // fades away at the top of the screen
+void hideScreenNotices(bool hidden);        // while an introduction plays
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options = {});
 void Gold_NotEnoughWindow(const std::string& text, MessageOptions options = {});

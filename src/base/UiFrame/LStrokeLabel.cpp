@@ -1,6 +1,6 @@
 #include "base/UiFrame/LStrokeLabel.h"
 
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 
 Ref<LStrokeLabel> LStrokeLabel::create(const std::string& text, const StrokeLook& look) {
     auto label = engine::make<LStrokeLabel>();

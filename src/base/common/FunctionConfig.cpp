@@ -8,8 +8,6 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/itemTables.h"
-#include "client/arena/arenaLayer.h"
-#include "client/backpack/mysticalTraderLayer.h"
 #include "engine/timers.h"
 
 namespace FunctionConfig {
@@ -101,12 +99,8 @@ void store(const Update& update) {
 }
 
 void tell(int64_t id) {
-    if (id == GEnum::EFunctionConfig::ArenaChallenge && arenaLayer::IsInit())
-        arenaLayer::changeTimesLabel();
     const Entry* entry = entryOf(id);
     playerInfo::dispatchEvent(std::to_string(id), entry ? EventData(entry) : EventData());
-    if (id == GEnum::EFunctionConfig::RefeshBlackMarket)
-        getRemainCD(id) == 0 ? mysticalTraderLayer::requestUpdate() : mysticalTraderLayer::updateRefreshTime();
 }
 
 // What something costs or lasts after so many uses, by its way to grow.

@@ -1,7 +1,7 @@
 #include "base/common/ServerTime.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/lib/Common.h"
-#include "client/Main.h"
 #include "engine/clock.h"
 
 #include <cmath>

@@ -1,9 +1,9 @@
 #include "base/common/SoundPlay.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"
-#include "client/Main.h"
 #include "engine/audio.h"
 
 namespace SoundPlay {

@@ -1,7 +1,8 @@
 #include "base/common/buffs.h"
 
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
-#include "client/mainui/PlayerInfoView.h"
 
 std::array<std::string, 6> arrayBuffIcons;
 std::array<int64_t, 6> arrayBuffRate;
@@ -15,5 +16,5 @@ const ForgetsPlayer forgets([] {
 
 void setBuff(BuffSlot slot, const std::string& text) {
     arrayBuffIcons[slot] = text;
-    PlayerInfoView::updateShow();
+    playerInfo::dispatchEvent(Event::Event_Buffs);
 }

@@ -3,7 +3,6 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
-#include "client/goals/goalsSubnavDlg.h"
 
 #include <algorithm>
 #include <map>
@@ -85,7 +84,7 @@ void receiveNewFun(BuffPacket& packet) {
     state.newest = state.guideConfig = id;
     playerInfo::dispatchEvent(Event::Event_GuideConfig, id);
     updatePodiumStatu(id);
-    goalsSubnavDlg::diagnosisStatu();
+    playerInfo::dispatchEvent(Event::Event_NewFunction, id);
 }
 
 void receivePlayerVIP(BuffPacket& packet) {

@@ -4,9 +4,6 @@
 #include "base/common/GameString.h"
 #include "base/common/buffs.h"
 #include "base/kit/forgetPlayer.h"
-#include "client/gameAccess/gameCircle.h"
-#include "client/noInterface/iosRankInterface.h"
-#include "client/noInterface/wexInterface.h"
 
 #include <algorithm>
 #include <numeric>
@@ -99,10 +96,7 @@ const ForgetsPlayer forgets([] {
 
 enum Leaderboard : int64_t { GOLD = 1, PRESTIGE = 2, COMBAT_POWER = 3, LEVEL = 4 };
 
-void pushRank(Leaderboard kind, int64_t value) {
-    iosRankInterface::updateRankData(kind, value);
-    gameCircle::addCircleRank(kind, value);
-}
+void pushRank(Leaderboard kind, int64_t value) { dispatchEvent(Event::Event_Leaderboard, Ranked{kind, value}); }
 
 } // namespace
 
@@ -225,7 +219,6 @@ void setExpLevel(int64_t level) {
     role.expLevel = level;
     dispatchEvent(Event::Event_ExpLevel, level);
     pushRank(LEVEL, level);
-    wexInterface::ADLevelUp(level);
 }
 int64_t getMainExpVal() { return role.mainExpVal; }
 void setMainExpVal(int64_t value) {

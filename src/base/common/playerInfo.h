@@ -223,6 +223,10 @@ struct PrestigeChange {
     int64_t before = 0;
     int64_t now = 0;
 };
+struct Ranked {       // carried by Event_Leaderboard
+    int64_t kind = 0; // 1 gold, 2 prestige, 3 combat power, 4 level
+    int64_t value = 0;
+};
 struct Connected { // carried by Event_Process_Connect_Server
     std::string uid;
     std::string password;

@@ -1,7 +1,7 @@
 #include "base/common/wexSpecial.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
-#include "client/Main.h"
 
 namespace wexSpecial {
 

@@ -8,36 +8,41 @@ constexpr float TITLE_FROM_TOP = 40, CLOSE_INSIDE = 4;
 }
 
 Ref<ModalWindow> ModalWindow::open(const WindowLook& look, int z) {
-    auto window = engine::make<ModalWindow>();
-    if (look.size == Size{}) {
-        window->panel_ = engine::Sprite::create(look.frame);
-        window->panel_->setCascadesOpacity(true);
-    } else {
-        window->panel_ = engine::NineSlice::create(look.frame, look.centre, look.size);
-    }
-    Node& panel = *window->panel_;
-    float fits = std::min(winSize.width / panel.width(), winSize.height / panel.height());
-    panel.setScale(look.scale.value_or(std::min(FSS(), fits)));
-    panel.setPosition(winSize.width / 2, winSize.height / 2);
-    window->addChild(window->panel_);
+    auto window = engine::make<ModalWindow>(look);
+    window->show(z);
+    return window;
+}
 
-    window->title_ = engine::Label::create(look.title, FONT_NAME, FONT_SM_SIZE);
-    window->title_->setColor(look.titleColor);
-    window->title_->setPosition(panel.width() / 2, panel.height() - TITLE_FROM_TOP);
-    panel.addChild(window->title_, 1);
+ModalWindow::ModalWindow(const WindowLook& look) {
+    if (look.size == Size{}) {
+        panel_ = engine::Sprite::create(look.frame);
+        panel_->setCascadesOpacity(true);
+    } else {
+        panel_ = engine::NineSlice::create(look.frame, look.centre, look.size);
+    }
+    Size size = panel_->contentSize();
+    float fits = std::min(winSize.width / size.width, winSize.height / size.height);
+    panel_->setScale(look.scale.value_or(std::min(FSS(), fits)));
+    put(panel_, {winSize.width / 2, winSize.height / 2});
+
+    title_ = engine::Label::create(look.title, FONT_NAME, FONT_SM_SIZE);
+    title_->setColor(look.titleColor);
+    panel_->put(title_, {size.width / 2, size.height - TITLE_FROM_TOP}, {.z = 1});
 
     if (!look.closeImage.empty()) {
-        window->close_ = ControlHelper::createCloseButton(look.closeImage);
-        window->close_->setPosition(panel.width() - window->close_->width() - CLOSE_INSIDE,
-                                    panel.height() - window->close_->height() - CLOSE_INSIDE);
-        window->close_->setTapHandler([self = window.get()] { self->close(); });
-        panel.addChild(window->close_, 2);
+        close_ = ControlHelper::createCloseButton(look.closeImage);
+        close_->setTapHandler([this] { close(); });
+        panel_->put(close_,
+                    {size.width - close_->width() - CLOSE_INSIDE, size.height - close_->height() - CLOSE_INSIDE},
+                    {.z = 2});
     }
     if (look.isCounted) {
-        window->onEnter(Stage::windowAdd);
-        window->onExit(Stage::windowRemoved);
+        onEnter(Stage::windowAdd);
+        onExit(Stage::windowRemoved);
     }
-    engine::runningScene()->addChild(window, z);
-    window->check();
-    return window;
+}
+
+void ModalWindow::show(int z) {
+    engine::runningScene()->addChild(Ref<Node>(this), z);
+    check();
 }

@@ -1,10 +1,18 @@
 // A window over the running scene: a frame, a title and a close button. Nothing beneath it gets a touch.
 //
-//     auto window = ModalWindow::open({.title = text("Pet_Label1")});
-//     window->panel().addChild(label);     in the frame's own units, from its lower left corner
-//     window->onClose([] { … });
+//     class PetWindow : public ModalWindow {
+//       public:
+//         PetWindow()
+//             : ModalWindow({.title = text("Pet_Label1")}) {
+//             panel().put(list_, {20, 60});      in the frame's own units, from its lower left corner
+//             readWhile(*this, kPetListID, [this](BuffPacket& packet) { … });
+//         }
+//       private:
+//         Ref<DottedList> list_ = DottedList::create({780, 400}, {195, 200});
+//     };
+//     openWindow<PetWindow>();
 //
-// A window of one picture: {.frame = "ui/common/bg2.png", .size = {}}.
+// One without parts of its own: ModalWindow::open({.title = …}). A window of one picture: {.frame = "…", .size = {}}.
 #pragma once
 
 #include "base/lib/Common.h"
@@ -26,6 +34,9 @@ class ModalWindow : public native::ZQPopupLayer {
   public:
     static Ref<ModalWindow> open(const WindowLook& look = {}, int z = 65535);
 
+    explicit ModalWindow(const WindowLook& look = {});
+    void show(int z = 65535); // over the running scene
+
     Node& panel() { return *panel_; }
     UiButton* closeButton() { return close_.get(); }
     engine::Label& title() { return *title_; }
@@ -37,3 +48,10 @@ class ModalWindow : public native::ZQPopupLayer {
     Ref<engine::Label> title_;
     Ref<UiButton> close_;
 };
+
+template <typename Window, typename... Arguments>
+Ref<Window> openWindow(Arguments&&... arguments) {
+    auto window = engine::make<Window>(std::forward<Arguments>(arguments)...);
+    window->show();
+    return window;
+}

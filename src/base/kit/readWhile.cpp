@@ -1,6 +1,6 @@
 #include "base/kit/readWhile.h"
 
-void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::Reader reader) {
-    NetEventListeners::addEventListeners(packetId, reader);
-    window.onClean([packetId, reader] { NetEventListeners::removeEventListeners(packetId, reader); });
+void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader) {
+    auto token = NetEventListeners::addWindowReader(packetId, std::move(reader));
+    window.onClean([packetId, token] { NetEventListeners::removeWindowReader(packetId, token); });
 }

@@ -1,7 +1,7 @@
 #include "base/lib/javaInterface.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/lib/Common.h"
-#include "client/Main.h"
 #include "engine/log.h"
 #include "native/phone.h"
 

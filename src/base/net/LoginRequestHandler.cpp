@@ -1,9 +1,9 @@
 #include "base/net/LoginRequestHandler.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
-#include "client/Main.h"
 #include "engine/clock.h"
 
 #include <set>

@@ -4,12 +4,28 @@
 #include "engine/log.h"
 
 #include <array>
+#include <map>
+#include <numeric>
 
 namespace NetEventListeners {
 
 namespace {
 std::array<Reader, 1 << 16> readers{}; // by packet id, which has 16 bits on the wire
+
+struct OfWindow {
+    Token token;
+    WindowReader read;
+};
+std::map<int64_t, std::vector<OfWindow>> windowReaders; // the newest last
+Token lastToken = 0;
+
+// A copy: the reader may close its window.
+WindowReader currentReader(int64_t packetId) {
+    auto ofWindows = windowReaders.find(packetId);
+    return ofWindows != windowReaders.end() ? ofWindows->second.back().read : WindowReader(readerOf(packetId));
 }
+
+} // namespace
 
 void addEventListeners(int64_t packetId, Reader reader) { readers.at(static_cast<size_t>(packetId)) = reader; }
 
@@ -24,7 +40,7 @@ void removeEventListeners(int64_t packetId, Reader reader) {
 }
 
 void dispatchNetPacket(BuffPacket& packet) {
-    Reader reader = readerOf(packet.GetPacketID());
+    WindowReader reader = currentReader(packet.GetPacketID());
     if (!reader) {
         CCLog("packet %d has no reader", packet.GetPacketID());
         return;
@@ -37,6 +53,27 @@ void dispatchNetPacket(BuffPacket& packet) {
     }
 }
 
+Token addWindowReader(int64_t packetId, WindowReader reader) {
+    windowReaders[packetId].push_back({++lastToken, std::move(reader)});
+    return lastToken;
+}
+
+void removeWindowReader(int64_t packetId, Token token) {
+    auto ofWindows = windowReaders.find(packetId);
+    if (ofWindows == windowReaders.end())
+        return;
+    std::erase_if(ofWindows->second, [token](const OfWindow& reader) { return reader.token == token; });
+    if (ofWindows->second.empty())
+        windowReaders.erase(ofWindows);
+}
+
+bool hasReader(int64_t packetId) { return readerOf(packetId) || windowReaders.contains(packetId); }
+
+size_t windowReaderCount() {
+    return std::accumulate(windowReaders.begin(), windowReaders.end(), size_t{0},
+                           [](size_t sum, const auto& ofWindows) { return sum + ofWindows.second.size(); });
+}
+
 Reader readerOf(int64_t packetId) {
     auto place = static_cast<size_t>(packetId);
     return place < readers.size() ? readers[place] : nullptr;
@@ -45,7 +82,7 @@ Reader readerOf(int64_t packetId) {
 std::vector<int64_t> registeredIds() {
     std::vector<int64_t> ids;
     for (size_t id = 0; id < readers.size(); ++id)
-        if (readers[id])
+        if (hasReader(static_cast<int64_t>(id)))
             ids.push_back(static_cast<int64_t>(id));
     return ids;
 }

@@ -5,11 +5,12 @@
 #include "base/UiFrame/logincommon.h"
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
+#include "base/kit/askServer.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/RetryQuestion.h"
-#include "client/Main.h"
 #include "engine/log.h"
 
 namespace NetdataHandler {
@@ -44,6 +45,7 @@ void processReconnect(int status) {
 void processNetDisconnect() {
     engine::log("the connection to the game server is lost");
     clearProgressAnimation();
+    forgetAsked();
     logincommon::ClearProgress();
     LProgressBar::connectionLost();
     lostConnection.ask(text("IDS_SERVER_EXCEPTION"));

@@ -1,10 +1,10 @@
 #include "client/crossServerCS/CrossServerNet.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "base/net/request.h"
-#include "client/Main.h"
 #include "engine/clock.h"
 #include "engine/timers.h"
 #include "native/ClientManager.h"

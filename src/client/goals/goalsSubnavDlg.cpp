@@ -1,8 +1,14 @@
 #include "client/goals/goalsSubnavDlg.h"
 
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
 #include "base/unbuilt.h"
 
 namespace goalsSubnavDlg {
+
+namespace {
+const Hears functions(playerInfo::events(), Event::Event_NewFunction, diagnosisStatu);
+}
 
 void createPopupSubnav(engine::Scene&) { unbuilt("goalsSubnavDlg.createPopupSubnav"); }
 void releaseResource() { unbuilt("goalsSubnavDlg.releaseResource"); }

@@ -1,8 +1,8 @@
 #include "client/login/LocalMsg.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/lib/Common.h"
-#include "client/Main.h"
 #include "client/login/loginLayer.h"
 #include "engine/app.h"
 #include "engine/clock.h"

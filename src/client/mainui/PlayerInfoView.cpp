@@ -31,6 +31,8 @@ enum Anchor : int64_t { HEAD = 3, STAMINA = 4, COMBAT_POWER = 13 }; // of the no
 
 Weak<PlayerInfoView> newest;
 
+const Hears buffs(playerInfo::events(), Event::Event_Buffs, [] { PlayerInfoView::updateShow(); });
+
 void buyStamina() {
     using GEnum::EFunctionConfig::BuyTiLi;
     if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {

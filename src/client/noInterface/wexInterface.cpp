@@ -1,10 +1,17 @@
 #include "client/noInterface/wexInterface.h"
 
+#include "base/common/Event.h"
+#include "base/common/GlobalConfig.h"
+#include "base/common/playerInfo.h"
 #include "base/unbuilt.h"
-#include "client/Main.h"
 #include "native/phone.h"
 
 namespace wexInterface {
+
+namespace {
+const Hears level(playerInfo::events(), Event::Event_ExpLevel,
+                  [](const EventData& level) { ADLevelUp(level.number()); });
+}
 
 void ADLevelUp(int64_t) { unbuilt("wexInterface.ADLevelUp"); }
 void ADLogin(const std::string&) { unbuilt("wexInterface.ADLogin"); }

@@ -1,10 +1,10 @@
 #include "client/version/BootScene.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
 #include "base/common/wexSpecial.h"
 #include "base/lib/Common.h"
 #include "base/staticData/fixcg.h"
-#include "client/Main.h"
 #include "client/version/LoadingScreen.h"
 #include "engine/audio.h"
 #include "engine/files.h"

@@ -1,7 +1,7 @@
 #include "client/version/PlatformInfo.h"
 
+#include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
-#include "client/Main.h"
 #include "native/Utils.h"
 
 namespace PlatformInfo {

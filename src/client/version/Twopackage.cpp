@@ -2,7 +2,7 @@
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 #include "client/version/PlatformInfo.h"
 
 namespace Twopackage {

@@ -2,9 +2,9 @@
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
 #include "base/lib/javaInterface.h"
-#include "client/Main.h"
 #include "client/version/PlatformInfo.h"
 #include "engine/app.h"
 #include "engine/files.h"

@@ -1,6 +1,6 @@
 #include "client/version/advertisementScene.h"
 
-#include "client/Main.h"
+#include "base/common/GlobalConfig.h"
 #include "client/version/LoadingScreen.h"
 #include "client/version/backdrop.h"
 #include "native/phone.h"

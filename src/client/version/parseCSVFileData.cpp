@@ -1,11 +1,11 @@
 #include "client/version/parseCSVFileData.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/lib/Common.h"
 #include "base/staticData/Table.h"
 #include "base/staticData/fixcg.h"
-#include "client/Main.h"
 #include "client/login/loginLayer.h"
 #include "engine/clock.h"
 #include "engine/texture.h"

@@ -1,0 +1,42 @@
+#include "base/common/GlobalConfig.h"
+
+#include <algorithm>
+#include <charconv>
+
+std::string STORE = "NO";
+int64_t STOREID = 10;
+int64_t PLATFORM = 5;
+bool DEBUG = true;
+GlobalConfig GLOBAL_CONFIG;
+
+bool GlobalConfig::has(const std::string& name) const { return !text(name).empty(); }
+
+std::string GlobalConfig::text(const std::string& name) const {
+    auto item = items_.find(name);
+    return item == items_.end() ? "" : item->second;
+}
+
+std::optional<double> GlobalConfig::number(const std::string& name) const {
+    std::string value = text(name);
+    double number = 0;
+    auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), number);
+    if (value.empty() || error != std::errc() || end != value.data() + value.size())
+        return std::nullopt;
+    return number;
+}
+
+int64_t GlobalConfig::whole(const std::string& name, int64_t absent) const {
+    auto value = number(name);
+    return value ? FormatValue(*value).whole() : absent;
+}
+
+void GlobalConfig::set(const std::string& name, const FormatValue& value) { items_[name] = value.text(); }
+void GlobalConfig::remove(const std::string& name) { items_.erase(name); }
+
+bool storeIs(std::initializer_list<std::string_view> codes) {
+    return std::find(codes.begin(), codes.end(), STORE) != codes.end();
+}
+
+bool parentStoreIs(std::initializer_list<std::string_view> codes) {
+    return std::find(codes.begin(), codes.end(), GLOBAL_CONFIG.text("PARENTSTORE")) != codes.end();
+}
