@@ -117,6 +117,14 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
+    // How well he has passed the first instances.
+    constexpr int64_t RATED = 9;
+    Reply ratings(kCopySceneScoreID);
+    ratings.u16(RATED);
+    for (int64_t id = 1; id <= RATED; ++id)
+        ratings.u16(id).u8(id % 3 + 1);
+    all.push_back(ratings);
+
     // The heroes; this list opens the city.
     auto hero = [](Reply& list, int64_t id, const char* name, bool isMain, int64_t level) {
         list.u16(id)

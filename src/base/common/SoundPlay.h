@@ -8,7 +8,7 @@ namespace SoundPlay {
 
 void citySound(int64_t mapId); // nothing for a map without music, and when its music plays already
 
-enum Scene { Battle = 1, Arena = 3 };
+enum Scene { Battle = 1, Instance = 2, Arena = 3 };
 void sceneSound(int64_t scene);
 
 void setLastFile(const std::string& file); // "": the next scene's music starts again, even the same

@@ -4,6 +4,7 @@
 
 namespace HeroicInstanceRecord {
 
+void setHeroicInstancePass(int64_t) { unbuilt("HeroicInstanceRecord.setHeroicInstancePass"); }
 void receiveHeroicInstanceRecord(BuffPacket&) { unbuilt("HeroicInstanceRecord.receiveHeroicInstanceRecord"); }
 void receiveCityRefreshRecord(BuffPacket&) { unbuilt("HeroicInstanceRecord.receiveCityRefreshRecord"); }
 

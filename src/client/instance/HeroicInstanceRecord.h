@@ -7,6 +7,7 @@ using native::BuffPacket;
 
 namespace HeroicInstanceRecord {
 
+void setHeroicInstancePass(int64_t id); // today
 void receiveHeroicInstanceRecord(BuffPacket& packet);
 void receiveCityRefreshRecord(BuffPacket& packet);
 

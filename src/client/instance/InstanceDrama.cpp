@@ -4,6 +4,10 @@
 
 namespace InstanceDrama {
 
+bool hasDrama() { return unbuilt<bool>("InstanceDrama.hasDrama"); }
+bool isShowDrama(Part) { return unbuilt<bool>("InstanceDrama.isShowDrama"); }
+void createDrama(const Stage&) { unbuilt("InstanceDrama.createDrama"); }
 bool getDramaStart() { return unbuilt<bool>("InstanceDrama.getDramaStart"); }
+void clickNext() { unbuilt("InstanceDrama.clickNext"); }
 
 } // namespace InstanceDrama

@@ -1,10 +1,12 @@
-// The instances of a city.
+// The ordinary instances of a city: to enter them, and to sweep those that are passed.
 #pragma once
 
-#include <cstdint>
+#include "base/kit/modalWindow.h"
 
-namespace InstanceWindow {
+class InstanceWindow : public ModalWindow {
+  public:
+    static void open(int64_t cityId);
+    static void FindGoodInstance(int64_t instanceId); // in its city, with a mark over it
 
-void open(int64_t cityId);
-
-} // namespace InstanceWindow
+    explicit InstanceWindow(int64_t cityId);
+};

@@ -56,18 +56,6 @@ std::vector<EventBus::Token> listeners; // while the city runs
 constexpr int WORLD_CHAT_ANCHOR = 6;
 constexpr int64_t LAST_GUIDED_QUEST = 1016;
 
-void addWorldButton(Node& parent) {
-    auto button = LButton::create("ui/chat/btn_left.png");
-    button->setTouchPriority(-119);
-    button->setScale(FSS());
-    button->setAnchor(0, 0);
-    button->setPosition(0, FSY(5));
-    button->setTapHandler(showWorldChat);
-    parent.addChild(button, 1);
-    newhandGuide::setGuideItem(WORLD_CHAT_ANCHOR, button.get());
-    worldBtn = button;
-}
-
 void addOverlays(engine::Scene& parent) {
     addWorldButton(parent);
     PlayerInfoView::create(parent, playerInfo::getPlayerTempID());
@@ -183,11 +171,6 @@ void onExit() {
     cityMap::forgetTarget();
 }
 
-void onClean() {
-    cityMap::clear();
-    ScenePlayerManager::removeAllPlayer();
-}
-
 } // namespace
 
 Ref<engine::Scene> createScene() {
@@ -197,7 +180,7 @@ Ref<engine::Scene> createScene() {
     created->setTag(GEnum::EScene::eMainScene);
     created->onEnter(onEnter);
     created->onExit(onExit);
-    created->onClean(onClean);
+    created->onClean(cityMap::clear);
     scene = created;
     Stage::registerScene(*created);
     created->addChild(cityMap::createLayer());
@@ -216,6 +199,18 @@ Ref<engine::Scene> createScene() {
 void replaceScene() { engine::replaceScene(createScene()); }
 engine::Scene* getScene() { return scene.get(); }
 Node* worldButton() { return worldBtn.get(); }
+
+void addWorldButton(Node& parent) {
+    auto button = LButton::create("ui/chat/btn_left.png");
+    button->setTouchPriority(-119);
+    button->setScale(FSS());
+    button->setAnchor(0, 0);
+    button->setPosition(0, FSY(5));
+    button->setTapHandler(showWorldChat);
+    parent.addChild(button, 1);
+    newhandGuide::setGuideItem(WORLD_CHAT_ANCHOR, button.get());
+    worldBtn = button;
+}
 
 void showWorldChat() {
     MenuReceiveRewards::removeAwardLayer();

@@ -19,7 +19,8 @@ Ref<engine::Scene> createScene(); // does not run it
 void replaceScene();
 engine::Scene* getScene(); // none outside the city
 void showWorldChat();
-engine::Node* worldButton(); // the chat screens mark unread lines on it
+void addWorldButton(engine::Node& scene); // that opens the chat, for each scene with a map
+engine::Node* worldButton();              // the newest one: the chat screens mark unread lines on it
 
 // --- The map
 void chanageMapID(int64_t cityId); // builds another city, and walks on to whom the player was going

@@ -33,26 +33,6 @@ Weak<PlayerInfoView> newest;
 
 const Hears buffs(playerInfo::events(), Event::Event_Buffs, [] { PlayerInfoView::updateShow(); });
 
-void buyStamina() {
-    using GEnum::EFunctionConfig::BuyTiLi;
-    if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
-        libAnimation::boultRemove(true);
-        newhandGuide::clearNewhandTab();
-        createRoleLayer::appsFlyer("BuyPowerEnd");
-    }
-    if (FunctionConfig::getRemainCount(BuyTiLi) <= 0) {
-        showMessage(text("HeadInfo_butBuyStrength1"));
-        return;
-    }
-    int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
-    showMessage(format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)), {.confirm = [price] {
-                    if (playerInfo::getLongBi() < price)
-                        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
-                    else
-                        PlayerDataRequestHandler::SendBuyStrengthPacket();
-                }});
-}
-
 void openCombatPower() {
     if (newhandGuide::getNewhandValue(FightingID) == 1) {
         libAnimation::boultRemove(true);
@@ -318,6 +298,26 @@ void PlayerInfoView::openBag() {
 }
 
 // --- For everybody
+
+void PlayerInfoView::buyStamina() {
+    using GEnum::EFunctionConfig::BuyTiLi;
+    if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
+        libAnimation::boultRemove(true);
+        newhandGuide::clearNewhandTab();
+        createRoleLayer::appsFlyer("BuyPowerEnd");
+    }
+    if (FunctionConfig::getRemainCount(BuyTiLi) <= 0) {
+        showMessage(text("HeadInfo_butBuyStrength1"));
+        return;
+    }
+    int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
+    showMessage(format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)), {.confirm = [price] {
+                    if (playerInfo::getLongBi() < price)
+                        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+                    else
+                        PlayerDataRequestHandler::SendBuyStrengthPacket();
+                }});
+}
 
 Ref<Node> PlayerInfoView::createPurse() {
     auto purse = Node::create();

@@ -14,6 +14,8 @@ class PlayerInfoView : public Node {
     // The small one of screens without a head: dragon coins and gold.
     static Ref<Node> createPurse();
 
+    static void buyStamina(); // asks first
+
     // These speak to the display that came on the screen last; without one they do nothing.
     static void updateShow(); // everything but the combat power, from the player model
     static void updateFightingNum(int64_t combatPower);

@@ -4,7 +4,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/lib/libAnimation.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/staticData/MapData.h"
 #include "base/staticData/commonData.h"
@@ -19,12 +18,7 @@
 #include "client/task/taskDialogBoxLayer.h"
 #include "engine/clock.h"
 
-#include <cmath>
-
 namespace {
-
-constexpr float CAMERA_SPEED = 300; // that of a walking figure
-constexpr int WALK_MARK = 6;        // the effect where a walk ends
 
 Weak<Node> layer;
 std::map<int64_t, Weak<GameNpc>> people;
@@ -32,41 +26,17 @@ MapData::WalkMap ground;
 Weak<GameNpc> target;      // the own figure is on its way to him
 int64_t pendingTarget = 0; // whom to go to once another city stands
 int64_t lastAutomaticWalk = 0;
-Weak<Node> mark;
 
 const ForgetsPlayer forgets([] { pendingTarget = lastAutomaticWalk = 0; });
 
 Size mapSize() { return {winSize.width * 2, winSize.height}; }
 
-void walk(Vec2 destination) {
-    ScenePlayerManager::saveMainPlayerPos(destination);
-    // The camera first: it looks at where the figure still stands.
-    ScenePlayerManager::layerMoveTo(destination, FSX(CAMERA_SPEED) * FS());
-}
-
-void showMark(Vec2 place) {
-    if (mark)
-        mark->removeFromParent();
-    auto effect = libAnimation::createEffect(WALK_MARK);
-    effect->setScale(FS());
-    effect->setPosition(place.x, place.y - 20 * FS() * FS());
-    layer->addChild(effect);
-    mark = effect;
-}
-
 void walkTo(Vec2 screenPoint) {
-    Vec2 point = layer->fromScreen({std::max(0.0F, screenPoint.x), std::max(0.0F, screenPoint.y)});
-    GamePlayer* own = ScenePlayerManager::get_character();
-    if (!own)
+    std::optional<Vec2> point = ScenePlayerManager::walkTo(ground, screenPoint);
+    if (!point)
         return;
-    if (std::abs(point.x - own->position().x) < SX(20) && std::abs(point.y - own->position().y) < SX(20))
-        return;
-    point = MapData::checkMoveBlock(ground, point, *own);
-    showMark(point);
-    walk(point);
-    double seconds = own->moveTo(point);
-    mark->runAction(act::sequence(act::delay(seconds), act::remove()));
-    MapRequestHandler::SendCSPlayerMovePacket(point.x, point.y);
+    ScenePlayerManager::saveMainPlayerPos(*point);
+    MapRequestHandler::SendCSPlayerMovePacket(point->x, point->y);
     lastAutomaticWalk = 0;
 }
 
@@ -127,6 +97,8 @@ void forgetTarget() { target = nullptr; }
 
 void clear() {
     people.clear();
+    if (layer)
+        ScenePlayerManager::forgetMap(*layer);
     forgetTarget();
 }
 
@@ -180,7 +152,8 @@ void FindTarger(int64_t npcId) {
         Vec2 npc = target->position();
         float side = own->position().x > npc.x ? SX(10) : -SX(10), before = 50 * FSS(); // or their names would meet
         Vec2 destination = npcId == GEnum::NPCPortalID ? npc - Vec2{SX(30), 0} : npc + Vec2{side, -before};
-        walk(destination);
+        ScenePlayerManager::saveMainPlayerPos(destination);
+        ScenePlayerManager::layerMoveTo(destination);
         own->moveTo(destination);
         return;
     }

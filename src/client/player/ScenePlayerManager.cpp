@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/mainui/MainScene.h"
 #include "client/task/taskAutomaticLayer.h"
@@ -22,16 +23,21 @@ struct Map {
 std::map<int64_t, Weak<GamePlayer>> figures; // players by their id, people and monsters by theirs
 std::map<int64_t, Weak<GamePlayer>> others;  // the other players among them
 Weak<GamePlayer> own;
+Weak<Node> walkMark;
 std::map<int64_t, int64_t> pets, wings; // what each player shows, also while he is elsewhere
 bool othersShown = true;
 bool mayTurn = true;
+
+void forgetFigures() {
+    figures.clear();
+    others.clear();
+}
 
 const ForgetsPlayer forgets([] {
     pets.clear();
     wings.clear();
     map = {};
-    figures.clear();
-    others.clear();
+    forgetFigures();
 });
 
 template <typename Figure>
@@ -59,6 +65,18 @@ void place(GamePlayer& player, Vec2 point) {
 
 Vec2 fromServer(int64_t x, int64_t y) { return {MapSXToLc(static_cast<float>(x)), MapSYToLc(static_cast<float>(y))}; }
 
+void showWalkMark(Vec2 point, double seconds) {
+    constexpr int WALK_MARK = 6;
+    if (walkMark)
+        walkMark->removeFromParent();
+    auto effect = libAnimation::createEffect(WALK_MARK);
+    effect->setScale(FS());
+    effect->setPosition(point.x, point.y - 20 * FS() * FS());
+    effect->runAction(act::sequence(act::delay(seconds), act::remove()));
+    map.layer->addChild(effect);
+    walkMark = effect;
+}
+
 engine::Frame picture(int64_t mapId, const char* ending) {
     return engine::wholeOf(IMAGE("mapdata/" + std::to_string(mapId) + ending));
 }
@@ -71,7 +89,7 @@ bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize) {
     if (mapId == map.id && map.layer == &layer)
         return false;
     map = {&layer, mapSize, mapId};
-    removeAllPlayer();
+    forgetFigures();
     layer.removeAllChildren();
     layer.stopAllActions();
     layer.setPosition(0, 0);
@@ -104,14 +122,15 @@ void setMapId(int64_t mapId) { map.id = mapId; }
 
 // --- Who stands there
 
-GamePlayer* addMainPlayer() {
+GamePlayer* addMainPlayer(std::optional<Vec2> place) {
     auto player = GamePlayer::create({.imageId = playerInfo::getPlayerTempID(),
                                       .name = playerInfo::getNick(),
                                       .clanName = playerInfo::getClanName(),
                                       .playerId = playerInfo::getPlayerID(),
                                       .powerId = playerInfo::getPlayerPowerID()});
-    player->setPosition(playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY}
-                                                : Vec2{playerInfo::getx(), playerInfo::gety()});
+    Vec2 stored =
+        playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY} : Vec2{playerInfo::getx(), playerInfo::gety()};
+    player->setPosition(place.value_or(stored));
     put(player, playerInfo::getPlayerID());
     own = player;
     layerFollow();
@@ -148,9 +167,11 @@ Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place,
     return player;
 }
 
-void removeAllPlayer() {
-    figures.clear();
-    others.clear();
+void forgetMap(const Node& layer) {
+    if (map.layer && map.layer != &layer)
+        return;
+    map = {};
+    forgetFigures();
 }
 
 int64_t getCurScenePlayerCount() {
@@ -181,6 +202,18 @@ int64_t getPlayerWingLev(int64_t playerId) { return wings.contains(playerId) ? w
 
 // --- The camera. The layer lies at -s where s is what it has scrolled.
 
+std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint) {
+    if (!map.layer || !own)
+        return {};
+    Vec2 point = map.layer->fromScreen({std::max(0.0F, screenPoint.x), std::max(0.0F, screenPoint.y)});
+    if (std::abs(point.x - own->position().x) < SX(20) && std::abs(point.y - own->position().y) < SX(20))
+        return {};
+    point = MapData::checkMoveBlock(ground, point, *own);
+    layerMoveTo(point); // before the walk: it looks at where the figure still stands
+    showWalkMark(point, own->moveTo(point));
+    return point;
+}
+
 void saveMainPlayerPos(Vec2 place) {
     playerInfo::setx(place.x);
     playerInfo::sety(place.y);
@@ -194,7 +227,8 @@ void layerFollow() {
     map.layer->setX(scrolled < screen / 2 ? 0 : -scrolled);
 }
 
-void layerMoveTo(Vec2 target, float speed) {
+void layerMoveTo(Vec2 target) {
+    constexpr float SPEED = 300; // that of a walking figure
     if (!map.layer || !own)
         return;
     map.layer->stopAllActions();
@@ -204,7 +238,7 @@ void layerMoveTo(Vec2 target, float speed) {
         return;
     float lowest = screen - map.size.width;
     float then = std::clamp(screen / 2 - target.x, lowest, 0.0F), newCentre = screen / 2 - then;
-    double seconds = std::hypot(way.x, way.y) / speed, delay = 0;
+    double seconds = std::hypot(way.x, way.y) / (FSX(SPEED) * FS()), delay = 0;
     bool right = way.x > 0;
     if (right)
         seconds -= own->width() / 2 / way.x * seconds;
@@ -229,6 +263,8 @@ void playerMoveEnd(GamePlayer& player) {
 }
 
 void stopMoving() {
+    if (walkMark)
+        walkMark->removeFromParent();
     if (!own || !own->isMoveing())
         return;
     own->StandAction();

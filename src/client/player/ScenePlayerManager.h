@@ -2,6 +2,7 @@
 // screen, counted from the top; here everything is in points of the map layer.
 #pragma once
 
+#include "base/staticData/MapData.h"
 #include "client/player/GameMonster.h"
 #include "client/player/GameNpc.h"
 #include "native/BuffPacket.h"
@@ -17,15 +18,15 @@ bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize);
 void setMapId(int64_t mapId); // 0: the next one is built in any case
 
 // --- Who stands there
-GamePlayer* addMainPlayer(); // the player's own figure, at his stored place
-GamePlayer* get_character(); // none before
-void forgetMainPlayer();     // a new city is being built
+GamePlayer* addMainPlayer(std::optional<Vec2> place = {}); // the player's own figure; in a city at his stored place
+GamePlayer* get_character();                               // none before
+void forgetMainPlayer();                                   // a new city is being built
 void saveNpc(const Ref<GameNpc>& npc);
 GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits);
 void removeMonsterFromMap(int64_t monsterId);
 Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place, int z = 0);
-void removeAllPlayer();           // forgets them; their nodes go with the map
-int64_t getCurScenePlayerCount(); // players, the own one included
+void forgetMap(const Node& layer); // and who stands on it, unless another map has taken its place
+int64_t getCurScenePlayerCount();  // players, the own one included
 void updateMainCharacterClanName();
 void removeSceneAllPlayer(); // hides the other players
 void addSceneAllPlayer();
@@ -34,10 +35,13 @@ int64_t getPlayerPool(int64_t playerId);    // the pet that a player shows, 0 fo
 int64_t getPlayerWingLev(int64_t playerId); // the wing
 
 // --- Moving
+// To where the player has touched the map, or as near as one can get; a mark shows the place. None when he stands
+// there.
+std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint);
 void saveMainPlayerPos(Vec2 place);
-void layerFollow();                         // the camera on the own figure, at once
-void layerMoveTo(Vec2 target, float speed); // along with its walk
-void playerMoveEnd(GamePlayer& player);     // one has arrived
+void layerFollow();                     // the camera on the own figure, at once
+void layerMoveTo(Vec2 target);          // along with its walk
+void playerMoveEnd(GamePlayer& player); // one has arrived
 void stopMoving();
 
 // --- A transformation by a card

@@ -38,6 +38,7 @@ void setMainTask(int64_t questId) {
 
 void updateSubmitLevel() { unbuilt("taskData.updateSubmitLevel"); }
 void taskIconBinding() { unbuilt("taskData.taskIconBinding"); }
+const TaskRecord* getCrrTraceTask() { return unbuilt<const TaskRecord*>("taskData.getCrrTraceTask"); }
 std::vector<int64_t> getCurTask() { return unbuilt<std::vector<int64_t>>("taskData.getCurTask"); }
 bool getUpdateCurTask() { return unbuilt<bool>("taskData.getUpdateCurTask"); }
 void setUpdateCurTask(bool) { unbuilt("taskData.setUpdateCurTask"); }

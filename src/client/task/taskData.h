@@ -51,9 +51,10 @@ void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes every main-line quest up to this one
 void updateTaskStatus();           // the trace and the marks over the people of the city
 void taskIconBinding();
-void updateSubmitLevel();          // the main role has gained experience: quests of a level may be open now
-std::vector<int64_t> getCurTask(); // the quests that the player is on
-bool getUpdateCurTask();           // they have changed while the city was covered
+void updateSubmitLevel();            // the main role has gained experience: quests of a level may be open now
+const TaskRecord* getCrrTraceTask(); // the traced quest, if there is one
+std::vector<int64_t> getCurTask();   // the quests that the player is on
+bool getUpdateCurTask();             // they have changed while the city was covered
 void setUpdateCurTask(bool changed);
 std::vector<int64_t> updateRunNpcStatus(int64_t npcId); // the complete ones that he takes back
 

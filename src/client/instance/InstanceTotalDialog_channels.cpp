@@ -1,0 +1,103 @@
+// What some channels add to the settlement.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/later.h"
+#include "base/kit/modalWindow.h"
+#include "base/lib/javaInterface.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
+#include "client/fight/FightData.h"
+#include "client/fight/shareRewards.h"
+#include "client/instance/InstanceTotalDialog.h"
+#include "client/instance/instanceData.h"
+#include "client/noInterface/wexInterface.h"
+#include "native/phone.h"
+#include "native/settings.h"
+
+namespace InstanceTotalDialog {
+
+namespace {
+
+constexpr int64_t SOCIAL_LOGIN = 1;
+
+bool isParent(const char* store) { return GLOBAL_CONFIG.text("PARENTSTORE") == store; }
+
+// One of the editions that ask their players for a rating.
+bool isRatedEdition() {
+    std::string id = native::settings::text("platformId").value_or("");
+    return isParent("WEX") && (id == "wexdun" || id == "wexmip" || id == "wexhd" || id == "wexrank");
+}
+
+bool hasJustPassed(int64_t lastOfStory) {
+    return playerInfo::getNormalInstance() == lastOfStory &&
+           instanceData::getInstanceType() == GEnum::EInstanceType::Instance;
+}
+
+void rate() {
+    sendRequest(NetPacketID::KFaceBookShareID, u8(0));
+    later(0.1, [] {
+        if (auto page = native::settings::text("storePageUrl"); page && !page->empty())
+            javaInterface::callBqmCustomerService(*page);
+    });
+}
+
+void openRatingPopup() {
+    auto popup = ModalWindow::open(
+        {.frame = "ui/bombWindow/elspj_background.png", .size = {}, .closeImage = "", .scale = FSS()});
+    auto add = [&](const char* caption, float x, const std::function<void()>& choose) {
+        auto button = UiButton::create("ui/common/tongyong_upSkin.png", {}, {}, caption);
+        button->setTapHandler([popup = popup.get(), choose] {
+            if (auto chosen = choose)
+                chosen();
+            popup->close();
+        });
+        popup->panel().put(button, {x - button->width() / 2, 40});
+    };
+    add(text("IDS_CONFIRM").c_str(), 180, rate);
+    add(text("IDS_CANCEL").c_str(), 380, nullptr);
+}
+
+void share(const Way& out) {
+    const bool vk = STORE == "DOV";
+    native::phone::callAndroid(vk ? "com/kestrune/Morvessa2/Morvessa2" : "com/kestrune/Morvessa2/FaceBook",
+                               vk ? "vkShare" : "share",
+                               {vk ? "mv vk share" : "mv share",
+                                native::phone::Reply([](const std::string& answer) { reportShared(answer, 5); })},
+                               "(Ljava/lang/String;I)V");
+    FightResultData::setTotalSoul(0);
+    if (vk)
+        out.close();
+}
+
+} // namespace
+
+ChannelLook channelLook() {
+    const bool social = playerInfo::getWexLoginType() == SOCIAL_LOGIN;
+    if (STORE == "DOV" || (isRatedEdition() && (social || wexInterface::getBuiltInLogin())))
+        return {.confirmX = 600, .shareX = 350};
+    if (isParent("P-Vesk") && social)
+        return {.confirmX = 350, .shareX = 600, .facebookSkin = true};
+    return {};
+}
+
+void confirm(const Way& out) {
+    if (isRatedEdition() && hasJustPassed(47)) {
+        showMessage(text("FBshare01"), {.confirm =
+                                            [out] {
+                                                rate();
+                                                out.close();
+                                            },
+                                        .cancel = out.close});
+    } else if (STORE == "DOV" && hasJustPassed(12)) {
+        out.remove(); // he leaves by the scene's back button
+        openRatingPopup();
+    } else {
+        out.close();
+    }
+}
+
+void openSharePopup(const Way& out) {
+    openShareRewards([out] { share(out); });
+}
+
+} // namespace InstanceTotalDialog
