@@ -1,6 +1,8 @@
 // The local server as a program: localserver [game port] [update port] [folder of the update service]
 //
 // It logs each packet that the client sends, so that one sees which want an answer in answers/.
+#include "client/shipped.h"
+#include "engine/files.h"
 #include "engine/log.h"
 #include "localserver/GameServer.h"
 #include "localserver/UpdateServer.h"
@@ -40,6 +42,7 @@ void letThingsHappen(localserver::GameServer& game) {
 } // namespace
 
 int main(int count, char** arguments) {
+    engine::files::setResourceFolders(shippedFolders()); // its battles look the fighters up
     localserver::GameServer game(count > 1 ? std::atoi(arguments[1]) : 0);
     localserver::UpdateServer updates(count > 2 ? std::atoi(arguments[2]) : 0);
     if (count > 3)

@@ -1,4 +1,5 @@
 // Lights, arrows and marks that move: painted series of the package, or a drawn emblem set in motion.
+#include "blows.h"
 #include "cast.h"
 #include "emblem.h"
 #include "motion.h"
@@ -64,7 +65,9 @@ std::vector<Pixels> drawn(const std::string& description, const Row& row) {
         double turn = 2 * M_PI * i / steps, wave = std::sin(turn), part = double(i) / steps;
         Canvas canvas(row.width, row.height);
         Box all = canvas.all(), emblem = all.inset(all.w * .1, all.h * .1);
-        if (look.has("widening ring")) {
+        if (isBlow(look)) {
+            drawBlow(canvas, look, part);
+        } else if (look.has("widening ring")) {
             ring(canvas, look.ground("green"), .25 + .7 * part, 1 - part);
             ring(canvas, look.ground("green"), .25 + .7 * std::fmod(part + .5, 1.), 1 - std::fmod(part + .5, 1.));
         } else if (look.has("pulsing ring")) {
@@ -102,7 +105,7 @@ std::vector<Pixels> drawn(const std::string& description, const Row& row) {
 
 std::vector<Pixels> framesOf(const std::string& description, const Row& row) {
     Look look(description, row.path);
-    const std::string* source = Emblems::sourceOf(look);
+    const std::string* source = isBlow(look) ? nullptr : Emblems::sourceOf(look);
     if (source && source->starts_with("series "))
         return series(Emblems::oneOf(source->substr(7), look), row);
     return drawn(description, row);
@@ -124,8 +127,9 @@ Motion effectOf(const Row& row) {
         return motion;
     }
     auto frames = framesOf(row.look, row);
+    double seconds = isBlow(Look(row.look, row.path)) && row.width < 1000 ? .05 : .08; // blows are quick
     for (const char* section : {"s1", "s5", "s6"})
-        motion.sections.push_back({section, frames, .08});
+        motion.sections.push_back({section, frames, seconds});
     return motion;
 }
 

@@ -68,7 +68,7 @@ void paintHall(Canvas& canvas, const Look& look) {
     Box all = canvas.all();
     bool blue = look.has("blue|heroes");
     Colour stone = blue ? Colour(0x5a6c98) : Colour(0x80705e), light = blue ? Colour(0x90c0ff) : Colour(0xffb860);
-    double horizon = all.h * .6;
+    double horizon = all.h * (look.has("open floor") ? .48 : .6);
     canvas.rounded(all, 0).fill(Paint(stone.darker(.82), stone.darker(.45)));
     // Tall windows, light falling in.
     double shown = std::min(all.w, all.h * 4 / 3);

@@ -33,7 +33,7 @@ constexpr Place places[] = {
     {"training arena", "story/landscape-hills-02.jpg", .25, 0xffd090, .2, nullptr, nullptr, Place::Stone},
     {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .3, 0xffb070, .25, nullptr, nullptr,
      Place::Earth},
-    {"duel ground at dusk", "story/landscape-plain.jpg", .3, 0xe04a18, .55, nullptr, nullptr, Place::Stone},
+    {"duel ground at dusk", "story/landscape-castle.jpg", .34, 0xff8038, .4, nullptr, nullptr, Place::Stone},
     {"green grove", "story/swamp-02.jpg", .5, 0xa0ff90, .15, nullptr, nullptr, Place::Earth},
 };
 
@@ -96,7 +96,7 @@ void earth(Canvas& canvas, unsigned seed) {
     std::mt19937 random(seed);
     softly(canvas, [&](Canvas& ground) {
         for (int i = 0; i < 260; ++i) {
-            double y = all.h * (.6 + .32 * (random() % 1000) / 1000.);
+            double y = all.h * (.52 + .4 * (random() % 1000) / 1000.);
             ground.save();
             cairo_translate(ground.cairo(), random() % int(all.w), y);
             cairo_scale(ground.cairo(), 2.6, .5);
@@ -107,7 +107,7 @@ void earth(Canvas& canvas, unsigned seed) {
     });
     for (int i = 0; i < 110; ++i) {
         double part = random() % 1000 / 1000., size = 1 + part * 3.4 + random() % 2, x = random() % int(all.w),
-               y = all.h * (.58 + .38 * part);
+               y = all.h * (.52 + .44 * part);
         Colour stone = Colour(0x8a7c66).mixed(Colour(0x544636), random() % 100 / 100.);
         canvas.ellipse({x - size * 1.4, y - size * .3, size * 3, size * 1.8}).fill(Colour(0x1c1008, .35));
         canvas.ellipse({x - size * 1.4, y - size * .8, size * 2.8, size * 1.7})
@@ -166,12 +166,14 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_SOFT_LIGHT);
     canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
+    if (place.ground == Place::Clouds || look.has("at dusk"))
+        dawn(canvas);
     if (place.ground == Place::Clouds)
-        dawn(canvas), softly(canvas, [&](Canvas& sky) { clouds(sky, all); });
+        softly(canvas, [&](Canvas& sky) { clouds(sky, all); });
     if (place.ground == Place::Earth)
         earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
     if (place.ground == Place::Stone)
-        stoneFloor(canvas, all.h * .56, Colour(place.light).mixed(Colour(0x9a8c78), .8));
+        stoneFloor(canvas, all.h * .46, Colour(place.light).mixed(Colour(0x9a8c78), .8));
     darkEdges(canvas);
     // The middle 1024 of the wide pictures is what every screen shows.
     double shown = std::min(all.w, all.h * 4 / 3);

@@ -85,6 +85,7 @@ void showWord(Node& figure, bool isRight, Word word) {
 void showSkillName(Node& figure, bool isRight, const std::string& name, double seconds) {
     auto label = LStrokeLabel::create(
         name, {.textColor = {255, 242, 0}, .strokeColor = ccRED, .fontSize = FSX(11), .strokeSize = 2});
+    label->setAnchor(isRight ? 1 : 0, 0.5F); // away from his own name
     label->setPosition(isRight ? 0 : figure.width(), 0);
     label->runAction(act::moveBy(0.3, {0, figure.height() - 18}));
     label->runAction(act::sequence(act::delay(seconds), act::remove()));

@@ -106,6 +106,7 @@ size_t storedSpeed() {
 // --- The end
 
 void handOver() {
+    hideTip();
     if (int64_t map = instanceData::getInstanceCityID())
         SoundPlay::citySound(map);
     if (battle->skipButton) {
@@ -304,6 +305,7 @@ void onLeave() {
 void onReplay() {
     if (!battle || !battle->resultLayer || !battle->resultLayer->isVisible())
         return;
+    hideTip();
     battle->resultLayer->setVisible(false);
     for (auto& [position, button] : battle->substituteButtons)
         button->setVisible(true);

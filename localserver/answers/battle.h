@@ -1,0 +1,32 @@
+// Battles, for every request to fight:
+//
+//     const Prepared challenge(kArenaChallengeID, [](BuffPacket&) {
+//         return battle({.name = "Awang", .fighters = {1503, 0, 0, 1511, 1512}});
+//     });
+//
+// Who wins is up to the line-ups and their levels; the same ones always fight alike.
+#pragma once
+
+#include "base/net/NetPacketID.h"
+#include "client/fight/FightData.h"
+#include "localserver/answers.h"
+
+namespace localserver {
+
+struct Party {
+    std::string name;
+    std::vector<int64_t> fighters; // heroes and monsters for the places 1 to 9, in their order; 0: nobody
+    int64_t substitute = 0;
+    int64_t pet = 0;
+    int64_t level = 18;
+};
+Party ownParty(); // the player's
+
+// The record and the rewards. A refusal is the feature's own answer.
+Replies battle(const Party& enemy, const Party& own = ownParty());
+
+FightData fought(const Party& left, const Party& right);
+Reply battleRecord(const FightData& data, int64_t packetId = NetPacketID::kFightDataID);
+Reply battleRewards(const FightResult& result);
+
+} // namespace localserver
