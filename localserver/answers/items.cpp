@@ -1,34 +1,50 @@
-// What the one player has in his bag and his heroes wear.
-#include "base/net/NetPacketID.h"
+// What the one player starts with.
 #include "localserver/answers/player.h"
 
 namespace localserver {
 
-using namespace NetPacketID;
-
-Reply bag(int64_t slots) {
+Household startingHousehold(int64_t role, const std::string& nick, int64_t level) {
     struct Stack {
-        int64_t item, count;
+        int64_t templeId, count;
     };
-    constexpr Stack STACKS[] = {{6150, 2}, {6151, 3}, {6180, 5}, {6201, 1}, {6335, 12}, {6336, 4}, {5021, 1}};
-    Reply list(kItemsListID);
-    list.u8(1).u16(slots).u16(std::size(STACKS));
-    int64_t place = 0;
-    for (const Stack& stack : STACKS) {
-        list.u32(9000 + place).u32(stack.item).u16(place).u16(stack.count);
-        list.u16(0).i8(0).u8(0).u8(0).u16(0); // nothing done to it yet
-        ++place;
-    }
-    return list;
+    // Something of every kind, more than a page of it.
+    constexpr Stack BAG[] = {{6150, 2},  {6151, 3},  {6180, 5}, {6201, 1}, {6335, 12}, {6336, 4}, {5021, 1}, {4100, 5},
+                             {4103, 3},  {4401, 1},  {4118, 1}, {4201, 9}, {4202, 4},  {4205, 8}, {4206, 3}, {4250, 1},
+                             {2000, 30}, {4371, 3},  {6281, 2}, {6285, 2}, {6301, 1},  {6311, 35}, {6520, 4}, {6203, 2},
+                             {6385, 5},  {6401, 15}, {6611, 6}, {5009, 1}, {5010, 1},  {5002, 1}};
+    constexpr Stack WAREHOUSE[] = {{4204, 2}, {5022, 1}, {4405, 1}, {6522, 3}};
+
+    Household start;
+    int64_t pos = 0;
+    for (const Stack& stack : BAG)
+        start.bag[pos++] = start.newItem(stack.templeId, stack.count);
+    pos = 0;
+    for (const Stack& stack : WAREHOUSE)
+        start.warehouse[pos++] = start.newItem(stack.templeId, stack.count);
+
+    auto wear = [&](Hero& hero, int64_t category, int64_t templeId) {
+        hero.worn[category] = start.newItem(templeId);
+        hero.worn[category].refiningLevel = 2;
+        hero.worn[category].sockets = {{1, 0}, {0, 0}, {0, 0}};
+    };
+    Hero& main = start.heroes[role] = {.name = nick, .isMain = true, .level = level, .eaten = {{4100, 1}}};
+    wear(main, 12, 5001);
+    wear(main, 13, 5006);
+    wear(main, 14, 5007);
+    wear(main, 15, 5008);
+    Hero& companion = start.heroes[COMPANION] = {.name = "Cempaka", .level = 15, .combatPower = 5120};
+    wear(companion, 12, 5002);
+    wear(companion, 14, 5007);
+    start.heroes[1511] = {.name = "Daim", .level = 9, .isInTeam = false, .combatPower = 2380};
+    return start;
 }
 
+Reply bag(int64_t slots) { return itemList(1, household.bag, slots); }
+
 Reply wornEquipment(int64_t hero, int64_t refiningLevel) {
-    constexpr int64_t PIECES[] = {5001, 5006, 5007, 5008};
-    Reply list(kRoleEquipmentListID);
-    list.u16(1).u16(hero).u16(std::size(PIECES));
-    for (int64_t piece : PIECES)
-        list.u32(8000 + piece).u32(piece).u16(refiningLevel).u8(0).u8(0).u8(0);
-    return list;
+    for (auto& [category, piece] : household.heroes[hero].worn)
+        piece.refiningLevel = refiningLevel;
+    return wornList();
 }
 
 } // namespace localserver

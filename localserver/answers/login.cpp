@@ -92,8 +92,9 @@ Reply playerData(const PlayerData& player) {
 
 Replies loginData(const PlayerData& player) {
     purse = {};
+    household = startingHousehold(player.role, player.nick, player.level);
     Replies all{playerData(player)};
-    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(1601));
+    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(COMPANION));
 
     // Every feature that the server can open.
     Reply opened(kOpenedSysListID);
@@ -112,8 +113,8 @@ Replies loginData(const PlayerData& player) {
     counts.u8(GEnum::EFunctionConfig::DianJinShou).u16(6).u16(0).u32(0).u8(0);
     all.push_back(counts);
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
-    all.push_back(bag(40));
-    all.push_back(wornEquipment(player.role, 2));
+    for (Reply& list : household.tellAll())
+        all.push_back(std::move(list));
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
@@ -125,29 +126,7 @@ Replies loginData(const PlayerData& player) {
         ratings.u16(id).u8(id % 3 + 1);
     all.push_back(ratings);
 
-    // The heroes; this list opens the city.
-    auto hero = [](Reply& list, int64_t id, const char* name, bool isMain, int64_t level) {
-        list.u16(id)
-            .text(name)
-            .u8(isMain)
-            .u32(3200)
-            .u32(5000)
-            .u16(level)
-            .u32(4100)
-            .u16(60)
-            .u16(45)
-            .u16(38)
-            .u8(1)
-            .u16(0)
-            .u16(0)
-            .u16(1)
-            .u32(8650);
-    };
-    Reply heroes(kPartnerListID);
-    heroes.u8(2);
-    hero(heroes, player.role, player.nick.c_str(), true, player.level);
-    hero(heroes, 1601, "Seri Melati", false, 15);
-    all.push_back(heroes);
+    all.push_back(partnerList()); // this list opens the city
     all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(8650));
     return all;
 }

@@ -1,9 +1,7 @@
 // The one player that the prepared answers know.
 #pragma once
 
-#include "localserver/answers.h"
-
-#include <string>
+#include "localserver/answers/household.h"
 
 namespace localserver {
 
@@ -19,15 +17,8 @@ struct PlayerData {
     int64_t title = 2;
 };
 
-// What he has; each login gives it back.
-struct Purse {
-    int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
-    int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
-};
-inline Purse purse;
-
 Reply playerData(const PlayerData& player);
-Reply bag(int64_t slots);
+Reply bag(int64_t slots); // as if it had so many
 Reply wornEquipment(int64_t hero, int64_t refiningLevel);
 Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
 

@@ -84,7 +84,7 @@ struct Role {
     std::vector<LineupEntry> embattle;
     int64_t embattleCount = 0;
     std::map<int64_t, GoodRecord> goods, stored;
-    int64_t capacity = 0;
+    int64_t capacity = 0, storedCapacity = 0;
     std::optional<WornEquipment> worn;
     std::vector<bool> awards;
 } role;
@@ -325,6 +325,8 @@ int64_t getRoleGoodCapacity() { return role.capacity; }
 void setRoleGoodCapacity(int64_t slots) { role.capacity = slots; }
 std::map<int64_t, GoodRecord>& getRoleStorageGoodList() { return role.stored; }
 void setRoleStorageGoodList(std::map<int64_t, GoodRecord> goods) { role.stored = std::move(goods); }
+int64_t getRoleStorageCapacity() { return role.storedCapacity; }
+void setRoleStorageCapacity(int64_t slots) { role.storedCapacity = slots; }
 const std::optional<WornEquipment>& getRoleEquipmentList() { return role.worn; }
 void setRoleEquipmentList(WornEquipment worn) { role.worn = std::move(worn); }
 

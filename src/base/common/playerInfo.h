@@ -253,6 +253,8 @@ int64_t getRoleGoodCapacity(); // slots of the bag, 0 before the first list
 void setRoleGoodCapacity(int64_t slots);
 std::map<int64_t, GoodRecord>& getRoleStorageGoodList(); // the warehouse
 void setRoleStorageGoodList(std::map<int64_t, GoodRecord> goods);
+int64_t getRoleStorageCapacity();
+void setRoleStorageCapacity(int64_t slots);
 using WornEquipment = std::map<int64_t, std::map<int64_t, GoodRecord>>; // by hero, then by item
 const std::optional<WornEquipment>& getRoleEquipmentList();             // none before the first list
 void setRoleEquipmentList(WornEquipment worn);

@@ -15,6 +15,7 @@ struct RequestField {
 inline RequestField u8(int64_t value) { return {&native::BuffPacket::WriteUInt8, value, {}}; }
 inline RequestField u16(int64_t value) { return {&native::BuffPacket::WriteUInt16, value, {}}; }
 inline RequestField u32(int64_t value) { return {&native::BuffPacket::WriteUInt32, value, {}}; }
+inline RequestField i16(int64_t value) { return {&native::BuffPacket::WriteInt16, value, {}}; }
 inline RequestField i32(int64_t value) { return {&native::BuffPacket::WriteInt32, value, {}}; }
 inline RequestField u64(int64_t handle) { return {&native::BuffPacket::WriteUInt64, handle, {}}; }
 inline RequestField str(std::string text) { return {nullptr, 0, std::move(text)}; }

@@ -34,10 +34,13 @@ void receiveRoleGoodInfo(BuffPacket& packet) {
         readCrystalsAndGems(packet, good);
         good.changeCardStatus = packet.ReadUInt16();
     }
-    if (inventory != BAG)
-        return playerInfo::setRoleStorageGoodList(std::move(goods));
-    playerInfo::setRoleGoodList(std::move(goods));
-    playerInfo::setRoleGoodCapacity(capacity);
+    if (inventory == BAG) {
+        playerInfo::setRoleGoodList(std::move(goods));
+        playerInfo::setRoleGoodCapacity(capacity);
+    } else {
+        playerInfo::setRoleStorageGoodList(std::move(goods));
+        playerInfo::setRoleStorageCapacity(capacity);
+    }
 }
 
 void receiveRoleEquipmentInfo(BuffPacket& packet) {

@@ -5,6 +5,7 @@
 namespace equipStrengthenLayer {
 
 void pushScene() { unbuilt("equipStrengthenLayer.pushScene"); }
+void jumpInlayWin() { unbuilt("equipStrengthenLayer.jumpInlayWin"); }
 void quickJumpInlayWin() { unbuilt("equipStrengthenLayer.quickJumpInlayWin"); }
 void quickJumpEnchantWin() { unbuilt("equipStrengthenLayer.quickJumpEnchantWin"); }
 void sendBackpackInfoToPack() { unbuilt("equipStrengthenLayer.sendBackpackInfoToPack"); }

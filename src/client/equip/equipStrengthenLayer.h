@@ -5,6 +5,7 @@ namespace equipStrengthenLayer {
 
 void pushScene();
 void quickJumpInlayWin();
+void jumpInlayWin(); // from a gem in the bag
 void quickJumpEnchantWin();
 void sendBackpackInfoToPack();
 

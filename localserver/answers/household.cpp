@@ -1,0 +1,275 @@
+#include "localserver/answers/household.h"
+
+#include "base/net/NetPacketID.h"
+#include "base/staticData/itemTables.h"
+
+#include <algorithm>
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+constexpr int64_t BAG = 1, WAREHOUSE = 2;
+
+int64_t stackOf(int64_t templeId) {
+    auto good = commonData::getGoodTempInfo(templeId);
+    return good ? std::max<int64_t>(1, good->stackUpper) : 1;
+}
+
+// Crystals, sockets and what a card has become follow the levels in every message that tells of an item.
+Reply& writeDetails(Reply& reply, const Item& item) {
+    constexpr int64_t WITH_GEM = 2;
+    reply.u8(static_cast<int64_t>(item.crystals.size()));
+    for (auto [property, value] : item.crystals)
+        reply.u8(property).u32(value);
+    reply.u8(static_cast<int64_t>(item.sockets.size()));
+    for (auto [status, gem] : item.sockets) {
+        reply.u8(status);
+        if (status == WITH_GEM)
+            reply.u32(gem);
+    }
+    return reply;
+}
+
+struct Change {
+    int64_t place = 0; // the inventory, or the hero
+    int64_t pos = 0;
+    Item item; // none: empty now
+};
+void compare(int64_t place, const Slots& before, const Slots& now, std::vector<Change>& changes) {
+    for (auto& [pos, item] : before)
+        if (!now.contains(pos))
+            changes.push_back({place, pos, {}});
+    for (auto& [pos, item] : now)
+        if (auto old = before.find(pos); old == before.end() || !(old->second == item))
+            changes.push_back({place, pos, item});
+}
+
+Reply slotChanges(const std::vector<Change>& changes) {
+    Reply reply(kItemsInventoryChangeID);
+    reply.u16(static_cast<int64_t>(changes.size()));
+    for (const auto& [inventory, pos, item] : changes) {
+        reply.u8(inventory).u16(pos).u32(item.id).u32(item.templeId).u16(item.id ? item.count : 0);
+        writeDetails(reply.u16(item.refiningLevel).u8(item.enchantingLevel), item).u16(item.cardStatus);
+    }
+    return reply;
+}
+
+Reply wornChanges(const std::vector<Change>& changes) {
+    Reply reply(kEquipmentChangeID);
+    reply.u16(static_cast<int64_t>(changes.size()));
+    for (const auto& [hero, part, item] : changes) {
+        reply.u16(hero).u8(part).u32(item.id).u32(item.templeId);
+        writeDetails(reply.u16(item.refiningLevel).u8(item.enchantingLevel), item);
+    }
+    return reply;
+}
+
+} // namespace
+
+bool pay(int64_t& money, int64_t price) {
+    if (money < price)
+        return false;
+    money -= price;
+    return true;
+}
+
+Item Household::newItem(int64_t templeId, int64_t count) { return {.id = ++lastItem_, .templeId = templeId, .count = count}; }
+
+int64_t Household::freeSlot(const Slots& slots) const {
+    int64_t capacity = &slots == &warehouse ? warehouseSlots : bagSlots;
+    for (int64_t pos = 0; pos < capacity; ++pos)
+        if (!slots.contains(pos))
+            return pos;
+    return -1;
+}
+
+bool Household::give(int64_t templeId, int64_t count) {
+    Slots before = bag;
+    int64_t stack = stackOf(templeId);
+    for (auto& [pos, item] : bag)
+        if (item.templeId == templeId && item.count < stack) {
+            int64_t added = std::min(count, stack - item.count);
+            item.count += added;
+            count -= added;
+        }
+    while (count > 0) {
+        int64_t pos = freeSlot(bag);
+        if (pos < 0) {
+            bag = std::move(before);
+            return false;
+        }
+        bag[pos] = newItem(templeId, std::min(count, stack));
+        count -= bag[pos].count;
+    }
+    return true;
+}
+
+int64_t Household::count(int64_t templeId) const {
+    int64_t sum = 0;
+    for (auto& [pos, item] : bag)
+        if (item.templeId == templeId)
+            sum += item.count;
+    return sum;
+}
+
+bool Household::take(int64_t templeId, int64_t count) {
+    if (this->count(templeId) < count)
+        return false;
+    for (auto& [pos, item] : bag)
+        if (item.templeId == templeId) {
+            int64_t taken = std::min(count, item.count);
+            item.count -= taken;
+            count -= taken;
+        }
+    std::erase_if(bag, [](auto& entry) { return entry.second.count == 0; });
+    return true;
+}
+
+Item* Household::find(int64_t itemId) {
+    auto in = [&](Slots& slots) -> Item* {
+        for (auto& [pos, item] : slots)
+            if (item.id == itemId)
+                return &item;
+        return nullptr;
+    };
+    if (Item* item = in(bag))
+        return item;
+    if (Item* item = in(warehouse))
+        return item;
+    for (auto& [id, hero] : heroes)
+        if (Item* item = in(hero.worn))
+            return item;
+    return nullptr;
+}
+
+void Household::remove(int64_t itemId, int64_t count) {
+    if (Item* item = find(itemId))
+        item->count -= count;
+    auto isGone = [](auto& entry) { return entry.second.count <= 0; };
+    std::erase_if(bag, isGone);
+    std::erase_if(warehouse, isGone);
+    for (auto& [id, hero] : heroes)
+        std::erase_if(hero.worn, isGone);
+}
+
+void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
+    if (&from == &to && pos == target)
+        return;
+    auto moved = from.extract(pos);
+    if (!moved)
+        return;
+    auto there = to.find(target);
+    if (there == to.end()) {
+        to[target] = std::move(moved.mapped());
+        return;
+    }
+    int64_t room = stackOf(there->second.templeId) - there->second.count;
+    if (there->second.templeId == moved.mapped().templeId && room > 0) {
+        int64_t added = std::min(room, moved.mapped().count);
+        there->second.count += added;
+        moved.mapped().count -= added;
+        if (moved.mapped().count > 0)
+            from.insert(std::move(moved));
+        return;
+    }
+    std::swap(there->second, moved.mapped());
+    from.insert(std::move(moved));
+}
+
+Household::Told Household::now() const {
+    Told now{bag, warehouse, {}, purse};
+    for (auto& [id, hero] : heroes)
+        now.worn[id] = hero.worn;
+    return now;
+}
+
+Replies Household::tell() {
+    Told now = this->now();
+    std::vector<Change> slots, worn;
+    compare(BAG, told_.bag, now.bag, slots);
+    compare(WAREHOUSE, told_.warehouse, now.warehouse, slots);
+    for (auto& [hero, pieces] : now.worn)
+        compare(hero, told_.worn[hero], pieces, worn);
+
+    Replies all;
+    if (!worn.empty())
+        all.push_back(wornChanges(worn));
+    if (!slots.empty())
+        all.push_back(slotChanges(slots));
+    if (purse.gold != told_.purse.gold)
+        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold));
+    if (purse.dragonCoins != told_.purse.dragonCoins)
+        all.push_back(Reply(kUpdatePlayerDragonCoinID).u32(purse.dragonCoins));
+    if (purse.prestige != told_.purse.prestige)
+        all.push_back(Reply(kUpdatePlayerPrestigeID).u32(purse.prestige));
+    if (purse.stamina != told_.purse.stamina)
+        all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina));
+    told_ = std::move(now);
+    return all;
+}
+
+Replies Household::tell(const Reply& result) {
+    Replies all = tell();
+    all.push_back(result);
+    return all;
+}
+
+Reply itemList(int64_t inventory, const Slots& slots, int64_t capacity) {
+    Reply list(kItemsListID);
+    list.u8(inventory).u16(capacity).u16(static_cast<int64_t>(slots.size()));
+    for (auto& [pos, item] : slots) {
+        list.u32(item.id).u32(item.templeId).u16(pos).u16(item.count).u16(item.refiningLevel).i8(item.enchantingLevel);
+        writeDetails(list, item).u16(item.cardStatus);
+    }
+    return list;
+}
+
+Reply wornList() {
+    Reply list(kRoleEquipmentListID);
+    list.u16(static_cast<int64_t>(household.heroes.size()));
+    for (auto& [id, hero] : household.heroes) {
+        list.u16(id).u16(static_cast<int64_t>(hero.worn.size()));
+        for (auto& [part, item] : hero.worn)
+            writeDetails(list.u32(item.id).u32(item.templeId).u16(item.refiningLevel).u8(item.enchantingLevel), item);
+    }
+    return list;
+}
+
+Replies Household::tellAll() {
+    Reply eaten(kMedicateRecordID);
+    eaten.u16(static_cast<int64_t>(heroes.size()));
+    for (auto& [id, hero] : heroes) {
+        eaten.u16(id).u16(static_cast<int64_t>(hero.eaten.size()));
+        for (auto [potion, times] : hero.eaten)
+            eaten.u32(potion).u16(times);
+    }
+    told_ = now();
+    return {itemList(BAG, bag, bagSlots), itemList(WAREHOUSE, warehouse, warehouseSlots), wornList(), eaten};
+}
+
+Reply partnerList() {
+    Reply list(kPartnerListID);
+    list.u8(static_cast<int64_t>(household.heroes.size()));
+    for (auto& [id, hero] : household.heroes)
+        list.u16(id)
+            .text(hero.name)
+            .u8(hero.isMain)
+            .u32(hero.exp)
+            .u32(hero.maxExp)
+            .u16(hero.level)
+            .u32(hero.hp)
+            .u16(hero.strength)
+            .u16(hero.skill)
+            .u16(hero.intellect)
+            .u8(hero.isInTeam)
+            .u16(hero.receivedBy)
+            .u16(hero.inheritedFrom)
+            .u16(hero.advancedLevel)
+            .u32(hero.combatPower);
+    return list;
+}
+
+} // namespace localserver

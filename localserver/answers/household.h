@@ -1,0 +1,92 @@
+// What the one player owns; each login starts it afresh. An answer changes it as it likes and then tells of it: all that
+// has changed since the last time goes first, the result last, as the real server does.
+//
+//     static const Prepared wheel(kSpinID, [](BuffPacket&) {
+//         if (!pay(purse.gold, 300))
+//             return Replies(Reply(kSpinID).u8(1));
+//         household.give(6150, 2);
+//         return household.tell(Reply(kSpinID).u8(0));
+//     });
+#pragma once
+
+#include "localserver/answers.h"
+
+#include <string>
+
+namespace localserver {
+
+struct Purse {
+    int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
+    int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
+    bool operator==(const Purse&) const = default;
+};
+inline Purse purse;
+bool pay(int64_t& money, int64_t price); // false, and nothing taken, when there is less
+
+struct Item {
+    int64_t id = 0; // its own
+    int64_t templeId = 0;
+    int64_t count = 1;
+    int64_t refiningLevel = 0, enchantingLevel = 0;
+    std::vector<std::pair<int64_t, int64_t>> crystals; // properties and their values
+    std::vector<std::pair<int64_t, int64_t>> sockets;  // 0 locked, 1 empty, 2 with a gem; and the gem
+    int64_t cardStatus = 0;                            // of a transformation card: 1 once it is activated
+    bool operator==(const Item&) const = default;
+};
+using Slots = std::map<int64_t, Item>; // by position, worn pieces by their category
+
+struct Hero {
+    std::string name;
+    bool isMain = false;
+    int64_t level = 1;
+    bool isInTeam = true;
+    int64_t exp = 3200, maxExp = 5000;
+    int64_t hp = 4100, strength = 60, skill = 45, intellect = 38;
+    int64_t receivedBy = 0, inheritedFrom = 0; // imparts
+    int64_t advancedLevel = 1;
+    int64_t combatPower = 8650;
+    Slots worn;
+    std::map<int64_t, int64_t> eaten; // potions
+};
+
+struct Household {
+    Slots bag, warehouse;
+    int64_t bagSlots = 60, warehouseSlots = 32; // that are open
+    std::map<int64_t, Hero> heroes;             // by template
+
+    // Into the bag, onto stacks that have room. False, and nothing given, when it doesn't fit.
+    bool give(int64_t templeId, int64_t count = 1);
+    bool take(int64_t templeId, int64_t count = 1); // out of the bag; false, and nothing taken, when there are fewer
+    int64_t count(int64_t templeId) const;          // in the bag
+
+    Item* find(int64_t itemId); // wherever it is
+    void remove(int64_t itemId, int64_t count = 1);
+    // Between any two places, also of worn pieces: what lies there comes back, equal items stack.
+    void move(Slots& from, int64_t pos, Slots& to, int64_t target);
+    int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
+    Item newItem(int64_t templeId, int64_t count = 1);
+
+    Replies tell(const Reply& result); // what has changed, then the result
+    Replies tell();
+    Replies tellAll(); // as a login does, but for the list of heroes
+
+  private:
+    struct Told { // what the client knows
+        Slots bag, warehouse;
+        std::map<int64_t, Slots> worn;
+        Purse purse;
+    };
+    Told now() const;
+
+    int64_t lastItem_ = 9000;
+    Told told_;
+};
+inline Household household;
+
+constexpr int64_t COMPANION = 1515; // who fights beside the main role
+Household startingHousehold(int64_t role, const std::string& nick, int64_t level);
+Reply partnerList();
+Reply wornList();
+Reply itemList(int64_t inventory, const Slots& slots, int64_t capacity); // 1 bag, 2 warehouse
+
+} // namespace localserver

@@ -1,0 +1,8 @@
+// The egg smashing.
+#pragma once
+
+namespace smashEggScene {
+
+void requestScene();
+
+} // namespace smashEggScene
