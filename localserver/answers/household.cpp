@@ -76,7 +76,9 @@ bool pay(int64_t& money, int64_t price) {
     return true;
 }
 
-Item Household::newItem(int64_t templeId, int64_t count) { return {.id = ++lastItem_, .templeId = templeId, .count = count}; }
+Item Household::newItem(int64_t templeId, int64_t count) {
+    return {.id = ++lastItem_, .templeId = templeId, .count = count};
+}
 
 int64_t Household::freeSlot(const Slots& slots) const {
     int64_t capacity = &slots == &warehouse ? warehouseSlots : bagSlots;

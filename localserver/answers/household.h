@@ -1,5 +1,5 @@
-// What the one player owns; each login starts it afresh. An answer changes it as it likes and then tells of it: all that
-// has changed since the last time goes first, the result last, as the real server does.
+// What the one player owns; each login starts it afresh. An answer changes it as it likes and then tells of it: all
+// that has changed since the last time goes first, the result last, as the real server does.
 //
 //     static const Prepared wheel(kSpinID, [](BuffPacket&) {
 //         if (!pay(purse.gold, 300))

@@ -8,8 +8,8 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
         int64_t templeId, count;
     };
     // Something of every kind, more than a page of it.
-    constexpr Stack BAG[] = {{6150, 2},  {6151, 3},  {6180, 5}, {6201, 1}, {6335, 12}, {6336, 4}, {5021, 1}, {4100, 5},
-                             {4103, 3},  {4401, 1},  {4118, 1}, {4201, 9}, {4202, 4},  {4205, 8}, {4206, 3}, {4250, 1},
+    constexpr Stack BAG[] = {{6150, 2},  {6151, 3},  {6180, 5}, {6201, 1}, {6335, 12}, {6336, 4},  {5021, 1}, {4100, 5},
+                             {4103, 3},  {4401, 1},  {4118, 1}, {4201, 9}, {4202, 4},  {4205, 8},  {4206, 3}, {4250, 1},
                              {2000, 30}, {4371, 3},  {6281, 2}, {6285, 2}, {6301, 1},  {6311, 35}, {6520, 4}, {6203, 2},
                              {6385, 5},  {6401, 15}, {6611, 6}, {5009, 1}, {5010, 1},  {5002, 1}};
     constexpr Stack WAREHOUSE[] = {{4204, 2}, {5022, 1}, {4405, 1}, {6522, 3}};
@@ -41,9 +41,10 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
 
 Reply bag(int64_t slots) { return itemList(1, household.bag, slots); }
 
-Reply wornEquipment(int64_t hero, int64_t refiningLevel) {
-    for (auto& [category, piece] : household.heroes[hero].worn)
-        piece.refiningLevel = refiningLevel;
+Reply wornEquipment(int64_t refiningLevel) {
+    for (auto& [id, hero] : household.heroes)
+        for (auto& [category, piece] : hero.worn)
+            piece.refiningLevel = refiningLevel;
     return wornList();
 }
 

@@ -19,7 +19,7 @@ struct PlayerData {
 
 Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots); // as if it had so many
-Reply wornEquipment(int64_t hero, int64_t refiningLevel);
+Reply wornEquipment(int64_t refiningLevel); // all of it
 Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
 
 } // namespace localserver

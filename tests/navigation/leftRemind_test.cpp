@@ -56,7 +56,7 @@ TEST_F(LeftRemindTest, ProposesWhatThePlayerCanRefine) {
         bool proposed;
     } cases[] = {{100000, 18, false}, {100000, 17, true}, {529, 8, false}, {530, 8, true}, {100000, 9999, false}};
     for (auto& expected : cases) {
-        tell(localserver::wornEquipment(1502, expected.refined));
+        tell(localserver::wornEquipment(expected.refined));
         tell(Reply(kUpdatePlayerGoldID).u32(expected.gold));
         player.tap(BUTTON);
         EXPECT_EQ(player.sees(text("DailyActivity_Refine")), expected.proposed)

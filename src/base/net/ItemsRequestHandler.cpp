@@ -45,9 +45,7 @@ void SendRefiningPacket(int64_t itemId, int64_t levels) { sendRequest(kRefiningI
 void SendUseNewhandCardPacket(const std::string& code) { sendRequest(kUseNewhandCardID, str(code)); }
 void SendSpecialitemsPacket(int64_t value) { sendRequest(KSpecialitemsID, u8(value)); }
 
-void SendCommodityListPacket(int64_t npcId, int64_t npcType) {
-    sendRequest(kCommodityListID, u8(npcType), u16(npcId));
-}
+void SendCommodityListPacket(int64_t npcId, int64_t npcType) { sendRequest(kCommodityListID, u8(npcType), u16(npcId)); }
 void SendBuyGoodPacket(int64_t npcType, int64_t npcId, int64_t commodityId) {
     sendRequest(kBuyGoodID, u8(npcType), u16(npcId), u16(commodityId));
 }

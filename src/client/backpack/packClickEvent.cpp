@@ -5,10 +5,6 @@
 namespace packClickEvent {
 
 void peiYangClick() { unbuilt("packClickEvent.peiYangClick"); }
-void openDaoJuDian() { unbuilt("packClickEvent.openDaoJuDian"); }
-void usePackPotion(int64_t) { unbuilt("packClickEvent.usePackPotion"); }
-void otherShapesShift(int64_t) { unbuilt("packClickEvent.otherShapesShift"); }
-void clickBuy(int64_t) { unbuilt("packClickEvent.clickBuy"); }
 void potionClick() { unbuilt("packClickEvent.potionClick"); }
 void usePackPotion(int64_t) { unbuilt("packClickEvent.usePackPotion"); }
 void otherShapesShift(int64_t) { unbuilt("packClickEvent.otherShapesShift"); }

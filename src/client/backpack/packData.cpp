@@ -16,8 +16,8 @@ namespace packData {
 const std::map<int64_t, const GoodTemplate*>& getAllGoodTemple() {
     static const auto all = [] {
         std::map<int64_t, const GoodTemplate*> merged;
-        for (auto source : {&commonData::getGoodDataArr(), &commonData::getAllEquipmentData(),
-                            &commonData::getPotionDataArr()})
+        for (auto source :
+             {&commonData::getGoodDataArr(), &commonData::getAllEquipmentData(), &commonData::getPotionDataArr()})
             for (auto& [id, good] : *source)
                 merged[id] = good; // equipment goes before goods, potions before both
         return merged;

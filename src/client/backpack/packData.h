@@ -108,11 +108,11 @@ std::string dressCheck(int64_t itemId);
 
 // --- Scrolls that make a better piece of equipment
 struct UpgradeScrollEntry {
-    int64_t juanZhouTempleId = 0;            // the first that was found, the bag's before the warehouse's
-    std::vector<int64_t> juanZhouWuPingTab;  // all owned ones, by item
+    int64_t juanZhouTempleId = 0;           // the first that was found, the bag's before the warehouse's
+    std::vector<int64_t> juanZhouWuPingTab; // all owned ones, by item
 };
-std::map<int64_t, UpgradeScrollEntry> getCanUpEquipment(); // by the equipment's template, only where a scroll is owned
-const std::map<int64_t, int64_t>& getJuanZhouEquipIdMap(); // equipment to scroll, owned or not
+std::map<int64_t, UpgradeScrollEntry> getCanUpEquipment();  // by the equipment's template, only where a scroll is owned
+const std::map<int64_t, int64_t>& getJuanZhouEquipIdMap();  // equipment to scroll, owned or not
 const GoodTemplate* getCrafting(int64_t equipmentTempleId); // what an owned scroll makes of it; none without one
 
 // --- Attributes of equipment
@@ -125,7 +125,7 @@ std::vector<Attribute> getEquimentNormalSx(const GoodTemplate& equipment, int64_
                                            int64_t enchantingLevel = 0);
 
 // --- Potions that heroes have eaten
-int64_t getPotionRecord(int64_t heroId, int64_t potionId); // how often
+int64_t getPotionRecord(int64_t heroId, int64_t potionId);          // how often
 using PotionRecord = std::map<int64_t, std::map<int64_t, int64_t>>; // by hero, then by potion
 const PotionRecord& getPotionRecord();
 void setPotionRecord(PotionRecord record);

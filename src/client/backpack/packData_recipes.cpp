@@ -102,10 +102,17 @@ std::optional<CompoundPreview> getHeChengInfo(int64_t scrollTempleId, int64_t wo
     }
     preview.description = product->description;
     switch (product->categoryId) {
-    case ECategory::StrengthPill: preview.sx = {{text("IDS_HE_CHENG_LI_LIANG"), product->strength.value_or(0)}}; break;
-    case ECategory::SkillPill: preview.sx = {{text("IDS_HE_CHENG_JUE_JI"), product->skill.value_or(0)}}; break;
-    case ECategory::IntellectPill: preview.sx = {{text("IDS_HE_CHENG_ZHI_LI"), product->intellect.value_or(0)}}; break;
-    default: break;
+    case ECategory::StrengthPill:
+        preview.sx = {{text("IDS_HE_CHENG_LI_LIANG"), product->strength.value_or(0)}};
+        break;
+    case ECategory::SkillPill:
+        preview.sx = {{text("IDS_HE_CHENG_JUE_JI"), product->skill.value_or(0)}};
+        break;
+    case ECategory::IntellectPill:
+        preview.sx = {{text("IDS_HE_CHENG_ZHI_LI"), product->intellect.value_or(0)}};
+        break;
+    default:
+        break;
     }
     return preview;
 }
@@ -131,12 +138,12 @@ PotionRowState isDisplayOption(int64_t potionTempleId, int64_t row) {
                          .ownCount = playerInfo::getRoleGoodsNumByGoodId(potionTempleId)};
     if (auto potion = getGoodTemple(potionTempleId))
         state.potionName = potion->goodName;
-    int64_t paying = row == LAST_ROW ? GEnum::EFunctionId::TakeMedicineID_70_VIP7
-                                     : GEnum::EFunctionId::DirectTakePillsID_58_VIP5;
-    state.isOption = state.useCount < state.maxCount &&
-                     (state.ownCount > 0 ||
-                      (newFunction::judgePlayerFunction(paying) &&
-                       commonData::getGuideConfigData(paying, playerInfo::getVipInfo().vipLevel)));
+    int64_t paying =
+        row == LAST_ROW ? GEnum::EFunctionId::TakeMedicineID_70_VIP7 : GEnum::EFunctionId::DirectTakePillsID_58_VIP5;
+    state.isOption =
+        state.useCount < state.maxCount &&
+        (state.ownCount > 0 || (newFunction::judgePlayerFunction(paying) &&
+                                commonData::getGuideConfigData(paying, playerInfo::getVipInfo().vipLevel)));
     return state;
 }
 
@@ -154,10 +161,14 @@ std::string usePotionDisplay(int64_t potionTempleId, bool payWithCoins) {
         question += format(text("AlchemyWindow_HuaFeiLongBi"), potion->rmPrice);
     question += format(text("AlchemyWindow_DiJiCiFuYong"), time, potion->goodName);
     switch (potion->categoryId) {
-    case ECategory::StrengthPill: return question + gain(text("Skill_soulTip14"), potion->strength);
-    case ECategory::SkillPill: return question + gain(text("Skill_soulTip5"), potion->skill);
-    case ECategory::IntellectPill: return question + gain(text("Skill_soulTip12"), potion->intellect);
-    default: return question;
+    case ECategory::StrengthPill:
+        return question + gain(text("Skill_soulTip14"), potion->strength);
+    case ECategory::SkillPill:
+        return question + gain(text("Skill_soulTip5"), potion->skill);
+    case ECategory::IntellectPill:
+        return question + gain(text("Skill_soulTip12"), potion->intellect);
+    default:
+        return question;
     }
 }
 

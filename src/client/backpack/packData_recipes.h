@@ -35,9 +35,9 @@ UpgradeMaterials getEquipNextLevelYuanLiao(int64_t scrollTempleId, bool ownsScro
 
 // --- Potions, for the hero who is shown
 struct PotionRowState {
-    int64_t maxCount = 0; // how often he may eat it
-    int64_t useCount = 0; // and has
-    int64_t ownCount = 0; // in the bag
+    int64_t maxCount = 0;  // how often he may eat it
+    int64_t useCount = 0;  // and has
+    int64_t ownCount = 0;  // in the bag
     bool isOption = false; // he can eat one now, if need be for dragon coins
     std::string potionName;
 };

@@ -43,10 +43,14 @@ std::string gainOf(const GoodTemplate& pill) {
         return name + " " + text("IDS_JIA_HAO") + std::to_string(value.value_or(0));
     };
     switch (pill.categoryId) {
-    case ECategory::StrengthPill: return gain(text("TIP_IDS_LI_LIANG"), pill.strength);
-    case ECategory::SkillPill: return gain(text("TIP_IDS_JI_NENG"), pill.skill);
-    case ECategory::IntellectPill: return gain(text("TIP_IDS_ZHI_LI"), pill.intellect);
-    default: return "";
+    case ECategory::StrengthPill:
+        return gain(text("TIP_IDS_LI_LIANG"), pill.strength);
+    case ECategory::SkillPill:
+        return gain(text("TIP_IDS_JI_NENG"), pill.skill);
+    case ECategory::IntellectPill:
+        return gain(text("TIP_IDS_ZHI_LI"), pill.intellect);
+    default:
+        return "";
     }
 }
 
@@ -109,9 +113,12 @@ std::function<void()> leavingTheBag(Open open) {
 
 std::function<void()> useOfProp(int64_t templateId) {
     switch (templateId) {
-    case 6150: return leavingTheBag(smashEggScene::requestScene);
-    case 6151: return leavingTheBag(treasure::createWindow);
-    case 6180: return leavingTheBag(slotsWindow::pushScene);
+    case 6150:
+        return leavingTheBag(smashEggScene::requestScene);
+    case 6151:
+        return leavingTheBag(treasure::createWindow);
+    case 6180:
+        return leavingTheBag(slotsWindow::pushScene);
     case 6376:
         return leavingTheBag([] {
             sweepstakeLayer::initResource();
@@ -121,8 +128,10 @@ std::function<void()> useOfProp(int64_t templateId) {
     case 6386:
     case 6387:
     case 6388:
-    case 6389: return rolePackLayer::Specialitems;
-    default: return [] {};
+    case 6389:
+        return rolePackLayer::Specialitems;
+    default:
+        return [] {};
     }
 }
 
@@ -143,10 +152,12 @@ std::vector<TipButton> buttonsOf(const GoodTipData& tip, const GoodTemplate& goo
     TipButton discard{text("PackWindow_tipMenuName6"), [itemId] { rolePackLayer::goodDiuQiTiXing(itemId); }};
     TipButton open{use, [itemId] { rolePackLayer::liBaoOpen(itemId, UseMode::One); }};
     switch (tip.goodType) {
-    case Potion: return {{text("PackWindow_tipMenuName2"), [itemId] { packClickEvent::usePackPotion(itemId); }}, discard};
+    case Potion:
+        return {{text("PackWindow_tipMenuName2"), [itemId] { packClickEvent::usePackPotion(itemId); }}, discard};
     case Equipment:
         return {{text("PackWindow_tipMenuName1"), [itemId] { rolePackLayer::dressEquipment(itemId); }}, discard};
-    case Scroll: return {{use, [itemId] { heChengClickEvent::juanZhouOpen(itemId); }}, discard};
+    case Scroll:
+        return {{use, [itemId] { heChengClickEvent::juanZhouOpen(itemId); }}, discard};
     case Material: {
         constexpr int64_t RECAST_STONE = 4250;
         if (good.goodId != RECAST_STONE)
@@ -163,17 +174,22 @@ std::vector<TipButton> buttonsOf(const GoodTipData& tip, const GoodTemplate& goo
         buttons.push_back(discard);
         return buttons;
     }
-    case PetEgg: return {{text("IDS_TIP_SHI_YONG"), [itemId] { rolePackLayer::petEggUse(itemId); }}};
+    case PetEgg:
+        return {{text("IDS_TIP_SHI_YONG"), [itemId] { rolePackLayer::petEggUse(itemId); }}};
     case PetFragment:
         return {{text("CompoundWindow_compound"), [itemId] { rolePackLayer::petSuiPianHeCheng(itemId); }}};
-    case Gem: return {{text("Gem_InlayLabel"), equipStrengthenLayer::jumpInlayWin}, discard};
-    case Prop: return {{use, useOfProp(good.goodId)}};
-    case Chest: return {open, discard};
+    case Gem:
+        return {{text("Gem_InlayLabel"), equipStrengthenLayer::jumpInlayWin}, discard};
+    case Prop:
+        return {{use, useOfProp(good.goodId)}};
+    case Chest:
+        return {open, discard};
     case Key:
         if (good.goodId < 6285 || good.goodId > 6287) // the others open something elsewhere
             return {{use, [] {}}, discard};
         return {open, discard};
-    default: return {discard};
+    default:
+        return {discard};
     }
 }
 
@@ -205,12 +221,24 @@ std::optional<GoodTipData> getGoodInfo(const GoodTemplate& good, const GoodRecor
     if (tip.goodType != GiftPack)
         tip.price = priceOf(good, item, tip.goodType);
     switch (tip.goodType) {
-    case Potion: tip.sx = gainOf(good); break;
-    case Equipment: describeEquipment(tip, good, item); break;
-    case Scroll: tip.caiLiaoTab = getZhiZuoYuanLiao(good.goodId).caiLiaoInfo; break;
-    case Material: tip.useFor = good.useFor; break;
-    case GiftPack: tip.requiredLevel = good.requiredLevel; break;
-    case ChangeCard: describeCard(tip, good, item); break;
+    case Potion:
+        tip.sx = gainOf(good);
+        break;
+    case Equipment:
+        describeEquipment(tip, good, item);
+        break;
+    case Scroll:
+        tip.caiLiaoTab = getZhiZuoYuanLiao(good.goodId).caiLiaoInfo;
+        break;
+    case Material:
+        tip.useFor = good.useFor;
+        break;
+    case GiftPack:
+        tip.requiredLevel = good.requiredLevel;
+        break;
+    case ChangeCard:
+        describeCard(tip, good, item);
+        break;
     case Gem:
         tip.atrr = gemAttribute(good.goodId);
         tip.border = good.border;
@@ -222,8 +250,10 @@ std::optional<GoodTipData> getGoodInfo(const GoodTemplate& good, const GoodRecor
     case Chest:
     case Collection:
     case Key:
-    case TrainingScroll: break;
-    default: return std::nullopt;
+    case TrainingScroll:
+        break;
+    default:
+        return std::nullopt;
     }
     return tip;
 }

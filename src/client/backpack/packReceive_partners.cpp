@@ -191,7 +191,6 @@ void receivePartnerInfo(BuffPacket& packet) {
 
     if (packData::getIsInviteing()) {
         packData::setIsInviteing(false);
-        packData::partnersChanged();
     } else if (impartWindow::isImparting()) {
         impartWindow::setImpartState(false);
         if (rolePackLayer::isOpen()) { // every hero page is made anew

@@ -13,7 +13,6 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/backpack/CountDown.h"
-#include "client/backpack/packData.h"
 #include "client/birthChart/huntScene.h"
 #include "client/birthChart/packetScene.h"
 #include "client/chat/chatScene.h"
@@ -162,7 +161,6 @@ void onExit() {
     LeftRemind::setIsEnterMainScene(false);
     NetEventListeners::removeEventListeners(NetPacketID::PID_WORLDBOSS_END, cleanInspireBuff);
     stopListening();
-    packData::setIsEnterBack(false);
     goalsSubnavDlg::releaseResource();
     GroupsCopyScene::MyTeamRemove();
     CountDown::stopTime();

@@ -5,6 +5,6 @@
 
 namespace recastDlg {
 
-void openSingleRecastScene(int64_t itemId);  // with the stone that it takes
+void openSingleRecastScene(int64_t itemId); // with the stone that it takes
 
 } // namespace recastDlg
