@@ -42,7 +42,7 @@ void letThingsHappen(localserver::GameServer& game) {
 } // namespace
 
 int main(int count, char** arguments) {
-    engine::files::setResourceFolders(shippedFolders()); // its battles look the fighters up
+    engine::files::setResourceFolders(shippedFolders()); // it looks things up in the game's tables
     localserver::GameServer game(count > 1 ? std::atoi(arguments[1]) : 0);
     localserver::UpdateServer updates(count > 2 ? std::atoi(arguments[2]) : 0);
     if (count > 3)

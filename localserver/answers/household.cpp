@@ -13,11 +13,6 @@ namespace {
 
 constexpr int64_t BAG = 1, WAREHOUSE = 2;
 
-int64_t stackOf(int64_t templeId) {
-    auto good = commonData::getGoodTempInfo(templeId);
-    return good ? std::max<int64_t>(1, good->stackUpper) : 1;
-}
-
 // Crystals, sockets and what a card has become follow the levels in every message that tells of an item.
 Reply& writeDetails(Reply& reply, const Item& item) {
     constexpr int64_t WITH_GEM = 2;
@@ -68,6 +63,11 @@ Reply wornChanges(const std::vector<Change>& changes) {
 }
 
 } // namespace
+
+int64_t stackOf(int64_t templeId) {
+    auto good = commonData::getGoodTempInfo(templeId);
+    return good ? std::max<int64_t>(1, good->stackUpper) : 1;
+}
 
 bool pay(int64_t& money, int64_t price) {
     if (money < price)

@@ -49,6 +49,8 @@ struct Hero {
     std::map<int64_t, int64_t> eaten; // potions
 };
 
+int64_t stackOf(int64_t templeId); // how many lie in one slot
+
 struct Household {
     Slots bag, warehouse;
     int64_t bagSlots = 60, warehouseSlots = 32; // that are open

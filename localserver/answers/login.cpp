@@ -90,6 +90,11 @@ Reply playerData(const PlayerData& player) {
         .u16(0);
 }
 
+Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
+    int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;
+    return Reply(kPlayerAbilityID).u8(1).u8(function).u16(remaining).u16(used).u32(end).u8(0);
+}
+
 Replies loginData(const PlayerData& player) {
     purse = {};
     household = startingHousehold(player.role, player.nick, player.level);
@@ -106,12 +111,10 @@ Replies loginData(const PlayerData& player) {
 
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(3).u32(250).u32(800));
     int64_t now = engine::clock::deviceSeconds();
-    Reply counts(kPlayerAbilityID);
-    counts.u8(3);
-    counts.u8(GEnum::EFunctionConfig::ArenaChallenge).u16(10).u16(2).u32(now + 300).u8(0);
-    counts.u8(GEnum::EFunctionConfig::BuyTiLi).u16(4).u16(1).u32(0).u8(0);
-    counts.u8(GEnum::EFunctionConfig::DianJinShou).u16(6).u16(0).u32(0).u8(0);
-    all.push_back(counts);
+    all.push_back(dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 10, 2, 300));
+    all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));
+    all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
+    all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));

@@ -4,6 +4,7 @@
 
 namespace jiuGuanLayer {
 
+void partnersChanged() { unbuilt("jiuGuanLayer.partnersChanged"); }
 void pushScene() { unbuilt("jiuGuanLayer.pushScene"); }
 
 } // namespace jiuGuanLayer

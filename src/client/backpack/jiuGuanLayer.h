@@ -4,5 +4,6 @@
 namespace jiuGuanLayer {
 
 void pushScene();
+void partnersChanged(); // an open tavern says so
 
 } // namespace jiuGuanLayer

@@ -15,6 +15,8 @@ const Hears refreshing(playerInfo::events(), std::to_string(REFRESHING),
 
 } // namespace
 
+void pushScene() { unbuilt("mysticalTraderLayer.pushScene"); }
+void redraw() { unbuilt("mysticalTraderLayer.redraw"); }
 void requestUpdate() { unbuilt("mysticalTraderLayer.requestUpdate"); }
 void updateRefreshTime() { unbuilt("mysticalTraderLayer.updateRefreshTime"); }
 

@@ -3,7 +3,10 @@
 
 namespace mysticalTraderLayer {
 
-void requestUpdate();
+void pushScene(); // traderData::pushMysticalLayer() asks for what it shows
+void redraw();    // an open one: offers and buyers
+
+void requestUpdate(); // new offers, which are free now
 void updateRefreshTime();
 
 } // namespace mysticalTraderLayer

@@ -34,8 +34,7 @@ int64_t priceOf(const GoodTemplate& good, const GoodRecord& item, int64_t kind) 
         value += commonData::sellEquipPrice(good, item.refiningLevel).value_or(0);
     if (kind == Potion || kind == Material || kind == Token || kind == TrainingScroll)
         value *= item.goodCount;
-    constexpr int64_t TENTHS = static_cast<int64_t>(GEnum::PricePercent * 10 + 0.5); // exact, unlike 0.3 itself
-    return value * TENTHS / 10;
+    return sellValue(value);
 }
 
 std::string gainOf(const GoodTemplate& pill) {
@@ -309,6 +308,11 @@ std::optional<SlotOffer> getBuyGoodInfo(int64_t slot) {
             {text("BusinessmanWindow_tipMenuName1"), [id = offer.tip.spId] { packClickEvent::clickBuy(id); }}};
     closeBeforeActing(offer.tip);
     return offer;
+}
+
+int64_t sellValue(int64_t price) {
+    constexpr int64_t TENTHS = static_cast<int64_t>(GEnum::PricePercent * 10 + 0.5); // exact, unlike 0.3 itself
+    return price * TENTHS / 10;
 }
 
 std::vector<std::string> getPlayerProperty(const std::vector<GoodRecord::CrystalProperty>& crystals) {

@@ -84,6 +84,7 @@ struct SlotOffer {
 };
 std::optional<SlotOffer> getBuyGoodInfo(int64_t slot);
 
+int64_t sellValue(int64_t price); // what a merchant pays of it
 std::vector<std::string> getPlayerProperty(const std::vector<GoodRecord::CrystalProperty>& crystals);
 std::string gemAttribute(int64_t gemTemplateId); // "" for no gem
 

@@ -1,4 +1,5 @@
-// Readers of items, partners, merchants, currencies and attributes.
+// Readers of items, partners, merchants, currencies and attributes. They change the data, then say to the open
+// inventory screen what to show (openInventory.h).
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -7,24 +8,40 @@ using native::BuffPacket;
 
 namespace packReceive {
 
-// --- Heroes. The list that follows a login opens the main city.
-void receivePartnerInfo(BuffPacket& packet);
-void receiveUpdatePlayerHP(BuffPacket& packet);
-void receiveUpdatePlayerBodyID(BuffPacket& packet);
-void receiveAdvancePacket(BuffPacket& packet);
-void receiveRoleFightInfo(BuffPacket& packet);
-
-// --- What the player owns
-void receiveUpdatePlayerGold(BuffPacket& packet);
-void receiveUpdatePlayerDragonCoin(BuffPacket& packet);
+// --- What the player owns: whole lists, then what changes in them
 void receiveRoleGoodInfo(BuffPacket& packet);
 void receiveRoleEquipmentInfo(BuffPacket& packet);
 void receiveUsePotionRecord(BuffPacket& packet);
 void receiveGoodInventoryChange(BuffPacket& packet);
-void receiveDestroyItems(BuffPacket& packet);
 void receiveEquipmentChange(BuffPacket& packet);
 
-// --- Awards that wait
+// --- What became of a request. The changes have come before it. All but the first are for the screen that asks, while
+// it is open (kit/readWhile.h).
+void receiveDestroyItems(BuffPacket& packet);
+void receiveMoveItems(BuffPacket& packet);
+void receiveArrangeInventory(BuffPacket& packet);
+void receiveExpandInventory(BuffPacket& packet);
+void receiveDressEquipment(BuffPacket& packet);
+void receiveUndressEquipment(BuffPacket& packet);
+void receiveLiBaoOpen(BuffPacket& packet);
+void receiveUsePotion(BuffPacket& packet);
+void receiveCompound(BuffPacket& packet);
+void receiveRandomBox(BuffPacket& packet);
+void ReceiveSpecialitems(BuffPacket& packet);
+void packRoll(); // turns the pack to the page where the last change has put something
+
+// --- Heroes. The list that follows a login opens the main city.
+void receivePartnerInfo(BuffPacket& packet);
+void receivePartnerRefused(BuffPacket& packet); // one won't join, come back or leave
+void receiveUpdatePlayerHP(BuffPacket& packet);
+void receiveUpdatePlayerBodyID(BuffPacket& packet);
+void receiveAdvancePacket(BuffPacket& packet);
+void receiveRoleFightInfo(BuffPacket& packet);
+void updateCombatVal(); // asks for the combat power of the hero who is shown
+
+// --- Currencies and awards that wait
+void receiveUpdatePlayerGold(BuffPacket& packet);
+void receiveUpdatePlayerDragonCoin(BuffPacket& packet);
 void receiveAwardList(BuffPacket& packet);
 void receiveRewoard(BuffPacket& packet);
 void receiveArenaGiftBag(BuffPacket& packet);
@@ -34,11 +51,15 @@ void receiveGetOnlineStrengthReward(BuffPacket& packet);
 // --- Transformations by a card
 void receiveShapesShiftChange(BuffPacket& packet);
 void receiveShapesShiftUse(BuffPacket& packet);
+void receiveShapesShiftActive(BuffPacket& packet);
 void receiveShapesShiftNotice(BuffPacket& packet);
 
 // --- Merchants
 void receiveCommodityList(BuffPacket& packet);
-void receiveBackBuyList(BuffPacket& packet);
+void receiveBackBuyList(BuffPacket& packet); // opens the merchant's screen
+void receiveBuyGood(BuffPacket& packet);     // only a refusal; what was bought comes with the changes
+void receiveSellGood(BuffPacket& packet);
+void receiveBackBuyGood(BuffPacket& packet);
 void receiveMysticalTrader(BuffPacket& packet);
 void receiveMysticalBuyRecord(BuffPacket& packet);
 

@@ -1,10 +1,10 @@
 // All that the player has, as the server lists it at the login.
-#include "base/common/playerInfo.h"
+#include "base/net/ItemsRequestHandler.h"
+#include "client/backpack/packData.h"
 #include "client/backpack/packReceive.h"
+#include "client/backpack/packReceive_goods.h"
 
 namespace packReceive {
-
-namespace {
 
 void readCrystalsAndGems(BuffPacket& packet, GoodRecord& good) {
     constexpr int64_t WITH_GEM = 2;
@@ -18,11 +18,9 @@ void readCrystalsAndGems(BuffPacket& packet, GoodRecord& good) {
     }
 }
 
-} // namespace
-
 void receiveRoleGoodInfo(BuffPacket& packet) {
-    constexpr int64_t BAG = 1;
-    int64_t inventory = packet.ReadUInt8(), capacity = packet.ReadUInt16();
+    auto inventory = static_cast<Inventory>(packet.ReadUInt8());
+    int64_t capacity = packet.ReadUInt16();
     std::map<int64_t, GoodRecord> goods;
     for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
         GoodRecord& good = goods[packet.ReadUInt32()];
@@ -34,13 +32,14 @@ void receiveRoleGoodInfo(BuffPacket& packet) {
         readCrystalsAndGems(packet, good);
         good.changeCardStatus = packet.ReadUInt16();
     }
-    if (inventory == BAG) {
+    if (inventory == Inventory::Bag) {
         playerInfo::setRoleGoodList(std::move(goods));
         playerInfo::setRoleGoodCapacity(capacity);
     } else {
         playerInfo::setRoleStorageGoodList(std::move(goods));
         playerInfo::setRoleStorageCapacity(capacity);
     }
+    itemsChanged();
 }
 
 void receiveRoleEquipmentInfo(BuffPacket& packet) {
@@ -56,6 +55,19 @@ void receiveRoleEquipmentInfo(BuffPacket& packet) {
         }
     }
     playerInfo::setRoleEquipmentList(std::move(worn));
+    itemsChanged();
+}
+
+void receiveUsePotionRecord(BuffPacket& packet) {
+    packData::PotionRecord eaten;
+    for (int64_t heroes = packet.ReadUInt16(); heroes > 0; --heroes) {
+        auto& potions = eaten[packet.ReadUInt16()];
+        for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
+            int64_t potion = packet.ReadUInt32();
+            potions[potion] = packet.ReadUInt16();
+        }
+    }
+    packData::setPotionRecord(std::move(eaten));
 }
 
 } // namespace packReceive

@@ -3,11 +3,14 @@
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/resultText.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/backpack/impartWindow.h"
+#include "client/backpack/jiuGuanLayer.h"
+#include "client/backpack/openInventory.h"
 #include "client/backpack/packData.h"
 #include "client/backpack/packReceive.h"
 #include "client/backpack/rolePackLayer.h"
@@ -179,18 +182,43 @@ void offerPackThenEnter() {
     }
 }
 
+// Somebody was invited, brought back or dismissed: the bag or the tavern follows.
+void followTeam(const std::vector<int64_t>& before) {
+    std::vector<int64_t> now = playerInfo::characterInGroupUnSort();
+    bool someoneLeft = false;
+    for (int64_t hero : before)
+        if (std::find(now.begin(), now.end(), hero) == now.end()) {
+            openInventory::heroLeft(hero);
+            someoneLeft = true;
+        }
+    if (someoneLeft)
+        showMessage(text("IDS_TIP_LEAVE"));
+    else
+        jiuGuanLayer::partnersChanged();
+}
+
 } // namespace
+
+void receivePartnerRefused(BuffPacket& packet) {
+    int64_t result = packet.ReadUInt8();
+    if (result == 0)
+        return;
+    packData::setIsInviteing(false);
+    showMessage(resultText("Error_TIP", result));
+}
 
 void receivePartnerInfo(BuffPacket& packet) {
     std::vector<PartnerRecord> heroes;
     for (int64_t left = packet.ReadUInt8(); left > 0; --left)
         heroes.push_back(readPartner(packet));
     size_t count = heroes.size();
+    std::vector<int64_t> before = playerInfo::characterInGroupUnSort();
     keep(std::move(heroes));
     completeTeamQuest(count);
 
     if (packData::getIsInviteing()) {
         packData::setIsInviteing(false);
+        followTeam(before);
     } else if (impartWindow::isImparting()) {
         impartWindow::setImpartState(false);
         if (rolePackLayer::isOpen()) { // every hero page is made anew

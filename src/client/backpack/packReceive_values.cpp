@@ -1,39 +1,34 @@
 // Currencies, awards and the values of heroes, as the server changes them.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/forgetPlayer.h"
+#include "base/kit/resultText.h"
+#include "base/net/PlayerDataRequestHandler.h"
 #include "client/backpack/CountDown.h"
+#include "client/backpack/battleValues.h"
+#include "client/backpack/openInventory.h"
+#include "client/backpack/packAlert.h"
+#include "client/backpack/packData.h"
 #include "client/backpack/packReceive.h"
+#include "client/backpack/rolePackLayer.h"
 #include "client/login/recordData.h"
-#include "client/mainui/PlayerInfoView.h"
 #include "client/navigation/LeftRemind.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/MenuReceiveRewards.h"
-#include "client/player/ScenePlayerManager.h"
-#include "engine/timers.h"
+#include "client/playerView/playerShow.h"
 
 namespace packReceive {
 
 namespace {
 
-PartnerRecord* partner(int64_t templeId) {
+// Changes a hero of the player, if it is one, and what the open screen says of him.
+template <typename Change>
+void changePartner(int64_t templeId, Change change) {
     auto& partners = playerInfo::getMainCharacter();
     auto entry = partners.find(templeId);
-    return entry == partners.end() ? nullptr : &entry->second;
-}
-
-engine::TimerHandle shapeshiftTimer = 0;
-const ForgetsPlayer forgets([] { engine::stopTimer(shapeshiftTimer); });
-
-void countShapeshift() {
-    ShapeshiftInfo info = playerInfo::getShapeshiftInfo();
-    info.seconds = std::max<int64_t>(0, info.seconds - 1);
-    playerInfo::setShapeshiftInfo(info);
-    if (info.seconds > 0)
+    if (entry == partners.end())
         return;
-    engine::stopTimer(shapeshiftTimer);
-    ScenePlayerManager::backShapesShift();
-    PlayerInfoView::shapesShiftStop();
+    change(entry->second);
+    openInventory::redraw();
 }
 
 // The entry at the top of the city comes with the first thing that waits and goes with the last.
@@ -53,24 +48,40 @@ void receiveUpdatePlayerDragonCoin(BuffPacket& packet) { playerInfo::setLongBi(p
 
 void receiveUpdatePlayerHP(BuffPacket& packet) {
     int64_t id = packet.ReadUInt16(), hp = packet.ReadUInt32();
-    if (PartnerRecord* hero = partner(id))
-        hero->hp = hp;
+    changePartner(id, [=](PartnerRecord& hero) { hero.hp = hp; });
 }
 
 void receiveUpdatePlayerBodyID(BuffPacket& packet) {
     int64_t id = packet.ReadUInt16(), strength = packet.ReadUInt16(), skill = packet.ReadUInt16();
     int64_t intellect = packet.ReadUInt16();
-    if (PartnerRecord* hero = partner(id)) {
-        hero->liLiang = strength;
-        hero->jueJi = skill;
-        hero->zhiShi = intellect;
-    }
+    changePartner(id, [=](PartnerRecord& hero) {
+        hero.liLiang = strength;
+        hero.jueJi = skill;
+        hero.zhiShi = intellect;
+    });
 }
 
 void receiveAdvancePacket(BuffPacket& packet) {
     int64_t id = packet.ReadUInt16(), level = packet.ReadUInt16();
-    if (PartnerRecord* hero = partner(id))
-        hero->advancedLevel = level;
+    changePartner(id, [=](PartnerRecord& hero) { hero.advancedLevel = level; });
+}
+
+void updateCombatVal() {
+    packData::setCheckCapability(false);
+    PlayerDataRequestHandler::SendPlayerBattleInfoPacket(playerInfo::getPlayerID(), packData::getCurrentRoleId());
+}
+
+void receiveRoleFightInfo(BuffPacket& packet) {
+    BattleValues values = readBattleValues(packet);
+    if (!packData::getCheckCapability()) {
+        changePartner(values.roleId, [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
+        return;
+    }
+    packData::setCheckCapability(false);
+    if (rolePackLayer::isOpen())
+        packAlert::alertCharacterAttributeInfo(values);
+    else
+        playerShow::createRightWindow(values);
 }
 
 // --- Awards
@@ -87,9 +98,11 @@ void receiveAwardList(BuffPacket& packet) {
 
 void receiveRewoard(BuffPacket& packet) {
     using namespace GEnum::EAwardList;
-    packet.ReadUInt8();
+    int64_t result = packet.ReadUInt8();
     int64_t kind = recordData::getReceiveRewardOfType().value_or(ArenaRanking);
-    if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
+    if (result != 0)
+        showMessage(resultText("Error_TIP", result));
+    else if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
         showMessage(recordData::receiveRewardPromptInfo(kind));
     MenuReceiveRewards::removeAwardLayer();
     if (recordData::getAwardData().empty())
@@ -118,28 +131,6 @@ void receiveGetOnlineStrengthReward(BuffPacket& packet) {
     CountDown::removeTime();
     recordData::setOnlineStrengthReword(std::nullopt);
     MenuBottom::rebuildMenuLayerTopPage();
-}
-
-// --- Transformation
-
-void receiveShapesShiftChange(BuffPacket& packet) {
-    ShapeshiftInfo info;
-    info.id = packet.ReadUInt32();
-    info.seconds = packet.ReadUInt32();
-    for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
-        int64_t type = packet.ReadUInt16();
-        info.attributes.push_back({type, packet.ReadInt32()});
-    }
-    playerInfo::setShapeshiftInfo(info);
-    engine::stopTimer(shapeshiftTimer);
-    if (info.id == 0) {
-        ScenePlayerManager::backShapesShift();
-        return;
-    }
-    if (ScenePlayerManager::getIsTurned())
-        ScenePlayerManager::isShapeshift();
-    PlayerInfoView::updateShow();
-    shapeshiftTimer = engine::startTimer(1, countShapeshift);
 }
 
 } // namespace packReceive

@@ -77,6 +77,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kOnlineStrengthRewordID, packReceive::receiveOnlineStrengthReword},
     {kShapesShiftChangeID, packReceive::receiveShapesShiftChange},
     {kShapesShiftUseID, packReceive::receiveShapesShiftUse},
+    {kShapesShiftActiveID, packReceive::receiveShapesShiftActive},
     {kShapesShiftNoticeID, packReceive::receiveShapesShiftNotice},
     {kUpdateAdvanceAttriID, packReceive::receiveAdvancePacket},
     {kAcceptTaskID, taskData::acceptTaskInfo},

@@ -4,6 +4,9 @@
 
 namespace MenuFirstBag {
 
+std::optional<FirstGift> getFirstGiftInfo() {
+    return unbuilt<std::optional<FirstGift>>("MenuFirstBag.getFirstGiftInfo");
+}
 void receiveFistBag(BuffPacket&) { unbuilt("MenuFirstBag.receiveFistBag"); }
 void receiveGetFistBagResult(BuffPacket&) { unbuilt("MenuFirstBag.receiveGetFistBagResult"); }
 bool isShowFirstPackage() { return unbuilt<bool>("MenuFirstBag.isShowFirstPackage"); }

@@ -3,9 +3,16 @@
 
 #include "native/BuffPacket.h"
 
+#include <optional>
+
 using native::BuffPacket;
 
 namespace MenuFirstBag {
+
+struct FirstGift {
+    bool isRecharge = false; // the player has recharged
+};
+std::optional<FirstGift> getFirstGiftInfo(); // none before the server has told it
 
 void receiveFistBag(BuffPacket& packet);
 void receiveGetFistBagResult(BuffPacket& packet);

@@ -4,6 +4,7 @@
 
 namespace playerShow {
 
+void createRightWindow(const BattleValues&) { unbuilt("playerShow.createRightWindow"); }
 void createWindow() { unbuilt("playerShow.createWindow"); }
 
 } // namespace playerShow
