@@ -6,7 +6,8 @@ namespace equipTraderLayer {
 
 void requestScene(int64_t) { unbuilt("equipTraderLayer.requestScene"); }
 void pushScene() { unbuilt("equipTraderLayer.pushScene"); }
-void showSold(int64_t) { unbuilt("equipTraderLayer.showSold"); }
+void popScene() { unbuilt("equipTraderLayer.popScene"); }
+void showSold() { unbuilt("equipTraderLayer.showSold"); }
 void redrawSold() { unbuilt("equipTraderLayer.redrawSold"); }
 
 } // namespace equipTraderLayer

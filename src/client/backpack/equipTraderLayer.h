@@ -1,4 +1,4 @@
-// The merchants of equipment, of props and for badges.
+// The merchants of equipment, of props and for badges: what they offer and what they have bought, beside the pack.
 #pragma once
 
 #include <cstdint>
@@ -7,8 +7,10 @@ namespace equipTraderLayer {
 
 void requestScene(int64_t npcId); // it opens when the server has sent its lists
 void pushScene();
+void popScene();
 
-void showSold(int64_t itemId); // turns to what can be bought back
+// --- What readers tell an open one
+void showSold(); // the last of what can be bought back
 void redrawSold();
 
 } // namespace equipTraderLayer

@@ -5,11 +5,13 @@
 #include "client/backpack/packReceive.h"
 #include "client/backpack/traderData.h"
 
+#include <algorithm>
+
 namespace packReceive {
 
 namespace {
 
-std::pair<int64_t, GoodRecord> readSold(BuffPacket& packet) {
+traderData::SoldItem readSold(BuffPacket& packet) {
     int64_t itemId = packet.ReadUInt32();
     GoodRecord item;
     item.wuPingTempleId = packet.ReadUInt16();
@@ -36,10 +38,11 @@ void receiveCommodityList(BuffPacket& packet) {
 }
 
 void receiveBackBuyList(BuffPacket& packet) {
-    std::map<int64_t, GoodRecord> sold;
+    std::vector<traderData::SoldItem> sold;
     for (int64_t left = packet.ReadUInt8(); left > 0; --left)
-        sold.insert(readSold(packet));
-    traderData::setBackBuyListInfo(std::move(sold));
+        sold.push_back(readSold(packet));
+    std::sort(sold.begin(), sold.end(), [](auto& a, auto& b) { return a.wuPingId < b.wuPingId; });
+    traderData::getBackBuyListInfo() = std::move(sold);
     equipTraderLayer::pushScene();
 }
 
@@ -53,13 +56,13 @@ void receiveBuyGood(BuffPacket& packet) {
 }
 
 void receiveSellGood(BuffPacket& packet) {
-    auto sold = readSold(packet);
-    traderData::getBackBuyListInfo().insert_or_assign(sold.first, sold.second);
-    equipTraderLayer::showSold(sold.first);
+    traderData::getBackBuyListInfo().push_back(readSold(packet));
+    equipTraderLayer::showSold();
 }
 
 void receiveBackBuyGood(BuffPacket& packet) {
-    traderData::getBackBuyListInfo().erase(packet.ReadUInt32());
+    std::erase_if(traderData::getBackBuyListInfo(),
+                  [itemId = packet.ReadUInt32()](auto& sold) { return sold.wuPingId == itemId; });
     equipTraderLayer::redrawSold();
     showMessage(text("BusinessmanWindow_tipBackBuySuccess"));
 }

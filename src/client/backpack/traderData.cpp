@@ -18,7 +18,7 @@ namespace {
 
 struct {
     CommodityList offers;
-    std::map<int64_t, GoodRecord> sold;
+    std::vector<SoldItem> sold;
     std::optional<MysticalList> mystical;
     std::vector<MysticalBuyer> buyers;
     Expected purchase;
@@ -32,11 +32,15 @@ bool isBadge(int64_t moneyType) { return moneyType >= 2000 && moneyType < 2000 +
 
 // --- Merchants
 
+int64_t npcTypeOf(int64_t npcId) {
+    constexpr size_t PREFIX = 2; // digits of the city
+    std::string digits = std::to_string(npcId);
+    return digits.size() > PREFIX ? std::stoll(digits.substr(PREFIX)) - 1 : -1;
+}
+
 const std::string& moneyName(int64_t moneyType) { return text("Common_moneyType", moneyType); }
 
-const std::string& getHuiZhangTip(int64_t badge) {
-    return isBadge(badge) ? text("Common_moneyTypeNoEnough", badge) : text("");
-}
+std::string getHuiZhangTip(int64_t badge) { return isBadge(badge) ? text("Common_moneyTypeNoEnough", badge) : ""; }
 
 int64_t getGoodsPrice(const GoodRecord& item) {
     auto good = packData::getGoodTemple(item.wuPingTempleId);
@@ -50,8 +54,7 @@ int64_t getGoodsPrice(const GoodRecord& item) {
 
 const CommodityList& getCommodityListInfo() { return state.offers; }
 void setCommodityListInfo(CommodityList list) { state.offers = std::move(list); }
-std::map<int64_t, GoodRecord>& getBackBuyListInfo() { return state.sold; }
-void setBackBuyListInfo(std::map<int64_t, GoodRecord> sold) { state.sold = std::move(sold); }
+std::vector<SoldItem>& getBackBuyListInfo() { return state.sold; }
 
 std::string refusesToBuy(int64_t itemId) {
     const GoodRecord* item = packData::getPackItem(itemId);

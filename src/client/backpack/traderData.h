@@ -7,9 +7,10 @@
 namespace traderData {
 
 // --- Merchants
-const std::string& moneyName(int64_t moneyType);  // 0 dragon coins, 1 gold, 2000 to 2005 badges
-const std::string& getHuiZhangTip(int64_t badge); // that there are not enough of it
-int64_t getGoodsPrice(const GoodRecord& item);    // what a merchant pays, and wants for giving it back
+int64_t npcTypeOf(int64_t npcId);                // of GEnum::ENpcType; it is written in the number
+const std::string& moneyName(int64_t moneyType); // 0 dragon coins, 1 gold, 2000 to 2005 badges
+std::string getHuiZhangTip(int64_t badge);       // that there are not enough of it
+int64_t getGoodsPrice(const GoodRecord& item);   // what a merchant pays, and wants for giving it back
 
 struct CommodityRecord {
     int64_t wuPingTempleId = 0;
@@ -24,8 +25,11 @@ struct CommodityList {
 const CommodityList& getCommodityListInfo();
 void setCommodityListInfo(CommodityList list);
 
-std::map<int64_t, GoodRecord>& getBackBuyListInfo(); // what the player has sold, by item
-void setBackBuyListInfo(std::map<int64_t, GoodRecord> sold);
+struct SoldItem {
+    int64_t wuPingId = 0;
+    GoodRecord good;
+};
+std::vector<SoldItem>& getBackBuyListInfo(); // what the player has sold, the last one last
 
 // Why no merchant buys an item of the pack; "" when he does.
 std::string refusesToBuy(int64_t itemId);
