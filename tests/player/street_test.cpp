@@ -60,7 +60,7 @@ TEST_F(Street, OthersComeWalkJumpAndGo) {
     moves(kSCPlayerMoveID, PUTERI, 200, 680);
     moves(kPlayerDirectJumpID, PUTERI, 400, 720); // wins over the walk
     player.wait(2);
-    EXPECT_EQ(puteri->position(), Vec2(MapSXToLc(400), MapSYToLc(720)));
+    EXPECT_EQ(puteri->feet(), Vec2(MapSXToLc(400), MapSYToLc(720)));
 
     goes(PUTERI);
     EXPECT_FALSE(player.sees("Puteri"));

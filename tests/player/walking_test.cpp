@@ -92,7 +92,7 @@ TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
 TEST_F(Walking, TheGateAtTheRightEndOpensTheInstances) {
     MainScene::FindTarger(GEnum::NPCPortalID);
     arrive();
-    EXPECT_TRUE(wasAskedFor("InstanceWindow.open"));
+    player.until("Sawah Terbiar");
     EXPECT_EQ(scrolled(), winSize.width);
 }
 

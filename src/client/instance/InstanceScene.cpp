@@ -73,8 +73,6 @@ class Walk : public engine::Scene {
 
 Weak<Walk> walk;
 
-Vec2 feet(const Node& figure) { return figure.position() + Vec2{figure.width() / 2, 0}; }
-
 // --- What is there
 
 Walk::Walk() {
@@ -167,7 +165,7 @@ void Walk::placeGroup() {
     GamePlayer* hero = ScenePlayerManager::get_character();
     if (!monster || !hero)
         return;
-    before_ = hero->position();
+    before_ = hero->feet();
     FigureLook look{.imageId = monster->imageId, .name = monster->name};
     if (instanceData::getBossState()) {
         look.scale = MONSTER_SACLE;
@@ -182,7 +180,7 @@ void Walk::tick() {
     GamePlayer* hero = ScenePlayerManager::get_character();
     if (!hero || !group_)
         return;
-    const Vec2 way = feet(*group_) - feet(*hero);
+    const Vec2 way = group_->feet() - hero->feet();
     const float distance = std::hypot(way.x, way.y);
     if (std::abs(way.x) < FS(FIGHTS_AT)) {
         ControlHelper::execPopFunc();
@@ -190,7 +188,7 @@ void Walk::tick() {
         return;
     }
     if (distance < FS(CHASES_AT)) {
-        group_->FindPlayer(feet(*hero));
+        group_->FindPlayer(hero->feet());
         arrow_->setVisible(false);
     } else if (distance >= FS(ARROW_FROM)) {
         arrow_->setVisible(true);
@@ -221,7 +219,7 @@ void Walk::comeBackFromBattle() {
         instanceData::MeetMonster();
     // Also after a battle that never came: where he stands now the next one would begin at once.
     if (GamePlayer* hero = ScenePlayerManager::get_character(); hero && result_.value_or(LOST) == LOST) {
-        hero->setPosition(before_);
+        hero->standAt(before_);
         ScenePlayerManager::layerFollow();
     }
     if (!instanceData::isLastMonster())

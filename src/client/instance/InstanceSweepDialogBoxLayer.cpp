@@ -166,7 +166,7 @@ void Sweep::addOptions(Node& panel) {
     addStep("ui/gem/add_upSkin.png", 345, 1);
     options_->put(engine::Sprite::create("ui/instance/sweepRoundEdit.png"), {295, 448});
     roundsLabel_ = engine::Label::create("", {.size = TEXT_SIZE});
-    roundsLabel_->setColor(FONT_DEF_COLOR);
+    roundsLabel_->setColor(ccBLACK);
     options_->put(roundsLabel_, {295, 448}, {.z = 1});
     cost_ = engine::Label::create("", {.size = TEXT_SIZE});
     cost_->setColor(HEADING);
@@ -186,7 +186,7 @@ void Sweep::addTargets(Node& panel) {
     panel.put(engine::Label::create(text("ClearOutHero_SaoDangDuiXiang"), {.size = 22}), {207, 355}).setColor(HEADING);
     float y = 320;
     for (const auto& [id, target] : targets_) {
-        std::string line = format("%s %d%s*%d", target.name, target.level, text("IDS_LEVEL"), target.number);
+        std::string line = format("%s, %s %d *%d", target.name, text("IDS_LEVEL"), target.level, target.number);
         panel.put(engine::Label::create(line, {.size = TEXT_SIZE}), {207, y}).setColor(TEXT);
         y -= ROW;
     }

@@ -111,6 +111,16 @@ void addExperience(Node& panel, float y) {
     }
 }
 
+// The board's own dark edges end with it.
+void darkenAround(Node& dialog, Size board) {
+    constexpr Color4 EDGE{17, 10, 4, 185};
+    const float side = (winSize.width - board.width) / 2, above = (winSize.height - board.height) / 2;
+    for (float x : {0.0F, winSize.width - side})
+        dialog.put(engine::ColorLayer::create(EDGE, {side, winSize.height}), {x, 0});
+    for (float y : {0.0F, winSize.height - above})
+        dialog.put(engine::ColorLayer::create(EDGE, {winSize.width, above}), {0, y});
+}
+
 } // namespace
 
 std::vector<Prize> chestPrizes() {
@@ -146,6 +156,7 @@ void createScene2(Node& scene, std::function<void()> onClose) {
     auto panel = engine::Sprite::create("ui/bombWindow/clearing_background.png");
     panel->setScale(FS());
     dialog->put(panel, {winSize.width / 2, winSize.height / 2});
+    darkenAround(*dialog, panel->contentSize() * FS());
 
     const instanceData::Settlement& settlement = instanceData::getSettlement();
     addStars(*panel, starsOf(settlement));

@@ -9,7 +9,7 @@ constexpr float CHASING_SPEED = 400; // points of the fitted screen, a second
 Ref<GameMonster> GameMonster::create(const FigureLook& look, Vec2 place) {
     auto monster = engine::make<GameMonster>(look, place);
     monster->draw();
-    monster->setPosition(place);
+    monster->standAt(place);
     return monster;
 }
 

@@ -227,10 +227,10 @@ double GamePlayer::moveTo(Vec2 point, double delay) {
         petAction(GEnum::EPlayerAction::NoBattleRun);
     }
     stopAllActions();
-    Vec2 destination = point - Vec2{width() / 2, 0}, way = destination - position();
+    Vec2 way = point - feet();
     double seconds = std::hypot(way.x, way.y) / velocity_;
     setDir(way.x > 0 ? GEnum::EDirType::West : GEnum::EDirType::East);
-    runAction(act::sequence(act::delay(delay), act::moveTo(seconds, destination),
+    runAction(act::sequence(act::delay(delay), act::moveTo(seconds, position() + way),
                             act::call([this] { ScenePlayerManager::playerMoveEnd(*this); })),
               GEnum::EActionState::eRunning);
     return seconds;

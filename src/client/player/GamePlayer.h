@@ -1,5 +1,5 @@
-// A figure on a map: a player with name, guild, title, pet and wing. It is placed by the lower left corner of its box
-// and walks with its feet on the point it is told.
+// A figure on a map: a player with name, guild, title, pet and wing. It stands and walks with its feet on the point it
+// is told; its position is the lower left corner of its box.
 #pragma once
 
 #include "base/lib/Common.h"
@@ -21,6 +21,8 @@ class GamePlayer : public Node {
   public:
     static Ref<GamePlayer> create(const FigureLook& look);
 
+    Vec2 feet() const { return position() + Vec2{width() / 2, 0}; }
+    void standAt(Vec2 point) { setPosition(point - Vec2{width() / 2, 0}); }
     // Walks to a point of the map; how many seconds it takes.
     double moveTo(Vec2 point, double delay = 0);
     virtual void StandAction(); // stops and stands

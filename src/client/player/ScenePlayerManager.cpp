@@ -58,7 +58,7 @@ void put(const Ref<GamePlayer>& figure, int64_t id) {
 void place(GamePlayer& player, Vec2 point) {
     if (player.isMoveing())
         player.StandAction();
-    player.setPosition(point);
+    player.standAt(point);
     if (own == &player)
         layerFollow();
 }
@@ -130,7 +130,7 @@ GamePlayer* addMainPlayer(std::optional<Vec2> place) {
                                       .powerId = playerInfo::getPlayerPowerID()});
     Vec2 stored =
         playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY} : Vec2{playerInfo::getx(), playerInfo::gety()};
-    player->setPosition(place.value_or(stored));
+    player->standAt(place.value_or(stored));
     put(player, playerInfo::getPlayerID());
     own = player;
     layerFollow();
@@ -206,7 +206,7 @@ std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint) {
     if (!map.layer || !own)
         return {};
     Vec2 point = map.layer->fromScreen({std::max(0.0F, screenPoint.x), std::max(0.0F, screenPoint.y)});
-    if (std::abs(point.x - own->position().x) < SX(20) && std::abs(point.y - own->position().y) < SX(20))
+    if (std::abs(point.x - own->feet().x) < SX(20) && std::abs(point.y - own->feet().y) < SX(20))
         return {};
     point = MapData::checkMoveBlock(ground, point, *own);
     layerMoveTo(point); // before the walk: it looks at where the figure still stands
@@ -329,7 +329,7 @@ void createPlayer(BuffPacket& packet) {
     if (!player) {
         auto fresh =
             GamePlayer::create({.imageId = figure, .name = name, .clanName = clan, .playerId = id, .powerId = title});
-        fresh->setPosition(fromServer(x, y));
+        fresh->standAt(fromServer(x, y));
         fresh->setVisible(othersShown);
         put(fresh, id);
         others[id] = fresh;

@@ -1,0 +1,117 @@
+// Sweeping a passed instance: one request for each round, and the server's answers in any order.
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
+#include "base/net/NetPacketID.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::Replies;
+using localserver::Reply;
+
+namespace {
+
+class InstanceSweep : public InCity {
+  protected:
+    InstanceSweep() {
+        player.server.answer(kSweepCopySceneID, [](native::BuffPacket&) { return Replies{}; }); // the test says when
+    }
+    void open() {
+        MainScene::FindTarger(GEnum::NPCPortalID);
+        player.until("Jambatan Usang");
+        player.tap(Target(picture("butCleanOut_downSkin.png")).beside("Jambatan Usang"));
+        player.until("Mula");
+    }
+    void chooseRounds(int rounds) { // he finds 6 there
+        for (int i = 6; i > rounds; --i)
+            player.tap(picture("reduce_upSkin.png"));
+    }
+    size_t asked() const { return player.sent(kSweepCopySceneID).size(); }
+
+    void tellBattle() { tell(Reply(kFightResultID).u32(145).u32(4).u8(2).u32(6335).u8(2).u32(6335).u8(1).u8(0)); }
+    void tellSettlement() { tell(Reply(kInstanceSettlement).u32(290).u32(12).u32(23).u8(4).u8(3).u8(3).u8(0)); }
+    void tellChest() { tell(Reply(kOpenCopyChestID).u32(320).u32(0).u32(0).u8(0)); }
+};
+
+TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
+    open();
+    EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eSweep);
+    player.save("sweep-options");
+    chooseRounds(2);
+    player.tap("Mula");
+    EXPECT_EQ(asked(), 1U);
+    tellBattle();
+    EXPECT_TRUE(player.sees("*3")); // two stacks of one item
+    tellSettlement();
+    EXPECT_EQ(asked(), 1U);
+    tellChest();
+    EXPECT_EQ(asked(), 2U);
+
+    player.tap(picture("btnClose_upSkin.png")); // not while it runs
+    player.tap("Sapuan sedang berjalan.");
+    EXPECT_TRUE(player.sees("Berhenti"));
+    tellBattle();
+    tellChest();
+    tellSettlement();
+    player.save("sweep-done");
+    EXPECT_EQ(asked(), 2U);
+    EXPECT_TRUE(player.sees("Mula"));
+    player.tap(picture("btnClose_upSkin.png"));
+    EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eMainScene);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+}
+
+TEST_F(InstanceSweep, CountsARoundThatWasStoppedOnlyOnce) {
+    open();
+    player.tap("Mula");
+    tellBattle();
+    player.tap("Berhenti");
+    player.tap("Mula"); // its answers are still to come
+    EXPECT_EQ(asked(), 1U);
+    tellChest();
+    tellSettlement();
+    EXPECT_TRUE(player.sees("Ganjaran pengembaraan"));
+    EXPECT_EQ(asked(), 1U);
+    player.tap("Mula");
+    EXPECT_EQ(asked(), 2U);
+}
+
+TEST_F(InstanceSweep, EndsWithTheStaminaAndWithTheBag) {
+    struct Case {
+        const char* what;
+        int64_t stamina, cells;
+        const char* message;
+        bool sells;
+    };
+    for (const Case& c : {Case{"tired", 4, 40, "Stamina anda tidak mencukupi.", false},
+                          Case{"full", 20, 7, "Beg anda penuh", false}, Case{"selling", 20, 7, "", true}}) {
+        SCOPED_TRACE(c.what);
+        tell(Reply(kUpdatePlayerStrengthID).u16(20));
+        tell(localserver::bag(40));
+        player.server.forgetReceived();
+        open();
+        if (c.sells)
+            player.tap("Jual barang");
+        player.tap("Mula");
+        tell(Reply(kUpdatePlayerStrengthID).u16(c.stamina));
+        tell(localserver::bag(c.cells));
+        tellSettlement();
+        tellChest();
+        EXPECT_EQ(asked(), c.sells ? 2U : 1U);
+        if (!c.sells) {
+            EXPECT_TRUE(player.sees(c.message));
+            player.tap(c.message);
+            player.tap("Mula"); // nor does it begin so
+            EXPECT_EQ(asked(), 1U);
+            player.tap(c.message);
+        } else {
+            player.tap("Berhenti");
+        }
+        player.tap(picture("btnClose_upSkin.png"));
+    }
+}
+
+} // namespace
