@@ -296,6 +296,22 @@ void Player::swipe(const Target& from, Vec2 by, Here here) {
     frames(1);
 }
 
+void Player::lift(const Target& what, Here here) {
+    engine::touches::began(FINGER, finger_ = placeOf(what, here));
+    wait(0.3);
+}
+
+void Player::drop(const Target& place, Here here) {
+    constexpr int STEPS = 6;
+    Vec2 end = placeOf(place, here), way = end - finger_;
+    for (int i = 1; i <= STEPS; ++i) {
+        engine::touches::moved(FINGER, finger_ + way * (static_cast<float>(i) / STEPS));
+        frames(1);
+    }
+    engine::touches::ended(FINGER, end);
+    frames(1);
+}
+
 void Player::type(const std::string& text, Here here) {
     if (!engine::textInput::isOpen())
         fail("no field to type \"" + text + "\" into", here, texts());

@@ -86,7 +86,9 @@ class Player {
     void hold(const Target& target, double seconds, Here here = Here::current());
     void drag(const Target& from, const Target& to, double seconds = 0.5, Here here = Here::current());
     void swipe(const Target& from, engine::Vec2 by, Here here = Here::current()); // quick
-    void type(const std::string& text, Here here = Here::current());              // into the field that he has tapped
+    void lift(const Target& what, Here here = Here::current()); // holds it until it comes along with the finger
+    void drop(const Target& place, Here here = Here::current());
+    void type(const std::string& text, Here here = Here::current()); // into the field that he has tapped
     void erase(int characters);
 
     // --- What went over the wire, and what went wrong.
@@ -112,4 +114,5 @@ class Player {
 
     std::string folder_;
     std::vector<std::string> errors_;
+    engine::Vec2 finger_; // where it holds what was lifted
 };

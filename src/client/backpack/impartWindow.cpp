@@ -4,6 +4,7 @@
 
 namespace impartWindow {
 
+void showImpartWindow(int64_t) { unbuilt("impartWindow.showImpartWindow"); }
 bool isImparting() { return unbuilt<bool>("impartWindow.isImparting"); }
 void setImpartState(bool) { unbuilt("impartWindow.setImpartState"); }
 

@@ -1,8 +1,11 @@
 // The impart window.
 #pragma once
 
+#include <cstdint>
+
 namespace impartWindow {
 
+void showImpartWindow(int64_t heroId);
 bool isImparting();
 void setImpartState(bool imparting);
 

@@ -1,12 +1,38 @@
 #include "client/backpack/openInventory.h"
 
-#include "base/unbuilt.h"
+#include "client/backpack/InventoryScreen.h"
 
 namespace openInventory {
 
-void redraw() { unbuilt("openInventory.redraw"); }
-void showPackSlot(int64_t) { unbuilt("openInventory.showPackSlot"); }
-void showStorageSlot(int64_t) { unbuilt("openInventory.showStorageSlot"); }
-void heroLeft(int64_t) { unbuilt("openInventory.heroLeft"); }
+namespace {
+Weak<InventoryScreen> screen;
+}
+
+void show(const Ref<InventoryScreen>& opened) {
+    screen = opened;
+    engine::runningScene()->addChild(opened, 65535);
+}
+
+engine::Node* window() { return screen.get(); }
+
+void redraw() {
+    if (screen)
+        screen->redraw();
+}
+
+void showPackSlot(int64_t pos) {
+    if (screen)
+        screen->pack().showSlot(pos);
+}
+
+void showStorageSlot(int64_t pos) {
+    if (screen)
+        screen->showStorageSlot(pos);
+}
+
+void heroLeft(int64_t heroId) {
+    if (screen)
+        screen->heroLeft(heroId);
+}
 
 } // namespace openInventory

@@ -1,7 +1,8 @@
 // Item tips and text bubbles.
 #pragma once
 
-#include "engine/node.h"
+#include "client/backpack/gameItem.h"
+#include "client/backpack/packData_tips.h"
 
 #include <string>
 
@@ -13,6 +14,10 @@ namespace packAlert {
 
 void alertClose();
 void simpleAlert(const std::string& text, Node& parent, float x, float y);
+void btnAlertFun(const packData::GoodTipData& tip, Node& parent, Vec2 point);
+void btnAlertFun2(const packData::GoodTipData& tip, Node& parent, Vec2 point);
+void alertSkill(const std::string& text, Node& at);
+Vec2 getWordPos(const gameItem& cell);
 
 void alertCharacterAttributeInfo(const BattleValues& hero); // a sheet with all of them
 

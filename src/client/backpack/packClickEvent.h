@@ -9,12 +9,20 @@ namespace packClickEvent {
 void peiYangClick(); // training
 void potionClick();
 
-// --- Tips
+// --- Potions, for the hero who is shown
 void usePackPotion(int64_t itemId);
-void otherShapesShift(int64_t itemId); // asks who is to become what the card shows
+void potionPanelBtn(int64_t potionTempleId); // for dragon coins when the pack has none
+
+// --- Heroes and the pack
+void leaveQiTiXing();                  // the hero who is shown leaves the team, after a question
+void btnClearUp();                     // arranges the pack
+void otherShapesShift(int64_t cardId); // asks who is to become what the card shows
 void clickBuy(int64_t commodityId);    // equipment for the hero who is shown
 
-// --- Leaving the bag
+// --- To other windows; all but the flowers take the bag's place
+void clickFlower();
+void clickRefind();   // the forge
+void btnMingGe();     // horoscopes
 void openDaoJuDian(); // the item merchant's shop
 void openStorage();
 

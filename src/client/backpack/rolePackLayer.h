@@ -25,6 +25,7 @@ void petSuiPianHeCheng(int64_t itemId); // fragments to a pet
 void Specialitems();
 
 // --- What the shown hero wears
+void sendDressPack(int64_t itemId);                        // from the pack, checked before
 void undressEquipment(int64_t itemId, int64_t toPos = -1); // to a slot of the pack, otherwise the first free one
 
 } // namespace rolePackLayer

@@ -4,6 +4,7 @@
 
 namespace packetScene {
 
+void pushScene() { unbuilt("packetScene.pushScene"); }
 void requestPacket(int64_t) { unbuilt("packetScene.requestPacket"); }
 
 } // namespace packetScene

@@ -5,6 +5,7 @@
 
 namespace packetScene {
 
+void pushScene();
 void requestPacket(int64_t roleId);
 
 } // namespace packetScene

@@ -4,6 +4,7 @@
 
 namespace InstanceHeroWindow {
 
+void FindGoodInstance(int64_t) { unbuilt("InstanceHeroWindow.FindGoodInstance"); }
 void open(int64_t) { unbuilt("InstanceHeroWindow.open"); }
 bool getChallengeStatu() { return unbuilt<bool>("InstanceHeroWindow.getChallengeStatu"); }
 void setChallengeStatu(bool) { unbuilt("InstanceHeroWindow.setChallengeStatu"); }

@@ -6,6 +6,7 @@
 namespace InstanceHeroWindow {
 
 void open(int64_t cityId);
+void FindGoodInstance(int64_t instanceId); // in its city, with a mark over it
 bool getChallengeStatu();
 void setChallengeStatu(bool pending);
 

@@ -171,7 +171,7 @@ void updateAccountEdit(BuffPacket& packet) {
         nameField->setText(name);
 }
 
-std::string wrongWithName(const std::string& name) {
+std::string wrongWithName(const std::string& name, size_t mostLetters) {
     if (name.empty())
         return "IDS_NICKNAME_EMPTY";
     size_t width = 0;
@@ -183,7 +183,7 @@ std::string wrongWithName(const std::string& name) {
         width += wide ? 2 : 1;
         i += wide ? 3 : 1;
     }
-    if (width > NAME_WIDTH)
+    if (width > mostLetters)
         return "IDS_NICKNAME_ERROR";
     return UtilityFunction::filterCreateRole(name) ? "CreateRole_IllegalChar" : "";
 }

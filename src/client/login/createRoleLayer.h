@@ -17,9 +17,8 @@ void onHead(int64_t roleId); // selects a role
 void btnCreateRole();        // checks the name and asks the server
 void requestName();
 
-// Which text says what is wrong with a name; "" for a good one. A character above ASCII is as wide as two letters, and
-// fifteen letters fit.
-std::string wrongWithName(const std::string& name);
+// Which text says what is wrong with a name; "" for a good one. A character above ASCII is as wide as two letters.
+std::string wrongWithName(const std::string& name, size_t mostLetters = 15);
 
 void updateAccountEdit(BuffPacket& packet);      // the server's proposal
 void createRoleListenerFunc(BuffPacket& packet); // the answer to the request

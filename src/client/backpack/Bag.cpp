@@ -1,0 +1,236 @@
+#include "client/backpack/Bag.h"
+
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/readWhile.h"
+#include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "base/staticData/configTables.h"
+#include "client/backpack/heChengClickEvent.h"
+#include "client/backpack/impartWindow.h"
+#include "client/backpack/jiuGuanLayer.h"
+#include "client/backpack/packAlert.h"
+#include "client/backpack/packClickEvent.h"
+#include "client/backpack/packReceive.h"
+#include "client/backpack/roleLayer.h"
+#include "client/backpack/rolePackLayer.h"
+#include "client/backpack/trainingLayer.h"
+#include "client/equip/equipStrengthenLayer.h"
+#include "client/flower/FlowerDlg.h"
+#include "client/flower/FlowerPackData.h"
+#include "client/newhand/newhandGuide.h"
+#include "client/pet/petData.h"
+#include "client/storage/storageData.h"
+
+using namespace GEnum::EFunctionId;
+using newFunction::judgePlayerFunction;
+
+namespace {
+
+constexpr float TABS_Y = 588, TAB_GAP = 6;
+constexpr float HEROES_Y = 98;
+
+Weak<Bag> shown;
+
+bool isImpartOpen() {
+    auto* condition = commonData::getGuideConfigInfo(InheritID_63);
+    bool byLevel = GLOBAL_CONFIG.text("PARENTSTORE").find("BQM") != std::string::npos;
+    return condition && condition->value <= (byLevel ? playerInfo::getExpLevel() : playerInfo::getNormalInstance());
+}
+
+} // namespace
+
+Bag* Bag::open() { return shown.get(); }
+
+Bag::Bag() {
+    shown = this;
+    packData::setSendState(false); // an answer that came after the last closing was never read
+    packData::setRefindEquipId(0);
+    packData::setRefindRoleId(0);
+    addTabs();
+    addHeroes();
+    addPackButtons();
+    readAnswers();
+    packReceive::updateCombatVal();
+    equipStrengthenLayer::sendBackpackInfoToPack();
+    guideToButtons();
+    onEnter([this] { guideToGift(); });
+    onClean([] {
+        newhandGuide::clearNewhandTab();
+        packData::setRoleCurrPage(0);
+        heChengClickEvent::closeCompoundPanel();
+    });
+}
+
+void Bag::addTabs() {
+    float x = LEFT;
+    auto add = [&](const char* picture, std::function<void()> open) {
+        auto tab = LButton::create(picture);
+        tab->setTapHandler(std::move(open));
+        panel().put(tab, {x, TABS_Y});
+        x += tab->width() + TAB_GAP;
+    };
+    add("ui/common/blank_upSkin.png", [] {
+        rolePackLayer::popScene();
+        roleLayer::pushScene();
+    });
+    add("ui/common/character_upSkin.png", nullptr); // this page
+    if (judgePlayerFunction(IntensifyID_3))
+        add("ui/common/refine_downSkin.png", packClickEvent::clickRefind);
+    if (judgePlayerFunction(StarID_24))
+        add("ui/common/astrology_downSkin.png", packClickEvent::btnMingGe);
+    addCloseButton(rolePackLayer::btnClosed);
+}
+
+// --- Heroes
+
+void Bag::addHeroes() {
+    left_ = Ref<Node>(&addLeftPanel());
+    heroIds_ = packData::getRolePosToId();
+    int first = 1;
+    if (packData::getRoleCurrPage() != 1) {
+        auto current = std::find(heroIds_.begin(), heroIds_.end(), packData::getCurrentRoleId());
+        if (current != heroIds_.end())
+            first = 1 + static_cast<int>(current - heroIds_.begin());
+    }
+    heroes_ = DottedList::create(roleItem::SIZE, roleItem::SIZE);
+    for (int64_t id : heroIds_) {
+        heroPages_.push_back(roleItem::create(id));
+        heroes_->add(heroPages_.back());
+    }
+    left_->put(heroes_, {0, HEROES_Y});
+    heroes_->list().openAt(first);
+    heroes_->onPage([this](int page) { showHero(page); });
+    heroes_->reload();
+    FlowerDlg::sendFindFlower(playerInfo::getPlayerID());
+    trainingLayer::SendNotSavedPacket();
+}
+
+void Bag::showHero(int page) {
+    packData::setCurrentRoleId(heroIds_.at(static_cast<size_t>(page - 1)));
+    packData::setRoleCurrPage(page);
+    packAlert::alertClose();
+    showHeroButtons();
+    if (potions_)
+        potions_->redraw();
+    if (side_ == Side::Training)
+        trainingLayer::refreshNode(packData::getCurrentRoleId());
+}
+
+void Bag::showHeroButtons() {
+    int64_t hero = packData::getCurrentRoleId();
+    bool isMain = hero == playerInfo::getPlayerTempID();
+    std::vector<Ref<LButton>> row;
+    auto add = [&](const char* caption, auto deed) {
+        row.push_back(smallButton(text(caption)));
+        row.back()->setTapHandler(std::move(deed));
+        return row.back();
+    };
+    if (isMain) {
+        add("Figure_butPal", [] {
+            rolePackLayer::popScene();
+            jiuGuanLayer::pushScene();
+        });
+        if (judgePlayerFunction(FlowerID_26))
+            flower_ = add("Figure_butFlower", packClickEvent::clickFlower);
+    } else {
+        add("Figure_butLeave", packClickEvent::leaveQiTiXing);
+    }
+    if (judgePlayerFunction(FosterID_5))
+        training_ = add("trainingwindowtitle", packClickEvent::peiYangClick);
+    if (judgePlayerFunction(PanaceaID_34))
+        potion_ = add("IDS_MEDICINE", packClickEvent::potionClick);
+    if (!isMain && isImpartOpen()) {
+        auto impart = add("IMPART_TIP", [hero] { impartWindow::showImpartWindow(hero); });
+        impart->setEnabled(playerInfo::getMainCharacter()[hero].receviePartner == 0);
+    }
+    if (heroButtons_)
+        heroButtons_->removeFromParent();
+    heroButtons_ = addButtonRow(*left_, row);
+    showChosen();
+}
+
+void Bag::heroLeft(int64_t heroId) {
+    auto at = std::find(heroIds_.begin(), heroIds_.end(), heroId);
+    if (at == heroIds_.end())
+        return;
+    auto page = at - heroIds_.begin();
+    heroes_->list().removeItem(*heroPages_[static_cast<size_t>(page)]);
+    heroIds_.erase(at);
+    heroPages_.erase(heroPages_.begin() + page);
+    heroes_->list().openAt(std::max<int>(1, static_cast<int>(page)));
+    heroes_->reload();
+}
+
+void Bag::draw() {
+    InventoryScreen::draw();
+    guideToGift();
+    for (auto& page : heroPages_)
+        page->redraw();
+    if (potions_)
+        potions_->redraw();
+}
+
+// --- The right side
+
+void Bag::addPackButtons() {
+    std::vector<Ref<LButton>> row;
+    auto add = [&](const char* caption, void (*deed)()) {
+        row.push_back(smallButton(text(caption)));
+        row.back()->setTapHandler(deed);
+        return row.back();
+    };
+    if (judgePlayerFunction(PropID_7))
+        shop_ = add("IDS_DAO_JU_DIAN", packClickEvent::openDaoJuDian);
+    add("PackWindow_butBackpack", packClickEvent::btnClearUp);
+    if (storageData::isStorageOpen())
+        add("PackWindow_butWarehouse", packClickEvent::openStorage);
+    packButtons_ = addButtonRow(pack(), row);
+}
+
+void Bag::toggle(Side side) {
+    packAlert::alertClose();
+    if (side_ == Side::Training)
+        trainingLayer::popLayer();
+    side_ = side_ == side ? Side::Pack : side;
+    pack().setPagesVisible(side_ == Side::Pack);
+    packButtons_->setVisible(side_ == Side::Pack);
+    if (side_ == Side::Potions && !potions_) {
+        potions_ = gameGoodsItem::PotionPanel::create();
+        pack().put(potions_, {(pack().width() - potions_->width()) / 2, pack().height() - potions_->height() - 27});
+    }
+    if (potions_) {
+        potions_->setVisible(side_ == Side::Potions);
+        potions_->redraw();
+    }
+    if (side_ == Side::Training)
+        trainingLayer::pushLayer(pack(), packData::getCurrentRoleId());
+    showChosen();
+}
+
+void Bag::showChosen() {
+    auto mark = [](const Ref<LButton>& button, bool chosen) {
+        if (button)
+            chosen ? button->selected() : button->unselected();
+    };
+    mark(potion_, side_ == Side::Potions);
+    mark(training_, side_ == Side::Training);
+}
+
+void Bag::readAnswers() {
+    using namespace NetPacketID;
+    readWhile(*this, kDressEquipmentID, packReceive::receiveDressEquipment);
+    readWhile(*this, kUndressEquipmentID, packReceive::receiveUndressEquipment);
+    readWhile(*this, kMoveItemsID, packReceive::receiveMoveItems);
+    readWhile(*this, kArrangeInventoryID, packReceive::receiveArrangeInventory);
+    readWhile(*this, kUseItemID, packReceive::receiveLiBaoOpen);
+    readWhile(*this, kRandomBoxID, packReceive::receiveRandomBox);
+    readWhile(*this, KSpecialitemsID, packReceive::ReceiveSpecialitems);
+    readWhile(*this, kUseMedinceID, packReceive::receiveUsePotion);
+    readWhile(*this, kCompoundID, packReceive::receiveCompound);
+    readWhile(*this, kTrainingRequestValue, trainingLayer::receiveNotSaveValue);
+    readWhile(*this, PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack);
+    readWhile(*this, KPetEggHeChengID, petData::receivePetEggHeCheng);
+    readWhile(*this, KPetEggUseID, petData::receivePetEggUse);
+}

@@ -1,0 +1,28 @@
+// The bag's page of one hero: what he wears around his figure, his experience and his attributes.
+#pragma once
+
+#include "client/backpack/gameItem.h"
+#include "client/backpack/packData.h"
+#include "native/ZQDataList.h"
+
+class roleItem : public native::ZQDataListItem {
+  public:
+    static constexpr Size SIZE{412, 432};
+    static Ref<roleItem> create(int64_t heroId);
+
+    void redraw();
+    gameItem* cellAt(Vec2 screenPoint) const;
+    Node& figure() const { return *figure_; } // what is dropped there, he wears
+
+  private:
+    void addCells();
+    void addFigure(const packData::RoleSheet& hero);
+    void addAttributes(const packData::RoleSheet& hero);
+
+    int64_t heroId_ = 0;
+    std::vector<Ref<gameItem>> cells_; // that of a slot has its category as its position
+    Ref<Node> figure_;
+    Ref<Node> bar_; // experience
+    Ref<engine::Label> name_, experience_;
+    std::vector<Ref<engine::Label>> values_;
+};

@@ -1,0 +1,15 @@
+// The warehouse beside the pack.
+#pragma once
+
+#include <cstdint>
+
+namespace storageWindow {
+
+void pushScene();
+void popScene();
+
+// Each goes to the first free slot there; a full one is told instead.
+void clickCunRu(int64_t packItemId);
+void clickQuChu(int64_t storedItemId);
+
+} // namespace storageWindow
