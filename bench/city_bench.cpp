@@ -1,4 +1,5 @@
 // A whole frame of the full city, everybody walking and all that lies over it, against the bare drawing of its quads.
+#include "bench/bareFrame.h"
 #include "bench/compare.h"
 
 #include "base/common/GameString.h"
@@ -15,10 +16,7 @@
 #include "engine/window.h"
 #include "localserver/answers/player.h"
 
-#include <SDL.h>
-#include <dlfcn.h>
 #include <stdexcept>
-#include <vector>
 
 using localserver::Reply;
 using namespace NetPacketID;
@@ -27,38 +25,6 @@ namespace {
 
 constexpr double FRAME = 1.0 / 60;
 constexpr int64_t EVERYBODY = 19; // whom the city shows
-
-// What the client has handed to the renderer in one frame.
-struct Drawn {
-    SDL_Texture* texture;
-    SDL_BlendMode blend;
-    SDL_Rect clip;
-    std::vector<SDL_Vertex> corners;
-    std::vector<int> order;
-};
-std::vector<Drawn> frame;
-bool recording = false;
-
-using DrawQuads = decltype(&SDL_RenderGeometry);
-DrawQuads drawQuads() {
-    static const auto real = reinterpret_cast<DrawQuads>(dlsym(RTLD_NEXT, "SDL_RenderGeometry"));
-    return real;
-}
-
-void drawBare() {
-    SDL_Renderer* renderer = engine::renderer();
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
-    for (const Drawn& drawn : frame) {
-        SDL_RenderSetClipRect(renderer, SDL_RectEmpty(&drawn.clip) ? nullptr : &drawn.clip);
-        if (drawn.texture)
-            SDL_SetTextureBlendMode(drawn.texture, drawn.blend);
-        SDL_SetRenderDrawBlendMode(renderer, drawn.blend);
-        drawQuads()(renderer, drawn.texture, drawn.corners.data(), static_cast<int>(drawn.corners.size()),
-                    drawn.order.data(), static_cast<int>(drawn.order.size()));
-    }
-    SDL_RenderFlush(renderer);
-}
 
 void hear(const Reply& reply) {
     BuffPacket packet(reply.packet().GetPacketID(), reply.packet().fields());
@@ -94,19 +60,6 @@ void walk() {
 
 } // namespace
 
-// Stands before SDL's own.
-extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* corners, int count,
-                                  const int* order, int orderCount) {
-    if (recording) {
-        SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
-        SDL_GetRenderDrawBlendMode(renderer, &blend);
-        SDL_Rect clip{};
-        SDL_RenderGetClipRect(renderer, &clip);
-        frame.push_back({texture, blend, clip, {corners, corners + count}, {order, order + orderCount}});
-    }
-    return drawQuads()(renderer, texture, corners, count, order, orderCount);
-}
-
 int main() {
     engine::files::setResourceFolders(shippedFolders());
     engine::openWindow({.hidden = true, .silent = true});
@@ -129,15 +82,7 @@ int main() {
                 walk();
             engine::runFrame(FRAME);
         },
-        [&] {
-            if (frame.empty()) {
-                recording = true;
-                engine::runFrame(0);
-                recording = false;
-            }
-            drawBare();
-        },
-        301);
+        bench::drawBare, 301);
     engine::closeWindow();
     return isFast ? 0 : 1;
 }

@@ -54,7 +54,7 @@ void FightFigure::addHead(const Color3& nameColor) {
     trough->addChild(bar_);
     addChild(trough, 1);
 
-    auto name = LStrokeLabel::create(onTwoLines(name_), {.textColor = nameColor, .fontSize = 18});
+    auto name = LStrokeLabel::create(onTwoLines(name_), {.textColor = nameColor, .fontSize = 18, .strokeSize = 2});
     name->setAnchor(0.5F, 0);
     name->setPosition(width() / 2, height() + trough->height() * trough->scaleY());
     addChild(name, 1);
