@@ -140,4 +140,31 @@ TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
     player.until([&] { return player.sent(kShapesShiftUseID).size() == 1; });
 }
 
+// The first gift pack: opening it, wearing what was in it, and the transformation card.
+TEST_F(BagTest, TheGuideLeadsThroughTheFirstGiftPack) {
+    constexpr int64_t FIRST_GIFT = 4300, ARMOUR = 5007, GUIDE = GEnum::EGuideList::OpenGiftbag;
+    rolePackLayer::popScene();
+    for (int64_t pos = 5; pos < 40; ++pos)
+        household.bag.erase(pos);
+    household.give(FIRST_GIFT);
+    player.server.answer(kUseItemID, [&](native::BuffPacket&) {
+        household.take(FIRST_GIFT);
+        household.give(ARMOUR);
+        return household.tell(Reply(kUseItemID).u8(1).u16(0).u32(0).u8(0));
+    });
+    for (const Reply& change : household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+
+    newhandGuide::setNewhandTab(GUIDE, 2); // the menu's entry has been used
+    rolePackLayer::pushScene();
+    player.wait(0.5);
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 3);
+    twoTaps(pack(posOf(FIRST_GIFT)));
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 6);
+    twoTaps(pack(posOf(ARMOUR)));
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 8);
+    EXPECT_EQ(household.heroes[MAIN_ROLE].worn[14].templeId, ARMOUR);
+}
+
 } // namespace

@@ -142,7 +142,12 @@ void Bag::showHeroButtons() {
     if (judgePlayerFunction(PanaceaID_34))
         potion_ = add("IDS_MEDICINE", packClickEvent::potionClick);
     if (!isMain && isImpartOpen()) {
-        auto impart = add("IMPART_TIP", [hero] { impartWindow::showImpartWindow(hero); });
+        auto impart = add("IMPART_TIP", [hero](LButton& button) {
+            constexpr double ONCE = 0.5; // the window waits for the server
+            button.setEnabled(false);
+            button.delay(ONCE, [&button] { button.setEnabled(true); });
+            impartWindow::showImpartWindow(hero);
+        });
         impart->setEnabled(playerInfo::getMainCharacter()[hero].receviePartner == 0);
     }
     if (heroButtons_)

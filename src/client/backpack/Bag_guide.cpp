@@ -54,7 +54,10 @@ void Bag::guideToButtons() {
 void Bag::guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step) {
     for (auto& [pos, item] : packData::getPackWuPingToPos())
         if (isIt(item)) {
-            pack().cell(pos).addNewhandBoult(step);
+            constexpr Vec2 LEFT_OF_IT{-35, 29}; // where the arrow's turned picture begins
+            pack().showSlot(pos);
+            pointAt(panel(), pack().position() + pack().middleOf(pos) + LEFT_OF_IT, 180);
+            setNewhandTab(OpenGiftbag, step);
             return;
         }
 }

@@ -68,6 +68,11 @@ void SlotGrid::showSlot(int64_t pos) {
         pages_->list().trunPage(page);
 }
 
+Vec2 SlotGrid::middleOf(int64_t pos) const {
+    const gameItem& cell = *cells_.at(static_cast<size_t>(pos));
+    return pages_->position() + cell.position() + Vec2{cell.width() / 2, cell.height() / 2};
+}
+
 gameItem* SlotGrid::cellAt(Vec2 screenPoint) const {
     if (!pages_->list().holds(screenPoint))
         return nullptr;

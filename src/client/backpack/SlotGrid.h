@@ -25,6 +25,7 @@ class SlotGrid : public engine::NineSlice {
     void setTurning(bool turns) { pages_->list().setScrollEnabled(turns); }
 
     gameItem& cell(int64_t pos) { return *cells_.at(pos); }
+    Vec2 middleOf(int64_t pos) const;         // on the panel, once its page shows
     gameItem* cellAt(Vec2 screenPoint) const; // on the page that shows
     gameItem* itemAt(Vec2 screenPoint) const; // the finger must be on the picture
 

@@ -2,12 +2,10 @@
 
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
-#include "base/lib/libAnimation.h"
 #include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/backpack/heChengClickEvent.h"
 #include "client/backpack/packData.h"
-#include "client/newhand/newhandGuide.h"
 #include "engine/menu.h"
 
 namespace {
@@ -110,12 +108,3 @@ void gameItem::addBorder2() {
 }
 
 void gameItem::removeBorder2() { drop(border2_); }
-
-void gameItem::addNewhandBoult(int64_t guideStep) {
-    if (!picture_)
-        return;
-    auto arrow = libAnimation::createGuideBoult(true);
-    arrow->setRotation(180);
-    put(arrow, {-40, height() / 2}, {.z = 10});
-    newhandGuide::setNewhandTab(GEnum::EGuideList::OpenGiftbag, guideStep);
-}

@@ -45,7 +45,6 @@ class gameItem : public Node {
     static void removeBorder();
     void addBorder2(); // of several
     void removeBorder2();
-    void addNewhandBoult(int64_t guideStep); // the guide's arrow, where an item is shown
 
   private:
     SlotLook look_;

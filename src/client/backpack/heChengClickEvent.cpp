@@ -35,6 +35,10 @@ Weak<ModalWindow> panel;
 
 void sendHeChengPack(const Compound& compound, bool pays) {
     closeCompoundPanel();
+    if (!packData::getPackItem(compound.scrollId) && !packData::getStorageItem(compound.scrollId)) {
+        showMessage(text("CompoundWindow_Gone"));
+        return;
+    }
     ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, compound.equipment(), pays);
     if (compound.wornId)
         packReceive::updateCombatVal();

@@ -41,12 +41,27 @@ bool isOpen() { return Bag::open() != nullptr; }
 
 // --- Worn equipment
 
+namespace {
+
+// Until the answer comes, or for so long, nothing else is put on or taken off.
+void awaitDressing() {
+    constexpr double PATIENCE = 10;
+    constexpr int WAITING = 7104;
+    packData::setSendState(true);
+    packReceive::updateCombatVal();
+    if (Bag* bag = Bag::open()) {
+        bag->stopAction(WAITING);
+        bag->runAction(act::sequence(act::delay(PATIENCE), act::call([] { packData::setSendState(false); })), WAITING);
+    }
+}
+
+} // namespace
+
 void sendDressPack(int64_t itemId) {
     packAlert::alertClose();
-    packData::setSendState(true);
     ItemsRequestHandler::SendDressEquipmentPacket(packData::getPackItem(itemId)->pos, itemId,
                                                   packData::getCurrentRoleId());
-    packReceive::updateCombatVal();
+    awaitDressing();
 }
 
 void dressEquipment(int64_t itemId, AskedBy by) {
@@ -63,9 +78,8 @@ void undressEquipment(int64_t itemId, int64_t toPos) {
     packAlert::alertClose();
     if (!packData::isExistSelectedGoodId(itemId))
         return;
-    packData::setSendState(true);
     ItemsRequestHandler::SendUndressEquipmentPacket(packData::getCurrentRoleId(), itemId, toPos);
-    packReceive::updateCombatVal();
+    awaitDressing();
 }
 
 // --- Using and losing

@@ -61,7 +61,9 @@ Storage::Storage() {
                                  .open = open_,
                                  .items = packData::getStorageWuPingToPos});
     panel().put(storage_, {LEFT, BOTTOM});
-    takeOut_ = smallButton(text("StorageWindow_Quchu"));
+    takeOut_ = LButton::create("ui/common/advance_upSkin.png", {.down = "ui/common/advance_downSkin.png",
+                                                                .disabled = "ui/common/advance_disabledSkin.png",
+                                                                .caption = text("StorageWindow_Quchu")});
     takeOut_->setTapHandler([this] { storageWindow::clickQuChu(chosen_); });
     addButtonRow(*storage_, {takeOut_});
     choose(0);
