@@ -21,7 +21,8 @@ void readCast(const std::string& file) {
                       isBeast ? "" : face,
                       isBeast,
                       "units/" + cells.at(2),
-                      uint32_t(std::stoul(cells.at(3), nullptr, 16))};
+                      uint32_t(std::stoul(cells.at(3), nullptr, 16)),
+                      cells.size() > 4 ? cells[4] : ""};
         (person.id.empty() ? others : known).push_back(person);
     }
 }

@@ -13,6 +13,7 @@ struct Person {
     bool isBeast = false; // shown whole: its head may be anywhere
     std::string figure;
     uint32_t colour = 0; // what its team colour becomes
+    std::string shoots;  // "bow" or "magic" for one who strikes from afar
 };
 
 void readCast(const std::string& file);

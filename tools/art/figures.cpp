@@ -139,6 +139,55 @@ std::vector<Pixels> breathing(const Pixels& standing, const Bounds& body) {
     return frames;
 }
 
+// Light gathers before who strikes from afar, then it flies; an archer's arrow leaves a streak.
+Pixels shooting(const Pixels& picture, const Bounds& body, const Person& person, double part) {
+    Canvas canvas(picture.width, picture.height);
+    canvas.stretch(picture, canvas.all());
+    double height = body.bottom - body.top, y = body.top + height * .42, x = body.right - height * .06;
+    double flight = std::max(0., part - .45) / .55 * height * .55;
+    if (person.shoots == "magic") {
+        canvas.glow(x + flight, y, height * (.14 + .2 * std::min(1., part * 1.8)), Colour(0x60b0ff, .85));
+        canvas.glow(x + flight, y, height * (.05 + .09 * std::min(1., part * 1.8)), Colour(0xffffff));
+    } else if (flight > 0) {
+        canvas.across({x - height * .3, y - 3, flight + height * .3, 6},
+                      {{0, Colour(0xffe0a0, 0)}, {1, Colour(0xfff4d0, .95)}});
+        canvas.glow(x + flight, y, height * .09, Colour(0xffd070));
+    }
+    return canvas.pixels();
+}
+
+// Back, then forwards: for a blow that the package shows in a few pictures, or in none, when a stroke of light tells
+// it.
+std::vector<Pixels> lunging(const std::vector<Pixels>& frames, const Bounds& body, bool withStroke) {
+    constexpr double way[] = {-5, -9, 6, 22, 18, 7};
+    double height = body.bottom - body.top, x = body.right - height * .35, y = body.top + height * .5;
+    std::vector<Pixels> lunge;
+    for (size_t i = 0; i < std::size(way); ++i) {
+        Canvas canvas(frames[i].width, frames[i].height);
+        canvas.stretch(moved(frames[i],
+                             [&](double px, double py) {
+                                 return std::pair{px - way[i], py};
+                             }),
+                       canvas.all());
+        if (withStroke && (i == 2 || i == 3))
+            for (int line = 0; line < 3; ++line) {
+                cairo_new_path(canvas.cairo());
+                cairo_arc(canvas.cairo(), x + way[i], y, height * (.5 - .03 * line), -1.3, i == 2 ? .1 : .9);
+                canvas.stroke(Colour(0xf4fbff, .8 - .25 * line), 6 - 2 * line);
+            }
+        lunge.push_back(canvas.pixels());
+    }
+    return lunge;
+}
+
+// Long enough to be seen: pictures of a short movement stay.
+std::vector<Pixels> held(const std::vector<Pixels>& frames, size_t least) {
+    std::vector<Pixels> longer;
+    for (size_t i = 0; i < std::max(least, frames.size()) && !frames.empty(); ++i)
+        longer.push_back(frames[i * frames.size() / std::max(least, frames.size())]);
+    return longer;
+}
+
 } // namespace
 
 Motion figureOf(const Row& row) {
@@ -165,9 +214,16 @@ Motion figureOf(const Row& row) {
     std::vector<Pixels> run = !flight.empty() ? flight : prepare(movement(all, {"run"}));
     if (run.size() < 6 && flight.empty())
         run = walking(standing, body);
-    std::vector<Pixels> strike = prepare(movement(all, {"attack", "melee", "sword", "magic", "bow", "ranged"}));
-    if (strike.empty())
-        strike = {moved(standing, [](double x, double y) { return std::pair{x - 10, y}; })};
+    std::vector<Pixels> strike = prepare(
+        person.shoots.empty() ? movement(all, {"attack", "melee", "sword", "magic", "bow", "ranged"})
+                              : movement(all, {"bow-attack", "magic", "throwknife", "ranged", "attack", "melee"}));
+    const size_t given = strike.size();
+    strike = held(given ? strike : std::vector{standing}, 6);
+    if (!person.shoots.empty())
+        for (size_t i = 0; i < strike.size(); ++i)
+            strike[i] = shooting(strike[i], body, person, double(i + 1) / double(strike.size()));
+    else if (given < 4)
+        strike = lunging(strike, body, given == 0);
     strike.push_back(standing);
     std::vector<Pixels> hurt{standing};
     for (const Series& one : all)
