@@ -56,7 +56,7 @@ void showProgressAnimation(const ProgressAnimationOptions& options) {
     spinner = layer;
     if (!options.text.empty()) {
         auto under = engine::Label::create(text, {.size = FONT_SM_SIZE, .outline = ccWHITE}); // readable on any ground
-        under->setColor(STORE == "RUV" ? Color3{0, 0, 0} : Color3{5, 116, 170});
+        under->setColor(storeIs({"RUV"}) ? Color3{0, 0, 0} : Color3{5, 116, 170});
         under->setPosition(centre.x, centre.y - 55);
         layer->addChild(under);
         label = under;

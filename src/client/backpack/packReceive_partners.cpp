@@ -100,19 +100,19 @@ void reportRole() {
             signature += "Ljava/lang/String;";
         native::phone::callAndroid(SHELL, method, std::move(texts), signature + ")V");
     };
-    if (STORE == "BQMPZ")
+    if (storeIs({"BQMPZ"}))
         call("submitRoleInfo", {server, playerInfo::getServerName(), std::to_string(playerInfo::getPlayerID()),
                                 playerInfo::getNick(), level});
-    else if (STORE == "BQMKC")
+    else if (storeIs({"BQMKC"}))
         call("callExtendInfoSubmit", {playerInfo::getServerName(), playerInfo::getNick(), level});
-    else if (STORE == "BQMOW")
+    else if (storeIs({"BQMOW"}))
         call("sendServerCode", {playerInfo::getServiceProvidersID(), server});
 }
 
 // One publisher's web service learns which role the phone's push messages are for.
 void reportPushToken() {
     auto service = native::settings::text("accountServiceUrl");
-    if (GLOBAL_CONFIG.text("PARENTSTORE") != "P-Vesk" || !service)
+    if (!parentStoreIs({"P-Vesk"}) || !service)
         return;
     constexpr size_t PREFIX = 7; // "<store code>@@"
     std::string user = playerInfo::getLoginUID();

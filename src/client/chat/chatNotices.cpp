@@ -60,7 +60,7 @@ MaybeLine talk(BuffPacket& packet) {
     line._id = packet.ReadUInt64();
     line._sex = packet.ReadUInt8();
     line._text = packet.ReadString();
-    if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
+    if (parentStoreIs({"WEX"}))
         line._text = withoutForeignCharacters(line._text);
     if (line._text.find("<text>") != std::string::npos)
         line._text = libXml::getStr(line._text, "<text>", "</text>");

@@ -1,7 +1,7 @@
 #include "client/continuousLogin/continuousDlg.h"
 
-#include "base/UiFrame/LButton.h"
 #include "base/globals.h"
+#include "base/kit/modalWindow.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/continuousLogin/continuousData.h"
@@ -59,34 +59,19 @@ void createScene(engine::Scene& scene) {
     if (dialog)
         dialog->removeFromParent();
     int today = dayOfCycle(continuousData::getLianxuDays());
-    auto layer = engine::Layer::create();
-    layer->setModal(true);
-    layer->setTouchHandler([](const engine::Touch&) { return true; }, {.priority = -128});
-    auto panel = engine::NineSlice::create("ui/common/alert_background.png", {20, 20, 407, 263}, PANEL);
-    panel->setScale(FS());
-    panel->setPosition(winSize.width / 2, winSize.height / 2);
-    layer->addChild(panel);
-    auto title = engine::Sprite::create("ui/continuousLogin/title.png");
-    title->setPosition(PANEL.width / 2, PANEL.height - 45);
-    panel->addChild(title, 1);
+    auto window = ModalWindow::open({.size = PANEL, .closeImage = "ui/common/smallClose_downSkip.png", .scale = FS()});
+    Node& panel = window->panel();
+    panel.put(engine::Sprite::create("ui/continuousLogin/title.png"), {PANEL.width / 2, PANEL.height - 45}, {.z = 1});
     for (int day = 1; day <= DAYS; ++day)
-        addRow(*panel, day, day <= today);
+        addRow(panel, day, day <= today);
     const auto* reward = commonData::getLianxudengluInfo(today);
     continuousData::setRewardName(reward ? reward->rewarddev : "");
 
     auto count =
         HyperLable::create(format(text("ContinuousReward_CurrentLogin_Days"), continuousData::getLianxuDays()), 9);
-    count->setAnchor(0.5F, 0.5F);
-    count->setPosition(PANEL.width / 2, 38);
-    panel->addChild(count, 1);
-    auto close = LButton::create("ui/common/smallClose_downSkip.png", "ui/common/smallClose_upSkip.png");
-    close->setTouchPriority(-200);
-    close->setPosition(PANEL.width - close->width(), PANEL.height - close->height());
-    close->setTapHandler([layer = layer.get()] { layer->removeFromParent(); });
-    panel->addChild(close, 2);
-    layer->delay(1, tellReward); // an action of the dialog: it waits while the city is covered, and goes with it
-    scene.addChild(layer, 65535);
-    dialog = layer;
+    panel.put(count, {PANEL.width / 2, 38}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
+    window->delay(1, tellReward); // an action of the dialog: it waits while the city is covered, and goes with it
+    dialog = window;
 }
 
 } // namespace continuousDlg

@@ -38,7 +38,7 @@ void notify(int64_t delay, const std::string& content) {
     if (isIos()) {
         native::phone::callIos("LocalNotiInterface", "notify", {{"content", content}, {"delay", seconds}});
     } else if (isAndroid()) {
-        bool isVesk = GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk";
+        bool isVesk = parentStoreIs({"P-Vesk"});
         native::phone::callAndroid(isVesk ? "com/kestrune/Morvessa2/push/LocalPushInterface"
                                           : "com/kestrune/Morvessa2/notify/LocalNotiInterface",
                                    "notify", {content, seconds, int64_t{0}},

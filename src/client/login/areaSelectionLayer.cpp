@@ -30,10 +30,6 @@ std::vector<int64_t> recent;
 Weak<ModalWindow> popup;
 engine::Callback<void()> closed;
 
-bool isOneOf(const std::string& value, std::initializer_list<const char*> values) {
-    return std::any_of(values.begin(), values.end(), [&](const char* one) { return value == one; });
-}
-
 void sortServers(std::vector<ServerInfo>& list) {
     std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a.serverID < b.serverID; });
     auto test = std::find_if(list.begin(), list.end(), [](auto& s) { return s.serverID == TEST_SERVER; });
@@ -50,14 +46,14 @@ void reportLogin(const std::string& uid) {
 
 // Publishers differ in which of the account's ids the login goes on with.
 void keepChannelUid(int64_t channelUid) {
-    std::string parent = GLOBAL_CONFIG.text("PARENTSTORE"), uid = std::to_string(channelUid);
-    if (isOneOf(parent, {"WEX", "APPLEBQM"}) || isOneOf(STORE, {"BQM", "BQMUD"}))
+    std::string uid = std::to_string(channelUid);
+    if (parentStoreIs({"WEX", "APPLEBQM"}) || storeIs({"BQM", "BQMUD"}))
         playerInfo::setServiceProvidersID(uid);
-    if ((parent == "MBQM" && isIos()) || STORE == "BQMLUP")
+    if ((parentStoreIs({"MBQM"}) && isIos()) || storeIs({"BQMLUP"}))
         playerInfo::setLoginUID(uid);
-    if (parent == "DOV")
+    if (parentStoreIs({"DOV"}))
         createRoleLayer::appsFlyer("login", uid);
-    if (parent == "P-Vesk")
+    if (parentStoreIs({"P-Vesk"}))
         reportLogin(uid);
 }
 
@@ -73,12 +69,12 @@ LastTexts readLastTexts(BuffPacket& packet) {
 }
 
 void keepLastTexts(const LastTexts& last) {
-    if (isOneOf(STORE, {"DOV", "DOVIOS", "BQMLUP", "BQMAPP", "BQMYB", "BQMTIY", "BQMWM", "BQMKC", "BQMPZ", "BQMHVA",
-                        "BQMEL", "pvesk", "pveskios", "pveskmops"})) {
+    if (storeIs({"DOV", "DOVIOS", "BQMLUP", "BQMAPP", "BQMYB", "BQMTIY", "BQMWM", "BQMKC", "BQMPZ", "BQMHVA", "BQMEL",
+                 "pvesk", "pveskios", "pveskmops"})) {
         playerInfo::setLoginUID(last.uid);
         playerInfo::setServiceProvidersID(last.uid);
     }
-    if (STORE == "BQMHVA")
+    if (storeIs({"BQMHVA"}))
         playerInfo::setHvaToken(last.token);
 }
 
@@ -110,7 +106,7 @@ bool takesTaps(const ServerInfo& server, bool inGrid) {
     int64_t now = ServerTime::getServerTime();
     if (inGrid && now < server.timestamp)
         return false;
-    return server.serverStatu != 0 || (STORE == "RUV" && (!inGrid || (server.endTime && now <= *server.endTime)));
+    return server.serverStatu != 0 || (storeIs({"RUV"}) && (!inGrid || (server.endTime && now <= *server.endTime)));
 }
 
 Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
@@ -164,14 +160,14 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     }
     sortServers(reply.servers);
     servers = std::move(reply.servers);
-    if (STORE == "RUV" && ruvInterface::getNetCallBackStatus())
+    if (storeIs({"RUV"}) && ruvInterface::getNetCallBackStatus())
         getServerListData();
     recent = std::move(reply.recent);
     playerInfo::setLastLoginServer(reply.lastServer);
     keepChannelUid(reply.channelUid);
     keepLastTexts(last);
     playerInfo::setSessionID(reply.sessionId);
-    if (!(STORE == "DOV" && recent.empty() && chooseByItself()))
+    if (!(storeIs({"DOV"}) && recent.empty() && chooseByItself()))
         init(std::move(onFail));
 }
 
@@ -206,7 +202,7 @@ void init(std::function<void()> onClose) {
     title("ui/areaSelection/allServerTitle.png");
     put(serverList(allCells(), {WIDTH, grid}));
     showSoonOpen(panel, servers, {size.width / 2, y - SOON / 2});
-    if (STORE == "DOV" && GLOBAL_CONFIG.has("noticeStr"))
+    if (storeIs({"DOV"}) && GLOBAL_CONFIG.has("noticeStr"))
         areaNoticeScene::createScene(*engine::runningScene());
 }
 
@@ -218,11 +214,11 @@ void onChooseServer(const ServerInfo& server) {
         showMessage(why);
         return;
     }
-    if (STORE == "UQ")
+    if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server.serverID);
     playerInfo::setOriginalServerID(server.serverID);
     serverChoice::enter(server, playerInfo::getLoginUID());
-    if (STORE == "KL")
+    if (storeIs({"KL"}))
         loginLayer::getLoginLayer().showProgressBar();
     else
         logincommon::ShowProgress();

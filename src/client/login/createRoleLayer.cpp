@@ -94,14 +94,14 @@ void reportRegistration(const std::string& name) {
         wexInterface::newCreateRoleStatistics(name);
     }
     appsFlyer("createRole", name);
-    if (STORE == "JT")
+    if (storeIs({"JT"}))
         advertisementScene::recordValidUserInterface();
-    if (STORE == "UQ")
+    if (storeIs({"UQ"}))
         uqInterface::statisticsEnterGame();
 }
 
 void thankInviter() {
-    if (GLOBAL_CONFIG.text("PARENTSTORE") != "WEX" || wexInterface::getTheInviterUID().empty())
+    if (!parentStoreIs({"WEX"}) || wexInterface::getTheInviterUID().empty())
         return;
     wexInterface::sendInviteFriends(wexInterface::getTheInviterUID());
     wexInterface::setTheInviterUID("");
@@ -140,7 +140,7 @@ Ref<engine::Scene> createScene() {
 
     onHead(GEnum::EroleId::eDouHun);
     requestName();
-    if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
+    if (parentStoreIs({"WEX"}))
         wexInterface::newUserRegisterStatistics();
     return scene;
 }
@@ -223,7 +223,7 @@ void createRoleListenerFunc(BuffPacket& packet) {
 }
 
 void appsFlyer(const std::string& eventName, const std::string& eventValue) {
-    if (GLOBAL_CONFIG.text("PARENTSTORE") != "DOV")
+    if (!parentStoreIs({"DOV"}))
         return;
     if (isAndroid())
         native::phone::callAndroid("com/kestrune/Morvessa2/Morvessa2", "appsFlyer", {eventName, eventValue},

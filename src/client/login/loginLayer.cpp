@@ -45,18 +45,17 @@ Weak<engine::Scene> scene;
 engine::TimerHandle heartbeat = 0;
 
 std::string adapterName() {
-    std::string parent = GLOBAL_CONFIG.text("PARENTSTORE");
-    if (STORE == "AMAZON_WEX")
+    if (storeIs({"AMAZON_WEX"}))
         return "WEX";
-    if (STORE == "OBRIX")
+    if (storeIs({"OBRIX"}))
         return "OX";
-    if (STORE == "DOVIOS")
+    if (storeIs({"DOVIOS"}))
         return "DOV";
-    if (parent == "APPLEBQM" || STORE == "BQMTIY")
+    if (parentStoreIs({"APPLEBQM"}) || storeIs({"BQMTIY"}))
         return "bqmapple";
     if (STORE.find("BQM") != std::string::npos)
         return "BQM";
-    if (parent == "P-Vesk")
+    if (parentStoreIs({"P-Vesk"}))
         return "PV";
     return STORE;
 }
@@ -66,10 +65,6 @@ std::unique_ptr<LoginAdapter> chooseAdapter() {
         return own;
     unbuilt("login adapter " + adapterName());
     return makeAdapter("NO");
-}
-
-bool isStore(std::initializer_list<const char*> codes) {
-    return std::any_of(codes.begin(), codes.end(), [](const char* code) { return STORE == code; });
 }
 
 // The publisher's notice, once a day. The day is marked by the sum of its date, as stored markers have it.
@@ -82,9 +77,9 @@ void showDailyNotice() {
 
 void onEnter() {
     registerSessionReaders();
-    if (isStore({"LUP", "VELT", "JT"}))
+    if (storeIs({"LUP", "VELT", "JT"}))
         showProgressAnimation({.text = text("Loading_ServerList_Label")});
-    if (GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk")
+    if (parentStoreIs({"P-Vesk"}))
         showDailyNotice();
 }
 
@@ -151,7 +146,7 @@ engine::Scene* getScene() { return scene.get(); }
 LoginAdapter& getLoginLayer() { return *adapter; }
 
 void callLoginSdk() {
-    if (STORE == "DOV")
+    if (storeIs({"DOV"}))
         loginSdk::sourceDOVType();
 }
 
@@ -159,7 +154,7 @@ void btnRegister() { registerLayer::initAndPush(); }
 
 void btnLogin(const std::string& account, const std::string& password) {
     std::string sent = password;
-    if (sent.empty() && STORE == "NO")
+    if (sent.empty() && storeIs({"NO"}))
         sent = native::settings::text("testPassword").value_or("");
     if (sent.empty()) {
         adapter->dealLoginResult(loginResult::WRONG_PASSWORD);
@@ -179,7 +174,7 @@ void btnLoginServer() {
         CCLog("no server to enter");
         return;
     }
-    if (STORE == "RUV") { // its shell brings the zone, and servers that take nobody
+    if (storeIs({"RUV"})) { // its shell brings the zone, and servers that take nobody
         if (std::string why = serverChoice::whyClosed(*server); !why.empty()) {
             adapter->selectServer();
             adapter->clearProgressBar();
@@ -189,12 +184,12 @@ void btnLoginServer() {
     } else if (server->timeZone) {
         GLOBAL_CONFIG.set("TimeZone", *server->timeZone);
     }
-    if (STORE == "UQ")
+    if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server->serverID);
     auto& client = native::ClientManager::shared().create();
     client.Stop();
     client.ConnectServer(server->serverIP, static_cast<int>(server->serverPort));
-    if (isStore({"JT", "RUV", "XC", "VELT", "LUP"}))
+    if (storeIs({"JT", "RUV", "XC", "VELT", "LUP"}))
         showProgressAnimation({.text = text("Loading_Init_Label")});
     LoginRequestHandler::SendLoginPacket(uid, playerInfo::getSessionID());
 }
@@ -222,7 +217,7 @@ void showServerListLayer(BuffPacket& packet) {
     adapter->clearProgressBar();
     clearProgressAnimation();
     auto onFail = [] { adapter->restore(); };
-    if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
+    if (parentStoreIs({"WEX"}))
         wexAreaSelectionLayer::serverListInfo(packet, onFail);
     else
         areaSelectionLayer::serverListInfo(packet, onFail);

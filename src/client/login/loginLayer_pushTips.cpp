@@ -44,7 +44,7 @@ void remindDaily(int64_t now, int64_t timeOfDay, const char* setting, const std:
 
 void startPushTip() {
     int64_t now = secondsOfDay(ServerTime::zoneDate());
-    bool early = GLOBAL_CONFIG.text("PARENTSTORE") == "WEX";
+    bool early = parentStoreIs({"WEX"});
     remindOfStamina(now);
     remindDaily(now, early ? 10 * HOUR + 45 * MINUTE : 12 * HOUR + 55 * MINUTE, "Push_BossFight",
                 text("Push_BossFight_Tip"));

@@ -158,7 +158,7 @@ void communityByRJType() {
 }
 
 void onPopupLoginCallback(const std::string& userId) {
-    if (goOn(userId, "", false) && STORE == "JT")
+    if (goOn(userId, "", false) && storeIs({"JT"}))
         advertisementScene::showJTBuoy();
 }
 

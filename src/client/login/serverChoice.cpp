@@ -73,7 +73,7 @@ Reply read(BuffPacket& packet) {
 void enter(const ServerInfo& server, const std::string& uid) {
     pending = {server.serverIP, server.serverPort, server.isMerge == 0 ? 0 : server.serverID};
     playerInfo::setMergeServerState(server.isMerge);
-    if (server.timeZone && STORE != "RUV") // one channel brings the zone itself; without one the zone in force stays
+    if (server.timeZone && !storeIs({"RUV"})) // one channel brings the zone itself; without one the zone in force stays
         GLOBAL_CONFIG.set("TimeZone", *server.timeZone);
     if (server.serverID == playerInfo::getLastLoginServer())
         connect();

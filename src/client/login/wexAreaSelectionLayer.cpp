@@ -85,7 +85,7 @@ Node& openPopup(bool all) {
         popup->close();
     popup = openServerPopup({.frame = "ui/areaSelection/wexArea/area_background.png",
                              .size = {},
-                             .closeImage = all || STORE == "VX" || STORE == "RJ" ? "" : DEFAULT_WINDOW_Close});
+                             .closeImage = all || storeIs({"VX", "RJ"}) ? "" : DEFAULT_WINDOW_Close});
     if (popup->closeButton())
         popup->closeButton()->setTapHandler(close);
     showsAll = all;

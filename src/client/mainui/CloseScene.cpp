@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/globals.h"
+#include "base/kit/modalWindow.h"
 #include "base/lib/javaInterface.h"
 #include "client/login/loginLayer.h"
 #include "client/noInterface/uqInterface.h"
@@ -12,7 +13,7 @@ namespace CloseScene {
 
 namespace {
 
-constexpr int TOUCH = -201, Z = 1048575;
+constexpr int Z = 1048575;
 constexpr double PAUSE = 0.1;
 constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
 
@@ -22,10 +23,8 @@ Weak<engine::Scene> opening; // where it is about to open; a scene that goes awa
 void addButton(Node& panel, const char* key, float x, std::function<void()> onTap) {
     auto button =
         LButton::create("ui/common/bigBtn_upSkin.png", {.down = "ui/common/bigBtn_downSkin.png", .caption = text(key)});
-    button->setTouchPriority(TOUCH);
-    button->setPosition(x - button->width() / 2, 30);
     button->setTapHandler(std::move(onTap));
-    panel.addChild(button, 1);
+    panel.put(button, {x - button->width() / 2, 30}, {.z = 1});
 }
 
 void openGamesPage() { javaInterface::callBqmCustomerService(native::settings::text("gamesPageUrl").value_or("")); }
@@ -34,39 +33,35 @@ void build() {
     opening = nullptr;
     if (dialog)
         return;
-    bool crossSell = GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk";
+    bool crossSell = parentStoreIs({"P-Vesk"});
     Size size = crossSell ? Size{FSX(345), FSY(250)} : Size{FSX(230), FSY(100)};
-    auto cover = engine::Layer::create();
-    cover->setModal(true);
-    cover->setTouchHandler([](const engine::Touch&) { return true; }, {.priority = TOUCH});
-    cover->onExit(closeToScene); // what comes over the scene ends the question
-    auto panel = engine::NineSlice::create("ui/closeGame/close_background.png", {60, 60, 58, 58}, size);
-    panel->setScale(FS());
-    panel->setPosition(winSize.width / 2, winSize.height / 2);
-    cover->addChild(panel);
-    auto title = engine::Sprite::create("ui/closeGame/title.png");
-    title->setPosition(size.width / 2, size.height - 45);
-    panel->addChild(title);
+    auto window = engine::make<ModalWindow>(WindowLook{.frame = "ui/closeGame/close_background.png",
+                                                       .centre = {60, 60, 58, 58},
+                                                       .size = size,
+                                                       .closeImage = "",
+                                                       .scale = FS()});
+    window->onExit(closeToScene); // what comes over the scene ends the question
+    Node& panel = window->panel();
+    panel.put(engine::Sprite::create("ui/closeGame/title.png"), {size.width / 2, size.height - 45});
     if (crossSell) {
         auto picture = LButton::create("ui/closeGame/crosssell.jpg");
-        picture->setTouchPriority(TOUCH);
-        picture->setPosition((size.width - picture->width()) / 2, (size.height - picture->height()) / 2 + 15);
         picture->setTapHandler([] { DelayExec(openGamesPage, PAUSE); });
-        panel->addChild(picture);
+        panel.put(picture, {(size.width - picture->width()) / 2, (size.height - picture->height()) / 2 + 15});
     }
-    addButton(*panel, "QuitGame_Submit", size.width * 0.28F, QuitTheGame);
-    addButton(*panel, "QuitGame_Cancel", size.width * 0.72F, closeToScene);
-    engine::runningScene()->addChild(cover, Z);
-    dialog = cover;
+    addButton(panel, "QuitGame_Submit", size.width * 0.28F, QuitTheGame);
+    addButton(panel, "QuitGame_Cancel", size.width * 0.72F, closeToScene);
+    window->show(Z);
+    dialog = window;
 }
 
 // What follows, an advertisement or the end, is the shell's.
 void handOver() {
-    bool wex = GLOBAL_CONFIG.text("PARENTSTORE") == "WEX" && isAndroid();
+    bool wex = parentStoreIs({"WEX"}) && isAndroid();
     if (wex)
-        native::phone::callAndroid(STORE == "WEX" ? "com/google/analytics/tracking/android/Openchartboost" : MAIN_CLASS,
+        native::phone::callAndroid(storeIs({"WEX"}) ? "com/google/analytics/tracking/android/Openchartboost"
+                                                    : MAIN_CLASS,
                                    "showInterstitial", {std::string(" ")}, "(Ljava/lang/String;)V");
-    else if (STORE == "UQ")
+    else if (storeIs({"UQ"}))
         uqInterface::statisticsExitGame();
     else
         native::phone::callAndroid(MAIN_CLASS, "exitGame", {}, "()V");

@@ -62,16 +62,16 @@ void addOverlays(engine::Scene& parent) {
     goalsSubnavDlg::createPopupSubnav(parent);
     if (newFunction::judgePlayerFunction(GEnum::EFunctionId::SignInSysID))
         noticeEnterDlg::createPopupSubnav(parent);
-    if (STORE == "DOV")
+    if (storeIs({"DOV"}))
         bandAccountDlg::createPopupSubnav(parent, 1);
-    else if (GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk" && playerInfo::getoneKeyregisterUserID() != 0)
+    else if (parentStoreIs({"P-Vesk"}) && playerInfo::getoneKeyregisterUserID() != 0)
         bandAccountDlg::createPopupSubnav(parent, 2);
 }
 
 void askVersionNotice() {
-    for (const char* store : {"YB", "JT", "GW", "RUV", "UQ", "VX", "PZ", "OBRIX", "NQ"})
-        if (STORE == store && std::exchange(versionNoticeDue, false))
-            noticeScene::sendNoticeVersionPack(Record::getString("VERSION_NUMBER"));
+    bool tells = storeIs({"YB", "JT", "GW", "RUV", "UQ", "VX", "PZ", "OBRIX", "NQ"});
+    if (tells && std::exchange(versionNoticeDue, false))
+        noticeScene::sendNoticeVersionPack(Record::getString("VERSION_NUMBER"));
 }
 
 void addQuestTracker(engine::Scene& parent) {

@@ -17,7 +17,7 @@ std::map<std::string, RollingNotice> notices;
 
 std::string prefix() {
     const std::string& zone = text("ServerTimeZone");
-    return zone.empty() || STORE == "RUV" ? "" : zone + " ";
+    return zone.empty() || storeIs({"RUV"}) ? "" : zone + " ";
 }
 
 std::string keyOf(const std::string& id) { return id.substr(std::min(id.size(), ID_PREFIX)); }

@@ -99,8 +99,7 @@ Text mail() {
                                    : format(text("Email_read"), summary.count);
 }
 Text giftCode(const char* key) {
-    std::string parent = GLOBAL_CONFIG.text("PARENTSTORE");
-    return parent == "DOV" || (parent == "P-Vesk" && isIos()) ? std::nullopt : Text(text(key));
+    return parentStoreIs({"DOV"}) || (parentStoreIs({"P-Vesk"}) && isIos()) ? std::nullopt : Text(text(key));
 }
 
 void answerQuestions() {

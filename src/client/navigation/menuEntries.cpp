@@ -67,14 +67,14 @@ namespace {
 using namespace GEnum::EFunctionId;
 using enum MenuEntry::Group;
 
-bool inStoreRUV() { return STORE == "RUV"; }
-bool inStoreRJ() { return STORE == "RJ"; }
-bool inStoreDOV() { return STORE == "DOV"; }
-bool inStoreWEX() { return STORE == "WEX" && !isAndroid(); }
-bool inAndroidStoreWEX() { return STORE == "WEX" && isAndroid(); }
+bool inStoreRUV() { return storeIs({"RUV"}); }
+bool inStoreRJ() { return storeIs({"RJ"}); }
+bool inStoreDOV() { return storeIs({"DOV"}); }
+bool inStoreWEX() { return storeIs({"WEX"}) && !isAndroid(); }
+bool inAndroidStoreWEX() { return storeIs({"WEX"}) && isAndroid(); }
 bool never() { return false; }
 bool always() { return true; }
-bool isWex() { return GLOBAL_CONFIG.text("PARENTSTORE") == "WEX"; }
+bool isWex() { return parentStoreIs({"WEX"}); }
 
 // A guide that points at an entry moves on once the entry is used.
 void passGuide(int64_t key) {

@@ -3,11 +3,11 @@
 #include "base/UiFrame/LButton.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/modalWindow.h"
 #include "base/staticData/commonData.h"
 #include "client/backpack/jiuGuanLayer.h"
 #include "client/email/emailScene.h"
 #include "native/ZQDataList.h"
-#include "native/ZQPopupLayer.h"
 
 #include <algorithm>
 
@@ -25,7 +25,7 @@ struct State {
     bool delayed = false;       // the popup waits for the city
 } state;
 
-Weak<Node> window;
+Weak<ModalWindow> window;
 
 const ForgetsPlayer forgets([] { state = {}; });
 
@@ -50,12 +50,39 @@ Ref<native::ZQDataList> createPages(int64_t threshold) {
     return pages;
 }
 
-void addArrow(Node& parent, native::ZQDataList& pages, Vec2 corner, int step) {
-    auto arrow = LButton::create("ui/recruitGuide/directionArrow.png", {.flipX = step > 0});
-    arrow->setPosition(corner);
-    arrow->setTapHandler([&pages, step] { pages.trunPage(pages.getPageIndex() + step); });
-    parent.addChild(arrow, 2);
-}
+class RecruitWindow : public ModalWindow {
+  public:
+    RecruitWindow(int64_t threshold, const Ref<native::ZQDataList>& pages)
+        : ModalWindow({.frame = "ui/recruitGuide/bg.png", .size = {}, .closeImage = "", .scale = FS()})
+        , pages_(pages) {
+        float middle = panel().width() / 2, height = panel().height();
+        panel().put(engine::Sprite::create("guideIco/19.png"), {middle, height}, {.z = 1});
+        panel().put(engine::Sprite::create("ui/recruitGuide/title.png"), {middle, height - 66}, {.z = 1});
+        auto info = engine::Label::create(format(text("Recruit_Guide_Info"), threshold), {.size = FONT_SMM_SIZE},
+                                          {panel().width() - 80, 0}, engine::Align::Center);
+        info->setColor({222, 220, 181});
+        panel().put(info, {middle, height - 130}, {.z = 1});
+        panel().put(pages_, {middle - PAGE.width / 2, 180 - PAGE.height / 2}, {.z = 1});
+        addArrow({50, 155}, -1);
+        addArrow({panel().width() - 80, 155}, 1);
+        auto go = LButton::create("ui/common/advance_upSkin.png", {.down = "ui/common/advance_downSkin.png",
+                                                                   .caption = text("Recruit_Guide_TravelTo")});
+        go->setTapHandler([this] {
+            close();
+            jiuGuanLayer::pushScene();
+        });
+        panel().put(go, {middle - go->width() / 2, 28}, {.z = 1});
+    }
+
+  private:
+    void addArrow(Vec2 corner, int step) {
+        auto arrow = LButton::create("ui/recruitGuide/directionArrow.png", {.flipX = step > 0});
+        arrow->setTapHandler([this, step] { pages_->trunPage(pages_->getPageIndex() + step); });
+        panel().put(arrow, corner, {.z = 2});
+    }
+
+    Ref<native::ZQDataList> pages_;
+};
 
 } // namespace
 
@@ -83,41 +110,8 @@ void createScene(int64_t threshold) {
     if (pages->items().empty()) // nobody joins at this one
         return;
     if (window)
-        window->removeFromParent();
-    auto popup = native::ZQPopupLayer::create();
-    auto background = engine::Sprite::create("ui/recruitGuide/bg.png");
-    background->setScale(FS());
-    background->setPosition(winSize.width / 2, winSize.height / 2);
-    popup->addChild(background);
-    float middle = background->width() / 2, height = background->height();
-    auto add = [&](const std::string& file, float y) {
-        auto sprite = engine::Sprite::create(file);
-        sprite->setPosition(middle, y);
-        background->addChild(sprite, 1);
-    };
-    add("guideIco/19.png", height);
-    add("ui/recruitGuide/title.png", height - 66);
-    auto info = engine::Label::create(format(text("Recruit_Guide_Info"), threshold), {.size = FONT_SMM_SIZE},
-                                      {background->width() - 80, 0}, engine::Align::Center);
-    info->setColor({222, 220, 181});
-    info->setPosition(middle, height - 130);
-    background->addChild(info, 1);
-
-    pages->setPosition(middle - PAGE.width / 2, 180 - PAGE.height / 2);
-    background->addChild(pages, 1);
-    addArrow(*background, *pages, {50, 155}, -1);
-    addArrow(*background, *pages, {background->width() - 80, 155}, 1);
-    auto go = LButton::create("ui/common/advance_upSkin.png",
-                              {.down = "ui/common/advance_downSkin.png", .caption = text("Recruit_Guide_TravelTo")});
-    go->setPosition(middle - go->width() / 2, 28);
-    go->setTapHandler([popup = popup.get()] {
-        popup->removeFromParent();
-        jiuGuanLayer::pushScene();
-    });
-    background->addChild(go, 1);
-    engine::runningScene()->addChild(popup, 65535);
-    popup->check();
-    window = popup;
+        window->close();
+    window = openWindow<RecruitWindow>(threshold, pages);
 }
 
 bool getDelayShow() { return state.delayed; }

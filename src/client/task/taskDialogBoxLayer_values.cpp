@@ -66,7 +66,7 @@ void celebrate(int64_t level) {
     if (auto tip = rightMsg::checkMsg(LEVEL_REACHED)) // while the old level stands
         rightMsg::showMsg(LEVEL_REACHED, *tip);
     MenuBottom::rebuildMenuLayerTopPage();
-    if (STORE == "UQ")
+    if (storeIs({"UQ"}))
         uqInterface::statisticsChangeLevel();
     if (!Twopackage::isDownloaded && level >= SECOND_PACK_LEVEL)
         Twopackage::isRemindDownload(Twopackage::OnlyConfirm);
@@ -74,7 +74,7 @@ void celebrate(int64_t level) {
 
 void reportLevel(int64_t level) {
     talkingData::setLevel(playerInfo::getServiceProvidersID(), level);
-    if (level % 10 == 0 && GLOBAL_CONFIG.text("PARENTSTORE") == "P-Vesk") {
+    if (level % 10 == 0 && parentStoreIs({"P-Vesk"})) {
         std::string name = "lv" + std::to_string(level);
         if (isIos())
             native::phone::callIos("FacebookInterface", "AFEvent", {{"name", name}, {"value", "1"}});

@@ -82,7 +82,7 @@ void showNextSplash() {
 }
 
 void startWithoutSplash() {
-    bool hasCutScene = STORE != "DOV" && STORE != "DOVIOS";
+    bool hasCutScene = !storeIs({"DOV", "DOVIOS"});
     if (wexSpecial::skipPlayCg() || hasBeenPlayed() || !hasCutScene)
         openLoadingScene();
     else

@@ -111,7 +111,7 @@ void showProgress() {
 
 // --- The scene
 void findParentStore() {
-    if (STORE == "WEX" || STORE == "AMAZON_WEX")
+    if (storeIs({"WEX", "AMAZON_WEX"}))
         GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
     else if (STORE.find("tindrel") != std::string::npos)
         GLOBAL_CONFIG.set("PARENTSTORE", "tindrel");
@@ -130,7 +130,7 @@ void openRecord() {
         return;
     Record::setString("ForTheFirstTimeLogin", "1");
     Record::flush();
-    if (GLOBAL_CONFIG.text("PARENTSTORE") == "WEX")
+    if (parentStoreIs({"WEX"}))
         wexInterface::newInstallStatistics();
 }
 

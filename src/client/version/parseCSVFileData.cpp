@@ -46,7 +46,7 @@ void readTables() {
 }
 
 void initBaseData(std::optional<int64_t> startTime) {
-    if (STORE != "DOV" && engine::textures::find("ui/cg/1_1367x768.png"))
+    if (!storeIs({"DOV"}) && engine::textures::find("ui/cg/1_1367x768.png"))
         fixcg::release();
 
     int64_t start = startTime.value_or(engine::clock::deviceSeconds());
