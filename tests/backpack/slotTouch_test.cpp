@@ -73,4 +73,27 @@ TEST_F(SlotTouch, AHeldItemComesAlongWhileThePagesStandStill) {
     EXPECT_EQ(screen().pack().page(), 2);
 }
 
+TEST_F(SlotTouch, AFingerThatIsTakenAwayByThePhoneLeavesNothingBehind) {
+    gameItem& sword = pack(posOf(SWORD));
+    player.lift(sword);
+    engine::touches::cancelAll();
+    EXPECT_TRUE(sword.getHasItem());
+    engine::touches::began(0, sword.toScreen().apply({40, 40}));
+    engine::touches::cancelAll();
+    player.wait(0.5);
+    EXPECT_TRUE(sword.getHasItem());
+    EXPECT_FALSE(player.sees(THROW_AWAY));
+}
+
+TEST_F(SlotTouch, ALiftedItemThatTheServerTakesAwayIsGone) {
+    int64_t pos = posOf(SWORD);
+    player.lift(pack(pos));
+    localserver::household.remove(idOf(SWORD));
+    tell(localserver::household.tell().front());
+    player.drop(pack(posOf(LEATHER)));
+    player.wait(0.3);
+    EXPECT_FALSE(pack(pos).getHasItem());
+    EXPECT_EQ(requests(), 0);
+}
+
 } // namespace

@@ -122,27 +122,27 @@ void Bag::showHeroButtons() {
     int64_t hero = packData::getCurrentRoleId();
     bool isMain = hero == playerInfo::getPlayerTempID();
     std::vector<Ref<LButton>> row;
-    auto add = [&](const char* caption, auto deed) {
-        row.push_back(smallButton(text(caption)));
+    auto add = [&](const std::string& caption, auto deed) {
+        row.push_back(smallButton(caption));
         row.back()->setTapHandler(std::move(deed));
         return row.back();
     };
     if (isMain) {
-        add("Figure_butPal", [] {
+        add(text("Figure_butPal"), [] {
             rolePackLayer::popScene();
             jiuGuanLayer::pushScene();
         });
         if (judgePlayerFunction(FlowerID_26))
-            flower_ = add("Figure_butFlower", packClickEvent::clickFlower);
+            flower_ = add(text("Figure_butFlower"), packClickEvent::clickFlower);
     } else {
-        add("Figure_butLeave", packClickEvent::leaveQiTiXing);
+        add(text("Figure_butLeave"), packClickEvent::leaveQiTiXing);
     }
     if (judgePlayerFunction(FosterID_5))
-        training_ = add("trainingwindowtitle", packClickEvent::peiYangClick);
+        training_ = add(text("trainingwindowtitle"), packClickEvent::peiYangClick);
     if (judgePlayerFunction(PanaceaID_34))
-        potion_ = add("IDS_MEDICINE", packClickEvent::potionClick);
+        potion_ = add(text("IDS_MEDICINE"), packClickEvent::potionClick);
     if (!isMain && isImpartOpen()) {
-        auto impart = add("IMPART_TIP", [hero](LButton& button) {
+        auto impart = add(text("IMPART_TIP"), [hero](LButton& button) {
             constexpr double ONCE = 0.5; // the window waits for the server
             button.setEnabled(false);
             button.delay(ONCE, [&button] { button.setEnabled(true); });
@@ -160,11 +160,12 @@ void Bag::heroLeft(int64_t heroId) {
     auto at = std::find(heroIds_.begin(), heroIds_.end(), heroId);
     if (at == heroIds_.end())
         return;
-    auto page = at - heroIds_.begin();
-    heroes_->list().removeItem(*heroPages_[static_cast<size_t>(page)]);
+    auto gone = at - heroIds_.begin();
+    int page = heroes_->list().getPageIndex();
+    heroes_->list().removeItem(*heroPages_[static_cast<size_t>(gone)]);
     heroIds_.erase(at);
-    heroPages_.erase(heroPages_.begin() + page);
-    heroes_->list().openAt(std::max<int>(1, static_cast<int>(page)));
+    heroPages_.erase(heroPages_.begin() + gone);
+    heroes_->list().openAt(page > gone ? std::max(1, page - 1) : page);
     heroes_->reload();
 }
 
@@ -181,16 +182,16 @@ void Bag::draw() {
 
 void Bag::addPackButtons() {
     std::vector<Ref<LButton>> row;
-    auto add = [&](const char* caption, void (*deed)()) {
-        row.push_back(smallButton(text(caption)));
+    auto add = [&](const std::string& caption, void (*deed)()) {
+        row.push_back(smallButton(caption));
         row.back()->setTapHandler(deed);
         return row.back();
     };
     if (judgePlayerFunction(PropID_7))
-        shop_ = add("IDS_DAO_JU_DIAN", packClickEvent::openDaoJuDian);
-    add("PackWindow_butBackpack", packClickEvent::btnClearUp);
+        shop_ = add(text("IDS_DAO_JU_DIAN"), packClickEvent::openDaoJuDian);
+    add(text("PackWindow_butBackpack"), packClickEvent::btnClearUp);
     if (storageData::isStorageOpen())
-        add("PackWindow_butWarehouse", packClickEvent::openStorage);
+        add(text("PackWindow_butWarehouse"), packClickEvent::openStorage);
     packButtons_ = addButtonRow(pack(), row);
 }
 

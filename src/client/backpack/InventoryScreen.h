@@ -67,10 +67,10 @@ class InventoryScreen : public LBaseDlg {
     Ref<UiButton> close_;
 
     Weak<Node> target_; // of the last press
+    int64_t item_ = 0;  // that lay there
     int taps_ = 0;      // on it, not answered yet
-    bool isDown_ = false, hasMoved_ = false;
+    bool hasMoved_ = false;
     Vec2 finger_;
     Weak<gameItem> lifted_;
-    int64_t liftedId_ = 0;
     Ref<engine::Sprite> ghost_;
 };

@@ -12,6 +12,11 @@ constexpr int ANSWER = 7101, LIFT = 7102, UNANSWERED = 7103; // tags of what wai
 constexpr int GHOST_Z = 9999;
 constexpr float GHOST_SCALE = 1.2F; // of what the cell showed
 
+int64_t itemIn(const Node* target) {
+    auto* cell = dynamic_cast<const gameItem*>(target);
+    return cell && cell->getHasItem() ? cell->getID() : 0;
+}
+
 bool isStill(const engine::Touch& touch) {
     Vec2 way = touch.point - touch.start;
     return std::abs(way.x) <= STILL && std::abs(way.y) <= STILL;
@@ -34,8 +39,10 @@ bool InventoryScreen::onTouch(const engine::Touch& touch) {
         follow(touch.point);
     else if (touch.phase == engine::Touch::Ended)
         release(touch.point);
-    else
+    else {
+        forgetTaps();
         putDown();
+    }
     return true;
 }
 
@@ -44,7 +51,7 @@ void InventoryScreen::press(const engine::Touch& touch) {
     if (target != target_.get())
         forgetTaps(); // a tap here and a tap there are no double tap
     target_ = target;
-    isDown_ = true;
+    item_ = itemIn(target);
     hasMoved_ = false;
     auto* cell = dynamic_cast<gameItem*>(target);
     if (!cell) {
@@ -54,12 +61,11 @@ void InventoryScreen::press(const engine::Touch& touch) {
     }
     cell->addBorder();
     ++taps_;
-    if (cell->getHasItem() && taps_ == 1)
+    if (item_ != 0 && taps_ == 1)
         panel().runAction(act::sequence(act::delay(TAP_SECONDS), act::call([this] { lift(); })), LIFT);
 }
 
 void InventoryScreen::release(Vec2 point) {
-    isDown_ = false;
     panel().stopAction(LIFT);
     if (lifted_) {
         Ref<gameItem> item(lifted_.get());
@@ -81,7 +87,7 @@ void InventoryScreen::answerTaps() {
     Ref<Node> target(target_.get());
     int taps = taps_;
     forgetTaps();
-    if (!target)
+    if (!target || itemIn(target.get()) != item_) // the server has just put something else there
         return;
     auto* cell = dynamic_cast<gameItem*>(target.get());
     taps > 1 && cell ? doubleTapped(*cell) : tapped(*target);
@@ -97,12 +103,11 @@ void InventoryScreen::forgetTaps() {
 
 void InventoryScreen::lift() {
     auto* item = dynamic_cast<gameItem*>(target_.get());
-    if (!item || !item->getHasItem())
+    if (!item || itemIn(item) != item_)
         return;
     forgetTaps();
     setTurning(false);
     lifted_ = item;
-    liftedId_ = item->getID();
     ghost_ = engine::Sprite::create(item->getItmeImage());
     ghost_->setGrey(item->getShowType() == 2);
     ghost_->setOpacity(128);
@@ -132,7 +137,7 @@ void InventoryScreen::redraw() {
     draw();
     if (!lifted_)
         return;
-    if (lifted_->getHasItem() && lifted_->getID() == liftedId_)
+    if (itemIn(lifted_.get()) == item_)
         lifted_->removeItem(); // still under the finger
     else {
         lifted_ = nullptr; // it has gone another way
