@@ -45,6 +45,27 @@ TEST_F(Warehouse, StoresAndTakesOut) {
     EXPECT_FALSE(pack(from).getHasItem());
 }
 
+TEST_F(Warehouse, NoItemIsLostOnLockedCells) {
+    int64_t kept = stored(0).getID(), pill = pack(0).getID(), free = household.freeSlot(household.warehouse);
+    for (int i = 0; i < 3; ++i)
+        turnPack(); // to cells that the bag hasn't got yet
+    player.lift(stored(0));
+    player.drop(pack(household.bagSlots));
+    EXPECT_TRUE(player.sees(text("PackDataProxy_tipInvertoryFull")));
+    EXPECT_TRUE(player.sent(kMoveItemsID).empty());
+    EXPECT_EQ(stored(0).getID(), kept);
+    EXPECT_TRUE(stored(0).getHasItem());
+    player.wait(3);
+
+    screen().pack().showSlot(0);
+    turnTo(3);
+    player.lift(pack(0));
+    player.drop(stored(household.warehouseSlots)); // it finds a free one instead
+    player.wait(0.5);
+    EXPECT_EQ(stored(free).getID(), pill);
+    EXPECT_FALSE(pack(0).getHasItem());
+}
+
 TEST_F(Warehouse, SellsAllLockedCellsUpToTheTappedOne) {
     int64_t open = household.warehouseSlots;
     turnTo(3);
