@@ -42,7 +42,9 @@ ModalWindow::ModalWindow(const WindowLook& look) {
     }
 }
 
-void ModalWindow::show(int z) {
-    engine::runningScene()->addChild(Ref<Node>(this), z);
+void ModalWindow::show(int z) { showIn(*engine::runningScene(), z); }
+
+void ModalWindow::showIn(engine::Scene& scene, int z) {
+    scene.addChild(Ref<Node>(this), z);
     check();
 }

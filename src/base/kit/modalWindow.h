@@ -17,6 +17,7 @@
 
 #include "base/lib/Common.h"
 #include "base/ui/UiButton.h"
+#include "engine/scene.h"
 #include "native/widgets.h"
 
 struct WindowLook {
@@ -36,6 +37,7 @@ class ModalWindow : public native::ZQPopupLayer {
 
     explicit ModalWindow(const WindowLook& look = {});
     void show(int z = 65535); // over the running scene
+    void showIn(engine::Scene& scene, int z = 65535);
 
     Node& panel() { return *panel_; }
     UiButton* closeButton() { return close_.get(); }

@@ -59,7 +59,8 @@ void createScene(engine::Scene& scene) {
     if (dialog)
         dialog->removeFromParent();
     int today = dayOfCycle(continuousData::getLianxuDays());
-    auto window = ModalWindow::open({.size = PANEL, .closeImage = "ui/common/smallClose_downSkip.png", .scale = FS()});
+    auto window = engine::make<ModalWindow>(
+        WindowLook{.size = PANEL, .closeImage = "ui/common/smallClose_downSkip.png", .scale = FS()});
     Node& panel = window->panel();
     panel.put(engine::Sprite::create("ui/continuousLogin/title.png"), {PANEL.width / 2, PANEL.height - 45}, {.z = 1});
     for (int day = 1; day <= DAYS; ++day)
@@ -71,6 +72,7 @@ void createScene(engine::Scene& scene) {
         HyperLable::create(format(text("ContinuousReward_CurrentLogin_Days"), continuousData::getLianxuDays()), 9);
     panel.put(count, {PANEL.width / 2, 38}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
     window->delay(1, tellReward); // an action of the dialog: it waits while the city is covered, and goes with it
+    window->showIn(scene);
     dialog = window;
 }
 
