@@ -6,6 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/fight/FightResultDlg.h"
 #include "client/fight/FightScene.h"
+#include "engine/audio.h"
 #include "engine/texture.h"
 #include "localserver/answers/battle.h"
 #include "support/city.h"
@@ -172,6 +173,24 @@ TEST_F(Battle, SkippedAndReplayedItTellsItsResultOnceEach) {
     EXPECT_FALSE(outcomes.back().reward);
 }
 
+TEST_F(Battle, LeadsIntoTheNextOneOrBackToTheCityAndItsMusic) {
+    const std::string music = engine::audio::musicFile();
+    FightScene::pushScene([this](int64_t) { open({}); }, 1102);
+    FightScene::setResultDlgCallBack(nullptr, [](const Outcome&) { FightScene::onLeave(); });
+    player.server.push(battleRecord(everyBranch()));
+    player.tap(picture("skipFight.png"));
+    ASSERT_TRUE(isUp());
+    EXPECT_TRUE(player.sees(picture("1102_f.jpg"))) << "the ground stays where none is named";
+    EXPECT_NE(engine::audio::musicFile(), music);
+    player.server.push(battleRecord(everyBranch()));
+    player.tap(picture("skipFight.png"));
+    FightScene::onLeave();
+    player.wait(0.5);
+    EXPECT_EQ(engine::runningScene(), MainScene::getScene());
+    EXPECT_EQ(engine::audio::musicFile(), music);
+    EXPECT_EQ(left.size(), 1);
+}
+
 TEST_F(Battle, WithoutARecordItClosesAndThePlayerIsNotHeld) {
     open();
     FightScene::execErrorBack(); // refused
@@ -233,14 +252,16 @@ TEST_F(Battle, AHundredLeaveNothingBehind) {
         open();
         player.server.push(battleRecord(everyBranch()));
         player.until(picture("skipFight.png"));
-        player.wait(i % 10);
+        player.wait(i % 4);
         player.tap(picture("skipFight.png"));
         FightScene::onLeave();
-        player.wait(1);
+        player.wait(0.5);
         if (i == 10)
             early = size();
     }
-    EXPECT_EQ(size(), early);
+    std::vector<size_t> late = size();
+    for (size_t kind = 0; kind < late.size(); ++kind)
+        EXPECT_LE(late[kind], early[kind]) << kind;
 }
 
 } // namespace

@@ -27,6 +27,10 @@ void citySound(int64_t mapId) {
     std::string number = std::to_string(music->second);
     std::string file = P(isAndroid() ? "png/music/" + number + ".ogg" : "pvr/music/" + number + ".aac");
     CCLog("cityid %s  file:%s", mapId, file);
+    playMusic(file);
+}
+
+void playMusic(const std::string& file) {
     // The tune that really plays counts: where the last map had none to play, this one's starts.
     if (file == lastFile && engine::audio::musicFile() == file)
         return;

@@ -6,7 +6,8 @@
 
 namespace SoundPlay {
 
-void citySound(int64_t mapId); // nothing for a map without music, and when its music plays already
+void citySound(int64_t mapId);           // nothing for a map without music, and when its music plays already
+void playMusic(const std::string& file); // the same by its file, as engine::audio::musicFile() has told it
 
 enum Scene { Battle = 1, Instance = 2, Arena = 3 };
 void sceneSound(int64_t scene);
