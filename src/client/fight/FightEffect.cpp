@@ -3,6 +3,7 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LStrokeLabel.h"
 #include "base/common/GameString.h"
+#include "base/kit/keepOnScreen.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/fight/FightPlayer.h"
 
@@ -149,7 +150,8 @@ FightTip::Bar FightTip::addBar(float y) {
     trough->setAnchor(0, 0.5F);
     trough->setPosition(MARGIN, y);
     addChild(trough);
-    Bar bar{engine::ProgressFill::create("ui/battle/barRed.png"), engine::Label::create("", FONT_NAME, FSX(8))};
+    Bar bar{engine::ProgressFill::create("ui/battle/barRed.png"),
+            engine::Label::create("", {.size = FSX(8), .outline = ccBLACK})};
     bar.fill->setPosition(trough->width() / 2, trough->height() / 2);
     bar.label->setPosition(trough->width() / 2, trough->height() / 2);
     trough->addChild(bar.fill);
@@ -186,6 +188,8 @@ void FightTip::show(const FightPlayer& fighter, std::optional<Vec2> place) {
     Vec2 beside{box.x + box.width / 2, box.y + box.height / 2};
     if (beside.x + FS(background_->width()) > winSize.width)
         beside.x -= FS(background_->width());
+    setContentSize(background_->contentSize());
     setPosition(place.value_or(beside));
+    keepOnScreen(*this);
     setVisible(true);
 }
