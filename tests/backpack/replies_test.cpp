@@ -18,16 +18,11 @@ namespace {
 using ReplyTest = InCity;
 
 TEST_F(ReplyTest, OnlyOthersAreNamedAsThoseWhoTransformed) {
-    const Target envelope = picture("mail.png");
-    player.until(envelope); // how long he has been playing
     tell(Reply(kShapesShiftNoticeID).text("Wira Malam"));
-    EXPECT_EQ(player.count(envelope), 1);
-    tell(Reply(kShapesShiftNoticeID).text("<Lela>"));
-    EXPECT_EQ(player.count(envelope), 2);
-    player.tap(envelope);
-    player.wait(3);
-    player.tap(envelope);
-    player.until("<Lela> telah menjelmakan anda!");
+    EXPECT_FALSE(player.sees(picture("mail.png")));
+    tell(Reply(kShapesShiftNoticeID).text("Dewi"));
+    player.tap(picture("mail.png"));
+    player.until("Dewi telah menjelmakan anda!");
 }
 
 TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
