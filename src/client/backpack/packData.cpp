@@ -2,6 +2,7 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/itemCell.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"
 #include "client/stunt/stuntData.h"
@@ -48,7 +49,6 @@ bool displayNum(int64_t categoryId) {
     return COUNTED.contains(getGoodType(categoryId));
 }
 
-std::string getImageAddress(int64_t iconId) { return "goodIco/" + std::to_string(iconId) + ".png"; }
 
 // --- What lies where
 
@@ -73,7 +73,7 @@ SlotEntry entryOf(int64_t itemId, const GoodRecord& item, const GoodTemplate& go
             .goodTempleId = item.wuPingTempleId,
             .goodType = getGoodType(good.categoryId),
             .childrenId = good.categoryId,
-            .image = getImageAddress(item.enchantingLevel > 0 ? good.enchantImageId : good.iconId),
+            .image = iconOf(item.enchantingLevel > 0 ? good.enchantImageId : good.iconId),
             .count = displayNum(good.categoryId) ? item.goodCount : 0,
             .changeCardStatus = item.changeCardStatus};
 }

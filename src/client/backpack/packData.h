@@ -55,7 +55,6 @@ enum : int64_t {
 int64_t getGoodType(int64_t categoryId);
 int64_t goodTypeOf(int64_t templateId); // 0 for an unknown one
 bool displayNum(int64_t categoryId);    // whether a cell shows how many there are
-std::string getImageAddress(int64_t iconId);
 
 // --- What lies where
 constexpr int64_t PACK_CELLS = 100, STORAGE_CELLS = 80; // with those that are locked

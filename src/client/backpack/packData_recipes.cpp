@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/newFunction.h"
+#include "base/kit/itemCell.h"
 #include "base/lib/format.h"
 #include "base/staticData/commonData.h"
 #include "client/instance/instanceData.h"
@@ -18,7 +19,7 @@ MaterialEntry entryOf(int64_t templateId, int64_t needed) {
     if (auto good = getGoodTemple(templateId)) {
         entry.instanceId = good->instanceId;
         entry.name = good->goodName;
-        entry.image = getImageAddress(good->iconId);
+        entry.image = iconOf(good->iconId);
         if (auto instance = instanceData::getInstanceInfo(good->instanceId))
             entry.diaoLuo = instance->subName;
         entry.caiLiaoType = getGoodType(good->categoryId);
@@ -89,7 +90,7 @@ std::optional<CompoundPreview> getHeChengInfo(int64_t scrollTempleId, int64_t wo
     if (!scroll || !product)
         return std::nullopt;
     CompoundPreview preview{getZhiZuoYuanLiao(scrollTempleId, wornItemId != 0), product->goodName,
-                            getImageAddress(product->iconId), recipe->productCount};
+                            iconOf(product->iconId), recipe->productCount};
     if (scroll->categoryId == ECategory::EquipmentScroll) {
         constexpr int64_t LOST_LEVELS = 5;
         int64_t source = wornItemId != 0 ? wornItemId : getJuanZhouEquipmentInfo(scrollTempleId);
