@@ -91,7 +91,7 @@ bool payIn(int64_t moneyType, int64_t price) {
 std::vector<std::pair<int64_t, bool>> mystical; // templates, and whether they are gone
 
 void fillMysticalShop() {
-    constexpr int64_t GOODS[] = {4201, 4205, 6335, 5021, 4404, 6203, 4202, 4206, 4260, 5026, 4406, 6204};
+    constexpr int64_t GOODS[] = {4201, 4205, 4100, 5021, 4404, 6201, 4202, 4206, 4103, 5026, 4118, 6202};
     static size_t next = 0;
     mystical.clear();
     for (int i = 0; i < 6; ++i)
