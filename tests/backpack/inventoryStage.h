@@ -1,4 +1,4 @@
-// A player with the bag open, who knows his items by their template.
+// A player with an inventory screen before him, who knows his items by their template.
 #pragma once
 
 #include "base/globals.h"
@@ -9,15 +9,8 @@
 #include "localserver/answers/household.h"
 #include "support/city.h"
 
-class InBag : public InCity {
+class WithItems : public InCity {
   protected:
-    InBag() {
-        player.tap(Target(68, 690)); // the own head
-        player.until([] { return rolePackLayer::isOpen(); });
-        player.wait(0.5);
-        player.server.forgetReceived();
-    }
-
     static InventoryScreen& screen() { return dynamic_cast<InventoryScreen&>(*openInventory::window()); }
     static gameItem& pack(int64_t pos) { return screen().pack().cell(pos); }
     static gameItem& worn(int64_t category) { return *slot(screen(), SlotKind::Worn, category); } // of the first hero
@@ -51,5 +44,15 @@ class InBag : public InCity {
             if (auto* found = slot(*child, kind, pos))
                 return found;
         return nullptr;
+    }
+};
+
+class InBag : public WithItems {
+  protected:
+    InBag() {
+        player.tap(Target(68, 690)); // the own head
+        player.until([] { return rolePackLayer::isOpen(); });
+        player.wait(0.5);
+        player.server.forgetReceived();
     }
 };

@@ -1,33 +1,33 @@
 // The merchants' screen and the mysterious shop, played against the local server.
-#include "base/common/FunctionConfig.h"
+#include "backpack/inventoryStage.h"
 #include "client/backpack/equipTraderLayer.h"
 #include "client/backpack/traderData.h"
 #include "localserver/answers/player.h"
-#include "support/inventory.h"
+
 
 using localserver::household;
 using localserver::purse;
 using localserver::Reply;
+using namespace NetPacketID;
 
 namespace {
 
 constexpr int64_t PROPS = 1103, SMITH = 1104, BADGES = 1107, MYSTERIOUS = 1101;
 
-class Merchants : public InCity, public WithItems {
+class Merchants : public WithItems {
   protected:
     void visit(int64_t npcId) {
         equipTraderLayer::requestScene(npcId);
         player.until(text("BusinessmanWindow_tbBusiness"));
         player.wait(0.3);
     }
-    void sellByTwoTaps(int64_t pos) {
-        player.tap(pack(pos));
-        player.wait(0.08);
-        player.tap(pack(pos));
-        player.wait(0.6);
+    void buy(const std::string& name, const char* button = "advance_upSkin.png") {
+        player.tap(picture(button).beside(name));
+        player.wait(0.5);
     }
-    void buy(const std::string& name) {
-        player.tap(Target("Beli").beside(name));
+    void move(const Node& from, const Target& to) {
+        player.lift(from);
+        player.drop(to);
         player.wait(0.5);
     }
 };
@@ -36,7 +36,7 @@ TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
     visit(SMITH);
     int64_t gold = purse.gold;
     for (int64_t pos = 7; pos <= 12; ++pos)
-        sellByTwoTaps(pos);
+        twoTaps(pack(pos));
     EXPECT_EQ(player.sent(kSellGoodID).size(), 6);
     EXPECT_GT(purse.gold, gold);
     player.wait(0.5);
@@ -54,11 +54,10 @@ TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
 
 TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
     visit(SMITH);
-    player.drag(pack(6), "Pedang Besi", 1);
-    player.wait(0.5);
+    move(pack(6), "Pedang Besi");
     EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
     EXPECT_FALSE(pack(6).getHasItem());
-    player.drag(pack(0), Target(200, 300), 1); // the hammer
+    move(pack(0), Target(200, 300)); // a hammer
     EXPECT_TRUE(player.sees(text("Error_GoodsNoSell")));
     EXPECT_TRUE(pack(0).getHasItem());
     EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
@@ -71,6 +70,7 @@ TEST_F(Merchants, BuyingTakesWhatItCosts) {
     EXPECT_EQ(household.count(4101), 1);
     EXPECT_EQ(purse.gold, 128450 - 400);
 
+    player.wait(2); // the notice goes
     tell(Reply(kUpdatePlayerDragonCoinID).u32(9));
     buy("Azimat Latihan");
     EXPECT_TRUE(player.sees(text("Common_tipLongBiNoEnough")));
@@ -81,6 +81,7 @@ TEST_F(Merchants, BadgesAreMoneyToo) {
     visit(BADGES);
     buy("Resipi Pil Kekuatan III");
     EXPECT_EQ(household.count(2000), 20);
+    player.wait(2);
     buy("Skrol Pedang Perak");
     EXPECT_TRUE(player.sees(text("Common_moneyTypeNoEnough", 2001)));
 }
@@ -100,9 +101,9 @@ TEST_F(Merchants, TheMysteriousShopSellsEachStackOnce) {
     traderData::pushMysticalLayer(MYSTERIOUS);
     player.until(text("MysteriousShopWindow_labLuckRanking"));
     EXPECT_TRUE(player.sees("Seri Ayu"));
-    buy("Bijih Besi");
+    buy("Herba Embun", "smallBtn_upSkin.png");
     player.until(text("MysteriousShopWindow_labBuyInfo"));
-    EXPECT_EQ(household.count(4201), 9 + 99);
+    EXPECT_EQ(household.count(4205), 8 + 99);
     EXPECT_EQ(player.count(text("MysteriousShopWindow_butBuy")), 5);
 
     player.tap(picture(DEFAULT_WINDOW_Close));
