@@ -16,6 +16,7 @@
 #include "client/backpack/roleLayer.h"
 #include "client/backpack/rolePackLayer.h"
 #include "client/backpack/trainingLayer.h"
+#include "client/backpack/windowHead.h"
 #include "client/equip/equipStrengthenLayer.h"
 #include "client/flower/FlowerDlg.h"
 #include "client/flower/FlowerPackData.h"
@@ -80,7 +81,7 @@ void Bag::addTabs() {
         add("ui/common/refine_downSkin.png", packClickEvent::clickRefind);
     if (judgePlayerFunction(StarID_24))
         add("ui/common/astrology_downSkin.png", packClickEvent::btnMingGe);
-    addCloseButton(rolePackLayer::btnClosed);
+    close_ = addCloseButton(panel(), rolePackLayer::btnClosed);
 }
 
 // --- Heroes

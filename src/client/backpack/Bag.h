@@ -62,6 +62,7 @@ class Bag : public InventoryScreen {
     std::vector<Ref<roleItem>> heroPages_;
     std::vector<int64_t> heroIds_; // of the pages
     Ref<Node> heroButtons_, packButtons_;
+    Ref<UiButton> close_;
     Ref<LButton> training_, potion_, flower_, shop_;
     Side side_ = Side::Pack;
     Ref<gameGoodsItem::PotionPanel> potions_;

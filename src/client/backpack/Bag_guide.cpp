@@ -84,7 +84,7 @@ void Bag::guideShifted() {
     auto step = getNewhandValue(OpenGiftbag);
     if (step != 8 && step != 9)
         return;
-    pointAt(*closeButton(), {0, 80}, 180);
+    pointAt(*close_, {0, 80}, 180);
     createRoleLayer::appsFlyer("OpenGiftbagEnd");
 }
 

@@ -1,12 +1,12 @@
 #include "client/backpack/InventoryScreen.h"
 
-#include "base/lib/ControlHelper.h"
+#include "base/common/GameString.h"
+#include "client/backpack/packClickEvent.h"
+#include "client/backpack/rolePackLayer.h"
 
 namespace {
 constexpr Size PACK_PANEL{520, 537};
 constexpr float GAP = 9;
-constexpr float CLOSE_RIGHT = 10, HEADER_Y = 622; // the middle of the window's header
-constexpr float CLOSE_AREA = 100;
 constexpr float BUTTONS_Y = 16, BUTTON_GAP = 2;
 } // namespace
 
@@ -19,14 +19,6 @@ InventoryScreen::InventoryScreen()
 }
 
 Node* InventoryScreen::targetAt(Vec2 screenPoint) { return pack_->itemAt(screenPoint); }
-
-void InventoryScreen::addCloseButton(void (*close)()) {
-    close_ = ControlHelper::createCloseButton();
-    close_->setTapHandler(close);
-    close_->setTouchArea(
-        {(close_->width() - CLOSE_AREA) / 2, (close_->height() - CLOSE_AREA) / 2, CLOSE_AREA, CLOSE_AREA});
-    panel().put(close_, {panel().width() - close_->width() - CLOSE_RIGHT, HEADER_Y - close_->height() / 2});
-}
 
 Node& InventoryScreen::addLeftPanel() {
     return panel().put(engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, LEFT_PANEL), {LEFT, BOTTOM},
@@ -49,4 +41,14 @@ Ref<Node> InventoryScreen::addButtonRow(Node& panel, const std::vector<Ref<LButt
     }
     panel.put(row, {(panel.width() - x + BUTTON_GAP) / 2, BUTTONS_Y});
     return row;
+}
+
+void InventoryScreen::addPackButtons(void (*leave)()) {
+    auto back = smallButton(text("RETURN_ROLE")), arrange = smallButton(text("PackWindow_butBackpack"));
+    back->setTapHandler([leave] {
+        leave();
+        rolePackLayer::pushScene();
+    });
+    arrange->setTapHandler(packClickEvent::btnClearUp);
+    addButtonRow(pack(), {back, arrange});
 }

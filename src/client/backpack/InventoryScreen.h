@@ -23,7 +23,6 @@ class InventoryScreen : public LBaseDlg {
 
     Node& panel() const { return bgSprite(); }
     SlotGrid& pack() const { return *pack_; }
-    UiButton* closeButton() const { return close_.get(); }
 
     // --- What readers tell it (openInventory.h)
     void redraw();
@@ -36,10 +35,10 @@ class InventoryScreen : public LBaseDlg {
     // --- The window's parts
     static constexpr float LEFT = 25, BOTTOM = 20;
     static constexpr Size LEFT_PANEL{413, 537};
-    void addCloseButton(void (*close)());
     Node& addLeftPanel();
     static Ref<LButton> smallButton(const std::string& caption);
     static Ref<Node> addButtonRow(Node& panel, const std::vector<Ref<LButton>>& buttons); // at its foot
+    void addPackButtons(void (*leave)()); // back to the bag, and one that arranges the pack
 
     // --- Its touches
     // What a press takes: the cell of an item, something else to tap, or nothing. This knows the pack's items.
@@ -64,7 +63,6 @@ class InventoryScreen : public LBaseDlg {
     void follow(Vec2 point);
 
     Ref<SlotGrid> pack_;
-    Ref<UiButton> close_;
 
     Weak<Node> target_; // of the last press
     int64_t item_ = 0;  // that lay there

@@ -13,18 +13,16 @@
 #include "client/backpack/InventoryScreen.h"
 #include "client/backpack/openInventory.h"
 #include "client/backpack/packAlert.h"
-#include "client/backpack/packClickEvent.h"
 #include "client/backpack/packReceive.h"
 #include "client/backpack/rolePackLayer.h"
 #include "client/backpack/traderData.h"
-#include "client/mainui/PlayerInfoView.h"
+#include "client/backpack/windowHead.h"
 #include "native/ZQDataList.h"
 
 namespace {
 
 using traderData::Purchase;
 
-constexpr Vec2 TITLE{25, 590}, PURSE{350, 602};
 constexpr Size GOODS{413, 488};
 constexpr float ARROW_BAND = 16, ROWS = 5;
 constexpr Size ROW{GOODS.width, (GOODS.height - 2 * ARROW_BAND) / ROWS};
@@ -64,7 +62,6 @@ class Merchant : public InventoryScreen {
 
   private:
     void addTabs();
-    void addButtons();
     void fill(int tab, int page);
     Ref<Node> rowOf(const Ware& ware);
     void showArrows();
@@ -83,21 +80,20 @@ Weak<Merchant> shown;
 
 const char* titleOf(int64_t npcType) {
     switch (npcType) {
-    case GEnum::ENpcType::eEquipmentMerchant: return "ui/trader/equipTrader.png";
-    case GEnum::ENpcType::eCurrencyMerchant: return "ui/trader/huiZhangTrader.png";
-    default: return "ui/trader/daoJuTrader.png";
+    case GEnum::ENpcType::eEquipmentMerchant:
+        return "ui/trader/equipTrader.png";
+    case GEnum::ENpcType::eCurrencyMerchant:
+        return "ui/trader/huiZhangTrader.png";
+    default:
+        return "ui/trader/daoJuTrader.png";
     }
 }
 
 Merchant::Merchant() {
-    auto title = engine::Sprite::create("ui/common/title.png");
-    title->put(engine::Sprite::create(titleOf(traderData::npcTypeOf(traderData::getCommodityListInfo().npcId))),
-               {title->width() / 2, title->height() / 2});
-    panel().put(title, TITLE, {.anchor = {{0, 0}}});
-    panel().put(PlayerInfoView::createPurse(), PURSE);
-    addCloseButton(equipTraderLayer::popScene);
+    addTitleAndPurse(panel(), titleOf(traderData::npcTypeOf(traderData::getCommodityListInfo().npcId)));
+    addCloseButton(panel(), equipTraderLayer::popScene);
     addTabs();
-    addButtons();
+    addPackButtons(equipTraderLayer::popScene);
     showTab(OFFERS, 1);
 
     readWhile(*this, NetPacketID::kArrangeInventoryID, packReceive::receiveArrangeInventory);
@@ -123,16 +119,6 @@ void Merchant::addTabs() {
         return true;
     });
     panel().put(tabs_, {LEFT, BOTTOM + GOODS.height});
-}
-
-void Merchant::addButtons() {
-    auto back = smallButton(text("RETURN_ROLE")), arrange = smallButton(text("PackWindow_butBackpack"));
-    back->setTapHandler([] {
-        equipTraderLayer::popScene();
-        rolePackLayer::pushScene();
-    });
-    arrange->setTapHandler(packClickEvent::btnClearUp);
-    addButtonRow(pack(), {back, arrange});
 }
 
 // --- Offers and what was sold
@@ -190,10 +176,10 @@ Ref<Node> Merchant::rowOf(const Ware& ware) {
     line(good->goodName, ROW.height * 0.68F, GEnum::colorOf(GEnum::QualityColor, good->quality));
     line(traderData::moneyName(ware.moneyType) + " " + std::to_string(ware.price), ROW.height * 0.3F, GOLD_COLOR);
 
-    auto button = LButton::create("ui/common/advance_upSkin.png",
-                                  {.down = "ui/common/advance_downSkin.png",
-                                   .caption = text(tab_ == SOLD ? "BusinessmanWindow_tipMenuName2"
-                                                                : "BusinessmanWindow_tipMenuName1")});
+    auto button = LButton::create(
+        "ui/common/advance_upSkin.png",
+        {.down = "ui/common/advance_downSkin.png",
+         .caption = text(tab_ == SOLD ? "BusinessmanWindow_tipMenuName2" : "BusinessmanWindow_tipMenuName1")});
     button->setTapHandler([this, ware] { buy(ware); });
     row->put(button, {ROW.width - button->width() - 10, (ROW.height - button->height()) / 2});
     return row;

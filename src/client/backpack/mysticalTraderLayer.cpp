@@ -1,18 +1,18 @@
 #include "client/backpack/mysticalTraderLayer.h"
 
 #include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/spend.h"
-#include "base/lib/ControlHelper.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/backpack/packAlert.h"
 #include "client/backpack/traderData.h"
-#include "client/mainui/PlayerInfoView.h"
+#include "client/backpack/windowHead.h"
 #include "native/ZQDataList.h"
 
 namespace {
@@ -21,7 +21,6 @@ using traderData::Purchase;
 
 constexpr int64_t REFRESHING = GEnum::EFunctionConfig::RefeshBlackMarket;
 
-constexpr Vec2 TITLE{25, 590}, PURSE{350, 602}, CLOSE{926, 594};
 constexpr Vec2 GOODS{30, 130}, GOODS_TITLE{310, 560}, REFRESH{30, 92}, PAID{30, 42};
 constexpr Size CARD{190, 206};
 constexpr float CARD_STEP = 194, ROW_STEP = 210;
@@ -72,13 +71,8 @@ Weak<MysticalShop> shown;
 MysticalShop::MysticalShop()
     : LBaseDlg("ui/common/bg2.png") {
     Node& panel = bgSprite();
-    auto title = engine::Sprite::create("ui/common/title.png");
-    title->put(engine::Sprite::create("ui/trader/mysticalTrader.png"), {title->width() / 2, title->height() / 2});
-    panel.put(title, TITLE, {.anchor = {{0, 0}}});
-    panel.put(PlayerInfoView::createPurse(), PURSE);
-    auto close = ControlHelper::createCloseButton();
-    close->setTapHandler([this] { free(); });
-    panel.put(close, CLOSE);
+    addTitleAndPurse(panel, "ui/trader/mysticalTrader.png");
+    addCloseButton(panel, [this] { free(); });
 
     putLine(panel, text("MysteriousShopWindow_labRefreshTitle"), GOODS_TITLE, 560, FONT_SM_SIZE, GOLD);
     panel.put(goods_, GOODS);

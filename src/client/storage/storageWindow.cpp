@@ -8,15 +8,11 @@
 #include "client/backpack/InventoryScreen.h"
 #include "client/backpack/openInventory.h"
 #include "client/backpack/packAlert.h"
-#include "client/backpack/packClickEvent.h"
 #include "client/backpack/packReceive.h"
-#include "client/backpack/rolePackLayer.h"
-#include "client/mainui/PlayerInfoView.h"
+#include "client/backpack/windowHead.h"
 #include "client/storage/storageData.h"
 
 namespace {
-
-constexpr Vec2 TITLE{25, 590}, PURSE{350, 602};
 
 class Storage : public InventoryScreen {
   public:
@@ -48,11 +44,8 @@ bool isStored(const gameItem& cell) { return cell.getItemInventoryType() == Slot
 
 Storage::Storage() {
     open_ = storageData::getStorageCapacity();
-    auto title = engine::Sprite::create("ui/common/title.png");
-    title->put(engine::Sprite::create("ui/backpack/storage.png"), {title->width() / 2, title->height() / 2});
-    panel().put(title, TITLE, {.anchor = {{0, 0}}});
-    panel().put(PlayerInfoView::createPurse(), PURSE);
-    addCloseButton(storageWindow::popScene);
+    addTitleAndPurse(panel(), "ui/backpack/storage.png");
+    addCloseButton(panel(), storageWindow::popScene);
 
     storage_ = SlotGrid::create({.panel = LEFT_PANEL,
                                  .columns = 4,
@@ -68,13 +61,7 @@ Storage::Storage() {
     addButtonRow(*storage_, {takeOut_});
     choose(0);
 
-    auto back = smallButton(text("RETURN_ROLE")), arrange = smallButton(text("PackWindow_butBackpack"));
-    back->setTapHandler([] {
-        storageWindow::popScene();
-        rolePackLayer::pushScene();
-    });
-    arrange->setTapHandler(packClickEvent::btnClearUp);
-    addButtonRow(pack(), {back, arrange});
+    addPackButtons(storageWindow::popScene);
 
     readWhile(*this, NetPacketID::kArrangeInventoryID, packReceive::receiveArrangeInventory);
     readWhile(*this, NetPacketID::kMoveItemsID, packReceive::receiveMoveItems);
