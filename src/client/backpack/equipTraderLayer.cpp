@@ -158,7 +158,7 @@ void Merchant::showArrows() {
 }
 
 Ref<Node> Merchant::rowOf(const Ware& ware) {
-    constexpr float TEXT_X = 98, TEXT_WIDTH = 165;
+    constexpr float TEXT_X = 98, TEXT_WIDTH = 172;
     auto row = native::ZQDataListItem::create();
     auto good = packData::getGoodTemple(ware.good.wuPingTempleId);
     if (!good)
@@ -167,14 +167,14 @@ Ref<Node> Merchant::rowOf(const Ware& ware) {
     cell->setTapHandler([this, ware, &cell = *cell] { showTip(ware, cell); });
     row->put(cell, {10, 6});
 
-    auto line = [&](const std::string& words, float y, Color3 color) {
-        auto label = engine::Label::create(words, {.size = FONT_SMM_SIZE});
-        label->setColor(color);
-        label->setScale(std::min(1.0F, TEXT_WIDTH / label->width()));
-        row->put(label, {TEXT_X, y}, {.anchor = {{0, 0.5F}}});
-    };
-    line(good->goodName, ROW.height * 0.68F, GEnum::colorOf(GEnum::QualityColor, good->quality));
-    line(traderData::moneyName(ware.moneyType) + " " + std::to_string(ware.price), ROW.height * 0.3F, GOLD_COLOR);
+    auto name = engine::Label::create(good->goodName, {.size = FONT_SMM_SIZE}, {TEXT_WIDTH, 0}, engine::Align::Left);
+    name->setColor(GEnum::colorOf(GEnum::QualityColor, good->quality));
+    auto price = engine::Label::create(traderData::moneyName(ware.moneyType) + " " + std::to_string(ware.price),
+                                       {.size = FONT_SMM_SIZE});
+    price->setColor(GOLD_COLOR);
+    float foot = (ROW.height - name->height() - price->height()) / 2; // of both together
+    row->put(price, {TEXT_X, foot}, {.anchor = {{0, 0}}});
+    row->put(name, {TEXT_X, foot + price->height()}, {.anchor = {{0, 0}}});
 
     auto button = LButton::create(
         "ui/common/advance_upSkin.png",
