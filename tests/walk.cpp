@@ -50,6 +50,30 @@ void walk(Player& player) {
     player.tap({900, 100}); // down the street
     player.wait(2);
     pass("street");
+
+    // An instance, from the gate to the chest.
+    player.until([&] {
+        player.tap({850, 120});
+        player.wait(2);
+        return player.sees("Gerbang");
+    });
+    player.tap("Gerbang");
+    player.until("Sawah Terbiar");
+    player.wait(0.5);
+    pass("instances");
+    player.tap("Sawah Terbiar");
+    player.until(picture("butBack_upSkin.png"));
+    player.wait(0.5);
+    pass("instance");
+    while (!player.sees(picture("clearing_background.png"))) {
+        player.wait(1);
+        player.tap({700, 200}); // on to the next group, and out of each battle
+    }
+    player.wait(3);
+    pass("settlement");
+    player.tap("Sahkan");
+    player.until("Gerbang");
+
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     pass("menu");

@@ -27,7 +27,12 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
         hero.worn[category].refiningLevel = 2;
         hero.worn[category].sockets = {{1, 0}, {0, 0}, {0, 0}};
     };
-    Hero& main = start.heroes[role] = {.name = nick, .isMain = true, .level = level, .eaten = {{4100, 1}}};
+    Hero& main = start.heroes[role] = {.name = nick,
+                                       .isMain = true,
+                                       .level = level,
+                                       .exp = level > 1 ? 3200 : 0,
+                                       .maxExp = level > 1 ? 5000 : 100,
+                                       .eaten = {{4100, 1}}};
     wear(main, 12, 5001);
     wear(main, 13, 5006);
     wear(main, 14, 5007);

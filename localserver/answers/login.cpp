@@ -98,6 +98,7 @@ Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cool
 Replies loginData(const PlayerData& player) {
     purse = {};
     household = startingHousehold(player.role, player.nick, player.level);
+    progress = {.normal = player.instances};
     Replies all{playerData(player)};
     all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(COMPANION));
 
@@ -122,10 +123,10 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
     // How well he has passed the first instances.
-    constexpr int64_t RATED = 9;
+    const int64_t rated = std::min<int64_t>(player.instances, 9);
     Reply ratings(kCopySceneScoreID);
-    ratings.u16(RATED);
-    for (int64_t id = 1; id <= RATED; ++id)
+    ratings.u16(rated);
+    for (int64_t id = 1; id <= rated; ++id)
         ratings.u16(id).u8(id % 3 + 1);
     all.push_back(ratings);
 
@@ -155,7 +156,7 @@ static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
     if (nick == "Teruna") // taken
         return Replies(Reply(kCreateCharacterID).u8(0));
     Replies all{Reply(kCreateCharacterID).u8(1)};
-    auto follow = loginData({.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0});
+    auto follow = loginData({.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0, .instances = 0});
     all.insert(all.end(), follow.begin(), follow.end());
     return all;
 });

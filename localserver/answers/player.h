@@ -17,6 +17,11 @@ struct PlayerData {
     int64_t title = 2;
 };
 
+struct Progress { // the last instances that he has passed
+    int64_t normal = 0, heroic = 0;
+};
+inline Progress progress;
+
 Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots);                                                                  // as if it had so many
 Reply wornEquipment(int64_t refiningLevel);                                                // all of it

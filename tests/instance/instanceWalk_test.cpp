@@ -1,10 +1,16 @@
 // The way through an instance, played from the city: portal, groups, battles, settlement, and back.
 #include "base/common/GEnum.h"
+#include "base/common/GlobalConfig.h"
+#include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
 #include "client/instance/InstanceScene.h"
+#include "client/instance/InstanceWindow.h"
+#include "client/instance/instanceData.h"
 #include "client/player/ScenePlayerManager.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/player.h"
+#include "native/settings.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -81,6 +87,25 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     EXPECT_EQ(ScenePlayerManager::get_character()->position(), place);
 }
 
+TEST_F(InstanceWalk, EachPassOpensTheNextToABeginner) {
+    for (const Reply& packet : localserver::loginData({.level = 2, .instances = 0}))
+        player.server.push(packet);
+    player.wait(1);
+    openWindow();
+    EXPECT_FALSE(player.sees("Denai Serigala"));
+    player.tap("Sawah Terbiar");
+    player.until([] { return InstanceScene::getInstanceState(); });
+    for (int group = 0; group < 2; ++group) {
+        meetGroup();
+        watchBattle();
+    }
+    player.tap("Sahkan");
+    player.until("Gerbang");
+    player.wait(1); // he has his place there
+    openWindow();
+    EXPECT_TRUE(player.sees("Denai Serigala"));
+}
+
 // The player goes on from where he stood when the group came, and the same one waits for him.
 TEST_F(InstanceWalk, ALostOrMissingBattleIsFoughtAgain) {
     enter("Jambatan Usang");
@@ -124,6 +149,49 @@ TEST_F(InstanceWalk, OnlyBeginsWhenTheServerNamesAnInstance) {
     player.wait(1);
     EXPECT_FALSE(InstanceScene::getInstanceState());
     EXPECT_TRUE(player.sees("Sawah Terbiar"));
+}
+
+// A way that is looked for on the second page, from inside another instance.
+TEST_F(InstanceWalk, AnotherOneTakesItsPlaceWhole) {
+    enter("Sawah Terbiar");
+    player.wait(1);
+    const size_t texts = player.texts().size();
+    InstanceWindow::FindGoodInstance(11);
+    player.until("Pondok Terpencil");
+    EXPECT_TRUE(player.sees(picture("wayFinding_background.png")));
+    player.tap("Pondok Terpencil");
+    player.until([] { return instanceData::getEnterInstanceID() == 11; });
+    player.wait(1);
+    EXPECT_EQ(player.texts().size(), texts);
+    player.tap(picture("butBack_upSkin.png"));
+    player.until("Gerbang");
+    EXPECT_TRUE(player.sent(kIntoBattleID).empty());
+}
+
+// Some channels ask for a rating at a moment of the story. Theirs leaves the player in the instance.
+TEST_F(InstanceWalk, EndsAsTheChannelWants) {
+    struct Case {
+        const char *store, *parent;
+        int64_t progress;
+        const char* asks; // nothing: back to the city
+    };
+    for (const Case& c : {Case{"NO", "", 12, ""}, Case{"DOV", "", 11, ""}, Case{"DOV", "", 12, "Batal"},
+                          Case{"NO", "WEX", 47, "lima bintang"}}) {
+        SCOPED_TRACE(testing::Message() << c.store << c.parent << c.progress);
+        STORE = c.store;
+        GLOBAL_CONFIG.set("PARENTSTORE", c.parent);
+        native::settings::set("platformId", std::string("wexhd"));
+        playerInfo::setNormalInstance(c.progress);
+        instanceData::setEnterInstanceID(1);
+        InstanceScene::replaceScene();
+        InstanceScene::dramaEnd();
+        player.tap("Sahkan");
+        player.wait(0.5);
+        EXPECT_EQ(InstanceScene::getInstanceState(), *c.asks != 0);
+        if (*c.asks != 0) {
+            player.tap("Batal");
+        }
+    }
 }
 
 } // namespace

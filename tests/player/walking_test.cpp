@@ -74,7 +74,7 @@ TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
     EXPECT_EQ(lastWalk(), (Unit{220, 456}));
     arrive();
     size_t walks = player.sent(kCSPlayerMoveID).size();
-    player.tap({own().position().x + 15, own().position().y + 15});
+    player.tap(own().feet() + engine::Vec2{15, 15});
     player.wait(0.3);
     EXPECT_EQ(player.sent(kCSPlayerMoveID).size(), walks);
 }

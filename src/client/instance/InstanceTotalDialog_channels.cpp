@@ -20,12 +20,10 @@ namespace {
 
 constexpr int64_t SOCIAL_LOGIN = 1;
 
-bool isParent(const char* store) { return GLOBAL_CONFIG.text("PARENTSTORE") == store; }
-
 // One of the editions that ask their players for a rating.
 bool isRatedEdition() {
     std::string id = native::settings::text("platformId").value_or("");
-    return isParent("WEX") && (id == "wexdun" || id == "wexmip" || id == "wexhd" || id == "wexrank");
+    return parentStoreIs({"WEX"}) && (id == "wexdun" || id == "wexmip" || id == "wexhd" || id == "wexrank");
 }
 
 bool hasJustPassed(int64_t lastOfStory) {
@@ -58,7 +56,7 @@ void openRatingPopup() {
 }
 
 void share(const Way& out) {
-    const bool vk = STORE == "DOV";
+    const bool vk = storeIs({"DOV"});
     native::phone::callAndroid(vk ? "com/kestrune/Morvessa2/Morvessa2" : "com/kestrune/Morvessa2/FaceBook",
                                vk ? "vkShare" : "share",
                                {vk ? "mv vk share" : "mv share",
@@ -73,9 +71,9 @@ void share(const Way& out) {
 
 ChannelLook channelLook() {
     const bool social = playerInfo::getWexLoginType() == SOCIAL_LOGIN;
-    if (STORE == "DOV" || (isRatedEdition() && (social || wexInterface::getBuiltInLogin())))
+    if (storeIs({"DOV"}) || (isRatedEdition() && (social || wexInterface::getBuiltInLogin())))
         return {.confirmX = 600, .shareX = 350};
-    if (isParent("P-Vesk") && social)
+    if (parentStoreIs({"P-Vesk"}) && social)
         return {.confirmX = 350, .shareX = 600, .facebookSkin = true};
     return {};
 }
@@ -88,7 +86,7 @@ void confirm(const Way& out) {
                                                 out.close();
                                             },
                                         .cancel = out.close});
-    } else if (STORE == "DOV" && hasJustPassed(12)) {
+    } else if (storeIs({"DOV"}) && hasJustPassed(12)) {
         out.remove(); // he leaves by the scene's back button
         openRatingPopup();
     } else {
