@@ -9,6 +9,7 @@
 #include "base/staticData/economyTables.h"
 #include "base/uiLib/TextInput.h"
 #include "client/backpack/Bag.h"
+#include "client/backpack/equipTraderLayer.h"
 #include "client/backpack/packAlert.h"
 #include "client/backpack/packReceive.h"
 #include "client/backpack/rolePackLayer.h"
@@ -188,10 +189,7 @@ void openDaoJuDian() {
     using GEnum::ENpcType::ePropsMerchant;
     constexpr int64_t ELSEWHERE = 1503; // a merchant who always sells
     int64_t merchant = merchantHere(ePropsMerchant);
-    if (merchant == 0)
-        merchant = ELSEWHERE;
-    ItemsRequestHandler::SendCommodityListPacket(merchant, recordedType(merchant, ePropsMerchant));
-    ItemsRequestHandler::SendBackBuyListPacket(merchant);
+    equipTraderLayer::requestScene(merchant != 0 ? merchant : ELSEWHERE);
     rolePackLayer::btnClosed();
 }
 
