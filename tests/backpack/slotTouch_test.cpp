@@ -18,13 +18,13 @@ class SlotTouch : public InBag {
 constexpr int64_t SWORD = 5021, LEATHER = 4202;
 
 TEST_F(SlotTouch, OneTapTellsOfTheItemOnceItCannotBeTheFirstOfTwo) {
-    player.tap(pack(posOf(SWORD)));
+    player.tap(pack(posOf(LEATHER)));
     player.wait(0.1);
     EXPECT_FALSE(player.sees(THROW_AWAY));
     player.wait(0.15);
     EXPECT_TRUE(player.sees(THROW_AWAY));
 
-    player.tap(pack(posOf(LEATHER))); // closes the tip, and is a tap there
+    player.tap(pack(posOf(SWORD))); // closes the tip, and is a tap there
     EXPECT_FALSE(player.sees(THROW_AWAY));
     player.wait(0.3);
     EXPECT_TRUE(player.sees(THROW_AWAY));

@@ -10,13 +10,25 @@ constexpr float BUTTON_ROOM = 30, BUTTON_Y = 15, RAISED = 36;
 
 std::vector<Weak<Node>> tips; // one for each scene at most
 
-// To the lower left of a point, unless it would cross the left or the lower edge of the screen there.
-Vec2 besidePoint(Vec2 corner, Size box) {
-    if (corner.x < box.width)
-        corner.x += box.width;
-    if (corner.y < box.height)
-        corner.y += box.height;
-    return {corner.x - box.width / 2, corner.y - box.height / 2};
+// The middle of a box below a point and beside it, or over it and on the other side where the screen ends.
+Vec2 besidePoint(Vec2 corner, Size box, bool isRight) {
+    bool fitsLeft = corner.x >= box.width, fitsRight = corner.x + box.width <= winSize.width;
+    float side = isRight ? (fitsRight ? 1.0F : -1.0F) : (fitsLeft ? -1.0F : 1.0F);
+    float height = corner.y < box.height ? 1.0F : -1.0F;
+    return {corner.x + side * box.width / 2, corner.y + height * box.height / 2};
+}
+
+void endWith(Node& owner, Node& tip) {
+    auto end = Node::create();
+    end->onClean([tip = Weak<Node>(&tip)] {
+        if (tip)
+            tip->removeFromParent();
+    });
+    tip.onClean([end = Weak<Node>(end)] {
+        if (end)
+            end->removeFromParent();
+    });
+    owner.addChild(end);
 }
 
 } // namespace
@@ -31,25 +43,26 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
         },
         {.priority = PRIORITY, .swallows = false});
 
-    Size box{content->width() + look.margin.width, content->height() + look.margin.height};
+    float foot = look.button ? BUTTON_ROOM : 0;
+    Size text{content->width() + look.margin.width, content->height() + look.margin.height};
+    Size box{text.width, text.height + foot};
     auto frame = engine::NineSlice::create(look.frame, {20, 20, 24, 24}, box);
-    frame->setScale(FS());
-    frame->setPosition(look.point ? besidePoint(*look.point, box * FS()) : Vec2{winSize.width / 2, winSize.height / 2});
-    content->setAnchor(0.5F, 0.5F);
-    content->setPosition(box.width / 2, box.height / 2);
-    frame->addChild(content);
-    if (look.button) {
-        frame->setContentSize(box.width, box.height + BUTTON_ROOM);
-        content->setY(content->position().y + RAISED);
-        look.button->setAnchor(0, 0);
-        look.button->setPosition((box.width - look.button->width()) / 2, BUTTON_Y);
-        look.button->setTouchPriority(PRIORITY);
-        frame->addChild(look.button);
-    }
+    frame->setScale(std::min({FS(), winSize.width / box.width, winSize.height / box.height}));
+    frame->setPosition(look.point ? besidePoint(*look.point, box * frame->scale(), look.isRight)
+                                  : Vec2{winSize.width / 2, winSize.height / 2});
+    frame->setButtonPriority(PRIORITY);
+    frame->put(content, {text.width / 2, text.height / 2 + (look.button ? RAISED : 0)}, {.anchor = {{0.5F, 0.5F}}});
+    if (look.button)
+        frame->put(look.button, {(box.width - look.button->width()) / 2, BUTTON_Y}, {.anchor = {{0, 0}}});
+    if (look.holdsTaps)
+        frame->setTouchHandler([frame = frame.get()](const engine::Touch& touch) { return frame->holds(touch.point); },
+                               {.priority = PRIORITY});
     tip->addChild(frame);
     keepOnScreen(*frame);
     tips.emplace_back(tip);
     engine::runningScene()->addChild(tip, TOP);
+    if (look.owner)
+        endWith(*look.owner, *tip);
 }
 
 void closeTip() {

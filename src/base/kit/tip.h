@@ -1,6 +1,7 @@
-// A small frame with anything in it, mostly at the place of a touch. Any touch closes it and goes on to what lies
-// beneath. One is open at a time in a scene.
+// A small frame with anything in it, mostly at the place of a touch. Any touch beside it closes it and goes on to what
+// lies beneath. One is open at a time in a scene.
 //     openTip(describe(item), {.point = cell->touchEndPoint()});
+// What an item's tip says comes from client/backpack/packAlert.h.
 #pragma once
 
 #include "base/lib/Common.h"
@@ -10,7 +11,10 @@ struct TipLook {
     std::optional<Vec2> point;
     Size margin{50, 50}; // what the frame is larger than its content
     std::string frame = "ui/common/t.png";
-    Ref<Node> button; // under the content; its taps don't close the tip
+    Ref<Node> button;       // under the content; its taps don't close the tip, nor do those of buttons in the content
+    bool isRight = false;   // of the point, where there is room, otherwise left
+    bool holdsTaps = false; // a tap on the frame does nothing, otherwise it closes the tip too
+    Node* owner = nullptr;  // the tip goes with it
 };
 
 void openTip(const Ref<Node>& content, const TipLook& look = {});

@@ -1,42 +1,101 @@
 #include "client/backpack/packAlert.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/unbuilt.h"
+#include "base/common/GEnum.h"
+#include "base/kit/tip.h"
+#include "base/lib/libAnimation.h"
+#include "client/backpack/tipContent.h"
+#include "client/newhand/newhandGuide.h"
 
 namespace packAlert {
 
 namespace {
 
-Weak<Node> open;
+using packData::GoodTipData;
 
-}
+constexpr Size MARGIN{32, 30};
 
-void alertClose() {
-    if (open)
-        open->removeFromParent();
-}
-
-// Its name and its buttons so far.
-void btnAlertFun(const packData::GoodTipData& tip, Node& parent, Vec2 point) {
-    constexpr Size FRAME{252, 200};
-    alertClose();
-    auto frame = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, FRAME);
-    frame->put(engine::Label::create(tip.name), {FRAME.width / 2, 170});
-    float y = 110;
-    for (auto& button : tip.buttonTab) {
-        auto made = LButton::create("ui/common/20_upSkin.png", {.caption = button.name});
-        made->setTapHandler(button.clickFunction);
-        frame->put(made, {(FRAME.width - made->width()) / 2, y});
-        y -= 43;
+// Two to a row, from the left.
+Ref<Node> buttonBlock(const std::vector<packData::TipButton>& buttons) {
+    constexpr float COLUMN_GAP = FSX(10), ROW = 43;
+    auto block = Node::create();
+    float rows = std::ceil(static_cast<float>(buttons.size()) / 2);
+    for (size_t i = 0; i < buttons.size(); ++i) {
+        auto button = LButton::create("ui/common/20_upSkin.png", {.caption = buttons[i].name});
+        button->setTapHandler(buttons[i].clickFunction);
+        float x = i % 2 == 0 ? 0 : button->width() + COLUMN_GAP;
+        block->put(button, {x, (rows - 1 - static_cast<float>(i / 2)) * ROW});
+        block->setContentSize(std::max(block->width(), x + button->width()), (rows - 1) * ROW + button->height());
     }
-    open = &parent.put(frame, parent.fromScreen(point), {.anchor = {{0, 0.5F}}, .z = 65535});
+    return block;
 }
 
-void btnAlertFun2(const packData::GoodTipData& tip, Node& parent, Vec2 point) { btnAlertFun(tip, parent, point); }
-Vec2 getWordPos(const gameItem& cell) { return cell.toScreen().apply({cell.width() / 2, cell.height() / 2}); }
+// The guide leads over the first gift and the armour in it to the transformation card.
+void guideToFirstButton(const GoodTipData& tip, Node& block) {
+    using GEnum::EGuideList::OpenGiftbag;
+    auto step = newhandGuide::getNewhandValue(OpenGiftbag);
+    constexpr int64_t FIRST_GIFT = 4300, ITS_ARMOUR = 5007;
+    bool isNext = (tip.goodId == FIRST_GIFT && step == 3) || (tip.goodId == ITS_ARMOUR && step == 6) ||
+                  (tip.goodType == packData::EGoodType::ChangeCard && step == 8);
+    if (!isNext)
+        return;
+    auto arrow = libAnimation::createGuideBoult(true);
+    arrow->setRotation(180);
+    block.put(arrow, {-10, block.height() - 10}, {.z = 65535});
+    newhandGuide::setNewhandTab(OpenGiftbag, *step + 1);
+}
 
-void simpleAlert(const std::string&, Node&, float, float) { unbuilt("packAlert.simpleAlert"); }
-void alertSkill(const std::string&, Node&) { unbuilt("packAlert.alertSkill"); }
-void alertCharacterAttributeInfo(const BattleValues&) { unbuilt("packAlert.alertCharacterAttributeInfo"); }
+Ref<Node> above(const Ref<Node>& content, const Ref<Node>& block) {
+    constexpr float GAP = 12;
+    auto both = Node::create();
+    both->setContentSize(std::max(content->width(), block->width()), content->height() + GAP + block->height());
+    both->put(content, {0, block->height() + GAP}, {.anchor = {{0, 0}}});
+    both->put(block, {(both->width() - block->width()) / 2, 0}, {.anchor = {{0, 0}}});
+    return both;
+}
+
+void open(const Ref<Node>& content, const GoodTipData& tip, TipLook look) {
+    alertClose();
+    if (!content)
+        return;
+    look.margin = MARGIN;
+    look.isRight = look.holdsTaps = true;
+    if (tip.buttonTab.empty())
+        return openTip(content, look);
+    auto block = buttonBlock(tip.buttonTab);
+    openTip(above(content, block), look);
+    guideToFirstButton(tip, *block);
+}
+
+void say(const std::string& text, Color3 color, Node& owner, Vec2 point) {
+    auto label = engine::Label::create(text, FONT_NAME, FONT_SM_SIZE);
+    label->setColor(color);
+    constexpr float WIDEST = 600;
+    if (label->width() > WIDEST)
+        label->setBox({WIDEST, 0});
+    openTip(label, {.point = point, .margin = {40, 40}, .isRight = true, .holdsTaps = true, .owner = &owner});
+}
+
+} // namespace
+
+void btnAlertFun(const GoodTipData& tip, Node& owner, Vec2 point) {
+    open(tipContent(tip), tip, {.point = point, .owner = &owner});
+}
+
+void btnAlertFun2(const GoodTipData& offer, Node& owner, Vec2 point) {
+    open(offerContent(offer), offer, {.point = point, .frame = "ui/common/sudoku1.png", .owner = &owner});
+}
+
+void showTip(const GoodTipData& tip, Node& tapped) { btnAlertFun(tip, tapped, getWordPos(tapped)); }
+
+Vec2 getWordPos(const Node& cell) { return cell.toScreen().apply({cell.width() / 2, cell.height() / 2}); }
+
+void simpleAlert(const std::string& text, Node& owner, Vec2 point) { say(text, ccWHITE, owner, point); }
+
+void alertSkill(const std::string& description, Node& tapped) {
+    say(description, TIP_PRICE, tapped, tapped.toScreen().apply({0, 0}));
+}
+
+void alertClose() { closeTip(); }
 
 } // namespace packAlert

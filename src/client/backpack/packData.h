@@ -25,6 +25,9 @@ enum : int64_t {
     Material = 4,
     Token = 5,
     GiftPack = 6,
+    Horoscope = 12,
+    Crystal = 13,
+    Contestant = 14, // of a championship
     ChangeCard = 24,
     PetEgg = 25,
     PetFragment = 26,
@@ -34,6 +37,8 @@ enum : int64_t {
     Collection = 31,
     Key = 33,
     TrainingScroll = 37,
+    Amount = 10000, // of a currency or of points
+    Hero = 10001,
 };
 }
 // Categories that more than their kind depends on. Those of equipment are also the worn slots of a hero.

@@ -1,7 +1,8 @@
 // What an item's tip says, and which buttons it has.
 //
-//     packAlert::...(packData::getGoodInfo(*packData::getGoodTemple(6150)))      a reward, as it is
-//     tip.buttonTab = {{text("PackWindow_tipMenuName5"), [] { … }}};             with buttons of one's own
+//     packAlert::showTip(*packData::getGoodInfo(6150), *icon);               a reward, as it is
+//     tip.buttonTab = {{text("PackWindow_tipMenuName5"), [] { … }}};         with buttons of one's own
+//     packAlert::showTip({.goodType = packData::EGoodType::Crystal, .goodId = 7}, *icon);   any kind by its fields
 #pragma once
 
 #include "client/backpack/packData.h"
@@ -27,10 +28,11 @@ struct MaterialEntry { // of a recipe
 
 struct GoodTipData {
     int64_t goodType = 0; // which of the fields below are filled
-    int64_t goodId = 0;
+    int64_t goodId = 0;   // horoscopes, crystals and heroes need no more
     std::string name;
     std::string description;
     std::optional<int64_t> price; // what a merchant pays; a gift pack has none
+    int64_t moneyType = 1;        // of that price: 0 dragon coins, 1 gold, or a badge
     std::vector<TipButton> buttonTab;
 
     // Potions: what they add. Materials: what they serve for. Scrolls: what they need.
@@ -53,7 +55,6 @@ struct GoodTipData {
     // Equipment that is offered for an empty worn slot
     int64_t spId = 0; // the commodity; 0 for anything else
     int64_t iconId = 0;
-    int64_t moneyType = 0; // 0 dragon coins, 1 gold
 
     // Gems
     std::string atrr;
@@ -65,6 +66,12 @@ struct GoodTipData {
     int64_t longBiPrice = 0; // to activate it
     int64_t changeCardStatus = 0;
     bool showType = false; // in the bag
+
+    int64_t num = 0; // amounts, with their name
+
+    // Contestants of a championship, whose price is the prize
+    int64_t zhanli = 0; // combat power
+    std::vector<int64_t> partner;
 };
 
 // Any item or template, without buttons. An item that nobody owns yet is one that nothing was done to. None for a kind
