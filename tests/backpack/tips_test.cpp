@@ -1,5 +1,6 @@
 #include "client/backpack/battleValues.h"
 #include "client/backpack/packAlert.h"
+#include "client/newhand/newhandGuide.h"
 #include "engine/menu.h"
 #include "support/widgetStage.h"
 
@@ -109,6 +110,18 @@ TEST_P(TipsTest, TheSheetOfAHeroExplainsItsValues) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, TipsTest, testing::Values(Size{1024, 768}, Size{960, 640}, Size{1136, 640}));
+
+TEST(TipTest, TheGuidePointsAtTheButtonOfTheFirstGift) {
+    using GEnum::EGuideList::OpenGiftbag;
+    WidgetStage player;
+    auto gift = good(4300);
+    gift.buttonTab = {{"Guna", [] {}}, {"Buang", [] {}}};
+    newhandGuide::setNewhandTab(OpenGiftbag, 3);
+    packAlert::btnAlertFun(gift, player.scene(), {400, 500});
+    EXPECT_EQ(newhandGuide::getNewhandValue(OpenGiftbag), 4);
+    player.wait(0.3);
+    player.save("tip-1024-guide");
+}
 
 TEST(TipTest, ATapBesideItClosesItAndReachesWhatLiesThere) {
     WidgetStage player;

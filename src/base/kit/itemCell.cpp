@@ -2,7 +2,7 @@
 
 namespace {
 constexpr const char* GLOW = "ui/common/danyunge_bg.png";
-constexpr float COUNT_MARGIN = 8;
+constexpr float COUNT_SCALE = 0.6F;
 } // namespace
 
 std::string iconOf(int64_t iconId) { return "goodIco/" + std::to_string(iconId) + ".png"; }
@@ -13,6 +13,19 @@ void addQualityFrame(Node& icon, int64_t quality) {
     auto frame = engine::Sprite::create("ui/common/border_" + std::to_string(quality) + ".png");
     frame->setPosition(icon.width() / 2, icon.height() / 2);
     icon.addChild(frame);
+}
+
+Ref<engine::Sprite> itemPicture(const ItemLook& look) {
+    auto icon = look.icon.sprite();
+    icon->setScale(look.iconScale);
+    icon->setGrey(look.isGrey);
+    addQualityFrame(*icon, look.border);
+    if (look.count >= (look.showsOne ? 1 : 2)) {
+        auto count = engine::BitmapLabel::create(std::to_string(look.count), "ui/font/white.fnt");
+        count->setScale(COUNT_SCALE);
+        icon->put(count, {icon->width(), 0}, {.anchor = {{1, 0}}, .z = 1});
+    }
+    return icon;
 }
 
 Ref<ItemCell> ItemCell::create(const ItemLook& look) {
@@ -29,22 +42,11 @@ Ref<ItemCell> ItemCell::create(const ItemLook& look) {
 void ItemCell::show(const ItemLook& look) {
     if (content_)
         content_->removeFromParent();
-    content_ = Node::create();
-    addChild(content_, 1);
+    content_ = nullptr;
     if (!look.icon)
         return;
-    auto icon = look.icon.sprite();
-    icon->setScale(look.iconScale);
-    icon->setGrey(look.isGrey);
-    icon->setPosition(width() / 2, height() / 2);
-    addQualityFrame(*icon, look.border);
-    content_->addChild(icon);
-    if (look.count < (look.showsOne ? 1 : 2))
-        return;
-    auto count = engine::Label::create(std::to_string(look.count), {.font = FONT_NAME, .size = 18, .outline = ccBLACK});
-    count->setAnchor(1, 0);
-    count->setPosition(width() - COUNT_MARGIN, COUNT_MARGIN / 2);
-    content_->addChild(count);
+    content_ = itemPicture(look);
+    put(content_, {width() / 2, height() / 2}, {.z = 1});
 }
 
 void ItemCell::setChosen(bool chosen) {

@@ -1,7 +1,9 @@
 // The cell of an item: background, icon, quality frame and count. A tap shows what the screen wants to say of it.
 //
 //     auto cell = ItemCell::create({.icon = iconOf(item.iconId), .border = item.border, .count = item.count});
-//     cell->setTapHandler([=] { showItemTip(item); });
+//     cell->setTapHandler([&cell = *cell] { packAlert::showTip(tip, cell); });
+//
+// The cells of the player's own items, which can be lifted and moved, are client/backpack/gameItem.h.
 #pragma once
 
 #include "base/kit/picture.h"
@@ -31,5 +33,6 @@ class ItemCell : public engine::MenuItem {
     Ref<Node> glow_;
 };
 
-std::string iconOf(int64_t iconId);                // "goodIco/<id>.png"
-void addQualityFrame(Node& icon, int64_t quality); // in its middle; nothing outside of 1 to 5
+Ref<engine::Sprite> itemPicture(const ItemLook& look); // icon, quality frame and count, without the cell
+std::string iconOf(int64_t iconId);                    // "goodIco/<id>.png"
+void addQualityFrame(Node& icon, int64_t quality);     // in its middle; nothing outside of 1 to 5

@@ -190,6 +190,7 @@ void Merchant::showTip(const Ware& ware, const ItemCell& cell) {
     if (!tip)
         return;
     tip->price = ware.price;
+    tip->moneyType = ware.moneyType;
     packAlert::btnAlertFun(*tip, panel(), cell.toScreen().apply({cell.width(), cell.height()}));
 }
 

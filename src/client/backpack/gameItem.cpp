@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float PICTURE_SCALE = 1.5F, LOCK_SCALE = 1.6F, COUNT_SCALE = 0.6F;
+constexpr float LOCK_SCALE = 1.6F;
 constexpr const char* BORDER = "ui/common/danyunge_bg.png";
 
 Weak<Node> oneBorder;
@@ -50,17 +50,10 @@ void gameItem::addItem(int64_t itemId, int64_t count, const std::string& image, 
     image_ = image;
     templateId_ = templateId.value_or(0);
     cardStatus_ = cardStatus.value_or(cardStatus_);
-    picture_ = engine::Sprite::create(image);
-    picture_->setScale(PICTURE_SCALE);
+    auto* good = commonData::getGoodInfo(templateId_);
+    picture_ = itemPicture({.icon = image, .border = good ? good->border : 0, .count = count, .showsOne = true});
     centred(*this, picture_, 0);
     picture_->setGrey(getShowType() == 2);
-    if (auto* good = commonData::getGoodInfo(templateId_))
-        addQualityFrame(*picture_, good->border);
-    if (count > 0) {
-        auto label = engine::BitmapLabel::create(std::to_string(count), "ui/font/white.fnt");
-        label->setScale(COUNT_SCALE);
-        picture_->put(label, {picture_->width(), 0}, {.anchor = {{1, 0}}, .z = 1});
-    }
 }
 
 void gameItem::removeItem() {

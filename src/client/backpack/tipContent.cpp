@@ -5,6 +5,7 @@
 #include "base/kit/itemCell.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/backpack/traderData.h"
 
 namespace {
 
@@ -42,7 +43,7 @@ class Column {
         return add(picture, GAP);
     }
     Column& price(const GoodTipData& tip) {
-        return line(text("Common_moneyType", tip.moneyType) + " " + std::to_string(tip.price.value_or(0)), TIP_PRICE);
+        return line(traderData::moneyName(tip.moneyType) + " " + std::to_string(tip.price.value_or(0)), TIP_PRICE);
     }
     Column& add(const Ref<Node>& part, float gap = GAP) {
         height_ += part->height() + (parts_.empty() ? 0 : gap);
