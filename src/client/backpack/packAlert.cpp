@@ -41,7 +41,7 @@ void guideToFirstButton(const GoodTipData& tip, Node& block) {
         return;
     auto arrow = libAnimation::createGuideBoult(true);
     arrow->setRotation(180);
-    block.put(arrow, {-10, block.height() - 10}, {.z = 65535});
+    block.put(arrow, {-10, block.height() + 4}, {.z = 65535});
     newhandGuide::setNewhandTab(OpenGiftbag, *step + 1);
 }
 
