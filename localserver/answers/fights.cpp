@@ -20,7 +20,7 @@ const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0,
         {kLifeTreePickID, BEASTS},        {PID_DRAGON_CLIMBINGTOWER, BEASTS}, {kAdvanceID, GUARDIANS},
         {kPandemoniumFightID, GUARDIANS}, {kZodiacPlayID, GUARDIANS}};
     for (const auto& [request, enemy] : fights)
-        preparedAnswers().emplace(request, [&enemy](BuffPacket&) { return battle(enemy); });
+        preparedAnswers().emplace(request, [&enemy = enemy](BuffPacket&) { return battle(enemy); });
     return true;
 }();
 
