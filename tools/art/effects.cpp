@@ -103,6 +103,12 @@ std::vector<Pixels> drawn(const std::string& description, const Row& row) {
     return frames;
 }
 
+Pixels halved(const Pixels& picture) {
+    Canvas canvas(picture.width / 2, picture.height / 2);
+    canvas.stretch(picture, canvas.all());
+    return canvas.pixels();
+}
+
 std::vector<Pixels> framesOf(const std::string& description, const Row& row) {
     Look look(description, row.path);
     const std::string* source = isBlow(look) ? nullptr : Emblems::sourceOf(look);
@@ -127,9 +133,14 @@ Motion effectOf(const Row& row) {
         return motion;
     }
     auto frames = framesOf(row.look, row);
-    double seconds = isBlow(Look(row.look, row.path)) && row.width < 1000 ? .05 : .08; // blows are quick
+    const bool isBlowing = isBlow(Look(row.look, row.path)), fillsScreen = row.width > 1000;
+    if (isBlowing && fillsScreen) { // soft light needs few pixels, and there are many
+        motion.enlarged = 2;
+        for (Pixels& frame : frames)
+            frame = halved(frame);
+    }
     for (const char* section : {"s1", "s5", "s6"})
-        motion.sections.push_back({section, frames, seconds});
+        motion.sections.push_back({section, frames, isBlowing && !fillsScreen ? .05 : .08});
     return motion;
 }
 

@@ -33,7 +33,7 @@ void saveMotion(const Motion& motion, const std::string& folder, const std::stri
             {"frames", names}, {"seconds", section.seconds}, {"loop", section.loop}, {"next", section.next}};
     }
     const Pixels& first = motion.sections.at(0).frames.at(0);
-    file["size"] = {first.width, first.height};
+    file["size"] = {first.width * motion.enlarged, first.height * motion.enlarged};
     file["anchor"] = {motion.anchorX, motion.anchorY};
     std::ofstream(fs::path(folder) / path) << file.dump(1) << "\n";
 }

@@ -34,6 +34,16 @@ int64_t petSkillResource(int64_t skillId) {
     return !Twopackage::isDownloaded && skillId >= FIRST && skillId <= LAST ? ANY_PET_SKILL : skillResource(skillId);
 }
 
+// Reads the lights of all skills now, while everybody still stands.
+void loadSkills(const FightData& data) {
+    std::set<int64_t> resources{SHIELD, CASTING};
+    for (const FightAction& action : data.actions)
+        resources.insert(isPet(action.pos) ? petSkillResource(action.attackType) : skillResource(action.attackType));
+    resources.erase(0);
+    for (int64_t resource : resources)
+        libAnimation::createSkill(resource);
+}
+
 } // namespace
 
 FightPlayback::FightPlayback(FightData data, Listener listener)
@@ -56,6 +66,7 @@ FightPlayback::FightPlayback(FightData data, Listener listener)
         addChild(icon, static_cast<int>(pet.pos));
         pets_[pet.pos] = icon;
     }
+    loadSkills(data_);
 }
 
 // A substitute waits where he will come in.
