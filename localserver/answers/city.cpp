@@ -53,6 +53,7 @@ Reply strolls(const Other& other) {
 
 static const Prepared entering(kEnterSceneID, [](BuffPacket& request) {
     int64_t city = request.ReadUInt16(), x = request.ReadUInt16(), y = request.ReadUInt16();
+    isInCity = true;
     Replies all{Reply(kEnterSceneID).u16(city).u16(x).u16(y)};
     for (const Other& other : OTHERS)
         all.push_back(appears(other));
@@ -65,6 +66,8 @@ static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) { return Replies{
 // Now and then one of them leaves the city, and comes back.
 static const Happening life([] {
     static const Other* away = nullptr;
+    if (!isInCity)
+        return Replies{};
     if (const Other* back = std::exchange(away, nullptr))
         return Replies(appears(*back));
     const Other& other = oneOf();

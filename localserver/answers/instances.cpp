@@ -73,6 +73,7 @@ void reward(const InstanceRecord& instance, Replies& all) {
 
 static const Prepared entering(kEnterCopySceneID, [](BuffPacket& request) {
     entered = request.ReadUInt16();
+    isInCity = false;
     purse.stamina -= STAMINA;
     return household.tell(Reply(kEnterCopySceneID).u16(entered));
 });

@@ -21,6 +21,7 @@ struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;
 };
 inline Progress progress;
+inline bool isInCity = true; // and hears of the others there
 
 Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots);                                                                  // as if it had so many

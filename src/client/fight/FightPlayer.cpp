@@ -3,6 +3,7 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/fight/FightScene.h"
+#include "client/instance/instanceData.h"
 
 #include <cmath>
 
@@ -31,6 +32,8 @@ FightFigure::Look lookOf(const FightObject& fighter, const FightData& battle) {
     if (const auto* monster = commonData::getMonsterInfoByID(fighter.templateId); monster && !fighter.isHero()) {
         look.imageId = monster->imageId;
         look.name = monster->name;
+        if (instanceData::getBossState() && instanceData::getScaleMonsterId() == monster->imageId)
+            look.avatarScale = MONSTER_SACLE;
     }
     return look;
 }

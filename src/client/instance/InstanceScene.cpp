@@ -64,7 +64,6 @@ class Walk : public engine::Scene {
     Ref<LButton> back_;
     MapData::WalkMap ground_;
     Weak<GameMonster> group_;
-    int64_t groupId_ = 0;
     Vec2 before_; // where the hero stood when the group was placed
     bool begun_ = false, settled_ = false;
     bool fighting_ = false;
@@ -171,7 +170,6 @@ void Walk::placeGroup() {
         look.scale = MONSTER_SACLE;
         instanceData::setScaleMonsterId(monster->imageId);
     }
-    groupId_ = monster->id;
     group_ = ScenePlayerManager::addMonsterToMap(monster->id, look,
                                                  {SPOTS[instanceData::getInstanceMonsterIndex()], SPOT_Y});
 }
