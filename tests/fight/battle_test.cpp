@@ -39,7 +39,7 @@ FightData everyBranch() {
     data.pets = {{21, 32, 5, 184, "Garuda"}, {31, 41, 5, 186, "Naga Kecil"}};
 
     constexpr int64_t DODGED = 0, HIT = 1, CRITICAL = 2, BLOCKED = 4;
-    auto act = [&](FightAction action) { data.actions.push_back(std::move(action)); };
+    auto act = [&](const FightAction& action) { data.actions.push_back(action); };
     act({.pos = 1, .morale = 75, .targets = {{11, BLOCKED, 100, 900, 60}}, .leftHp = 950}); // and a counter-blow
     act({.pos = 11, .morale = 75, .targets = {{1, DODGED, 0, 950, 80}}, .leftHp = 900});
     act({.pos = 4,
@@ -174,7 +174,7 @@ TEST_F(Battle, SkippedAndReplayedItTellsItsResultOnceEach) {
 }
 
 TEST_F(Battle, LeadsIntoTheNextOneOrBackToTheCityAndItsMusic) {
-    const std::string music = engine::audio::musicFile();
+    std::string music = engine::audio::musicFile();
     FightScene::pushScene([this](int64_t) { open({}); }, 1102);
     FightScene::setResultDlgCallBack(nullptr, [](const Outcome&) { FightScene::onLeave(); });
     player.server.push(battleRecord(everyBranch()));

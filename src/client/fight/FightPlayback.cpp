@@ -74,8 +74,9 @@ int64_t FightPlayback::placeOf(const FightObject& fighter) const {
     if (!isSubstitute(fighter.pos))
         return fighter.pos;
     for (const FightAction& action : data_.actions)
-        if (action.pos == fighter.pos && !action.targets.empty() && !isSubstitute(action.targets.front().pos))
-            return action.targets.front().pos;
+        if (action.pos == fighter.pos && !action.targets.empty())
+            if (int64_t place = action.targets.front().pos; !isSubstitute(place) && !isPet(place))
+                return place;
     return isOnRight(fighter.pos) ? LEFT_SUBSTITUTE + 1 : 1;
 }
 

@@ -40,13 +40,13 @@ FightFigure::Look lookOf(const FightObject& fighter, const FightData& battle) {
 
 } // namespace
 
-FightPlace getPointByPos(int64_t pos) {
+Vec2 getPointByPos(int64_t pos) {
     constexpr float TILES_ACROSS = 60, TILES_UP = 42, FIRST = 4.5F, STEP = 8;
-    int64_t place = (pos - 1) % 10; // on its side, from 0
-    auto behind = static_cast<float>(place % 3), above = static_cast<float>(2 - place / 3);
+    const int64_t place = (pos - 1) % 10, row = place / 3; // on its side, from 0
+    auto behind = static_cast<float>(place % 3), above = static_cast<float>(2 - row);
     float x = (FIRST + STEP * (2 - behind) + above) * winSize.width / TILES_ACROSS;
     float y = (FIRST + STEP * above) * winSize.height / TILES_UP;
-    return {{isOnRight(pos) ? winSize.width - x : x, y}, place % 3 + 1};
+    return {isOnRight(pos) ? winSize.width - x : x, y};
 }
 
 FightPlayer::FightPlayer(const FightObject& fighter, const FightData& battle)
@@ -83,7 +83,7 @@ int64_t FightPlayer::sex() const {
 // --- Where he stands
 
 void FightPlayer::standAt(int64_t place) {
-    home_ = getPointByPos(place).point;
+    home_ = getPointByPos(place);
     homeZ_ = static_cast<int>(place);
     goHome();
 }

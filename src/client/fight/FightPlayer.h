@@ -4,11 +4,7 @@
 #include "client/fight/FightData.h"
 #include "client/fight/FightFigure.h"
 
-struct FightPlace {
-    Vec2 point;         // where the feet stand
-    int64_t column = 1; // 1 in front, 3 at the back
-};
-FightPlace getPointByPos(int64_t pos); // of 1 to 9 and 11 to 19
+Vec2 getPointByPos(int64_t pos); // where the feet stand at the places 1 to 9 and 11 to 19
 
 class FightPlayer : public FightFigure {
   public:
