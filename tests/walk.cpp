@@ -65,6 +65,17 @@ void walk(Player& player) {
     player.until(picture("butBack_upSkin.png"));
     player.wait(0.5);
     pass("instance");
+    player.until(
+        [&] {
+            player.tap({700, 200}); // towards the first group
+            player.wait(1);
+            return player.sees(picture("skipFight.png"));
+        },
+        60);
+    for (int moment = 0; moment < 20 && player.sees(picture("skipFight.png")); ++moment) {
+        player.wait(0.4);
+        pass("battle");
+    }
     while (!player.sees(picture("clearing_background.png"))) {
         player.wait(1);
         player.tap({700, 200}); // on to the next group, and out of each battle

@@ -46,7 +46,7 @@ constexpr Place instances[] = {
     {"", "story/swamp-01.jpg", .5, 0x80ffc0, .12, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-battlefield_nohumans.jpg", .4, 0xd04a20, .35, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-mountains-05.jpg", .4, 0x7a50c0, .35, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-castle.jpg", .5, 0xffe0b0, .2, nullptr, nullptr, Place::Earth},
+    {"", "story/landscape-hills-01.jpg", .6, 0xff9050, .3, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, nullptr, nullptr, Place::Earth},
     {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, nullptr, nullptr, Place::Earth},
 };
