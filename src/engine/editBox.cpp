@@ -145,7 +145,7 @@ void EditBox::setVisible(bool visible) {
 }
 
 void EditBox::open() {
-    if (open_ || !enabled_)
+    if (open_ || !enabled_ || !isRunning()) // its own onClose may ask while the screen goes
         return;
     if (typedInto)
         typedInto->close();

@@ -12,6 +12,11 @@ namespace {
 
 FontKey keyOf(const TextStyle& style) { return {style.font, static_cast<int>(std::lround(style.size)), 0, style.bold}; }
 
+// In whole pixels on each side; 0 without one.
+int outlineOf(const TextStyle& style) {
+    return style.outline && style.outlineWidth > 0 ? std::max(1, static_cast<int>(std::lround(style.outlineWidth))) : 0;
+}
+
 // Glyphs that are neither turned nor scaled stand on whole pixels: between them they blur.
 Transform onPixels(Transform t) {
     if (t.a == 1 && t.b == 0 && t.c == 0 && t.d == 1)
@@ -124,6 +129,7 @@ Vec2 Label::end() const {
 Size Label::measure(const std::string& text, const TextStyle& style, float wrapWidth) {
     TextLayout layout;
     engine::layOut(layout, *fonts::system(keyOf(style)), text, {wrapWidth, 0});
+    layout.growBy(static_cast<float>(outlineOf(style)));
     return layout.size;
 }
 
@@ -131,10 +137,8 @@ void Label::chooseFonts() {
     FontKey key = keyOf(style_);
     layout_->font = fonts::system(key);
     layout_->outline = nullptr;
-    if (style_.outline && style_.outlineWidth > 0) {
-        key.outline = std::max(1, static_cast<int>(std::lround(style_.outlineWidth)));
+    if ((key.outline = outlineOf(style_)) > 0)
         layout_->outline = fonts::system(key);
-    }
     layOut();
 }
 
@@ -142,6 +146,8 @@ void Label::layOut() {
     if (!layout_->font)
         return chooseFonts(); // and lays it out
     engine::layOut(layout_->text, *layout_->font, text_, box_, align_, vertical_);
+    if (layout_->outline)
+        layout_->text.growBy(static_cast<float>(outlineOf(style_)));
     setContentSize(layout_->text.size);
 }
 

@@ -23,14 +23,16 @@ struct Slide {
     double passed = 0;
 } slide;
 
-// Makes the top of the stack the running scene. A handler of the old scene may go elsewhere meanwhile; the last one
-// to decide wins.
-void runTop(Entry entry, bool oldIsGone) {
+bool isOnTop(const Ref<Scene>& scene) { return !stack.empty() && stack.back() == scene; }
+
+// Makes the top of the stack the running scene. A handler of the old scene may go elsewhere meanwhile, also back to
+// the old one; the last one to decide wins. So only the stack knows whether the old scene is gone.
+void runTop(Entry entry) {
     uint64_t change = ++changes;
     Ref<Scene> old = running;
     if (old) {
         old->exitTree();
-        if (oldIsGone)
+        if (!isOnSceneStack(*old))
             old->cleanTree();
     }
     if (change != changes)
@@ -56,7 +58,7 @@ Scene* runningScene() { return running.get(); }
 void runScene(Ref<Scene> scene) { replaceScene(std::move(scene)); }
 
 void replaceScene(Ref<Scene> scene, Entry entry) {
-    if (!scene || scene == running)
+    if (!scene || isOnTop(scene))
         return;
     // No scene stands on the stack twice: going back to one that waits takes it from there.
     std::erase(stack, scene);
@@ -64,15 +66,15 @@ void replaceScene(Ref<Scene> scene, Entry entry) {
         stack.back() = std::move(scene);
     else
         stack.push_back(std::move(scene));
-    runTop(entry, true);
+    runTop(entry);
 }
 
 void pushScene(Ref<Scene> scene, Entry entry) {
-    if (!scene || scene == running)
+    if (!scene || isOnTop(scene))
         return;
     std::erase(stack, scene);
     stack.push_back(std::move(scene));
-    runTop(entry, false);
+    runTop(entry);
 }
 
 void popScene(Entry entry) {
@@ -81,7 +83,7 @@ void popScene(Entry entry) {
         return;
     }
     stack.pop_back();
-    runTop(entry, true);
+    runTop(entry);
 }
 
 size_t sceneCount() { return stack.size(); }

@@ -69,6 +69,8 @@ bool ScrollArea::onTouch(const Touch& touch) {
         caught_ = isMoving();
         container_->stopAction(GLIDE);
         trace_.clear();
+        if (caught_)
+            touches::cancelTaps(touch.finger);
         break;
     case Touch::Moved:
         if (dragging_ || beginsDrag(touch))
@@ -76,7 +78,7 @@ bool ScrollArea::onTouch(const Touch& touch) {
         break;
     case Touch::Ended:
     case Touch::Cancelled: {
-        bool wasTap = touch.phase == Touch::Ended && !dragging_;
+        bool wasTap = touch.phase == Touch::Ended && !dragging_ && !caught_;
         letGo();
         if (wasTap)
             tapped(touch);

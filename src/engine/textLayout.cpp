@@ -126,4 +126,12 @@ void layOut(TextLayout& layout, Font& font, std::string_view text, Size box, Ali
     }
 }
 
+void TextLayout::growBy(float rim) {
+    for (auto& glyph : glyphs)
+        glyph.pen = glyph.pen + Vec2{rim, rim};
+    for (auto& line : lines)
+        line.start = line.start + Vec2{rim, rim};
+    size = {size.width + 2 * rim, size.height + 2 * rim};
+}
+
 } // namespace engine

@@ -25,6 +25,8 @@ struct TextLayout {
     std::vector<Placed> glyphs;
     std::vector<Line> lines; // at least one
     Size size;
+
+    void growBy(float rim); // on every side, for an outline
 };
 
 // A box of width 0 is as wide as the widest line and breaks only at line feeds; one of height 0 grows with the lines.

@@ -20,6 +20,7 @@ struct Finger {
     int id;
     Touch touch;
     std::vector<Holder> holders;
+    bool isNoTap = false; // a list has claimed it while it was still being offered
 };
 
 std::vector<Finger> fingers;
@@ -185,8 +186,11 @@ void began(int id, Vec2 point) {
     // Known before it is offered: a handler may cancel it.
     fingers.push_back({id, round.touch, {}});
     auto holders = round.offer();
-    if (Finger* finger = find(id))
+    if (Finger* finger = find(id)) {
         finger->holders = std::move(holders);
+        if (finger->isNoTap)
+            cancelTaps(id);
+    }
 }
 
 void moved(int id, Vec2 point) {
@@ -209,6 +213,7 @@ void cancelTaps(int id) {
     Finger* finger = find(id);
     if (!finger)
         return;
+    finger->isNoTap = true;
     Touch touch = finger->touch;
     touch.phase = Touch::Cancelled;
     std::vector<Holder> taps;

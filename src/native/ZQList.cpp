@@ -12,6 +12,8 @@ Ref<ZQList> ZQList::create(engine::Size view) {
 }
 
 void ZQList::addChild(const Ref<engine::Node>& content) {
+    if (container().children().empty()) // whoever emptied it
+        setScrollSize(contentSize());
     bool showedEnd = offset().y >= 0;
     float top = container().children().empty() ? height() : container().children().back()->boxInParent().y;
     engine::Rect box = content->boxInParent();

@@ -1,4 +1,4 @@
-// A view on contents that stand one below the other.
+// A view on contents that stand one below the other. getContainer().removeAllChildren() empties it.
 #pragma once
 
 #include "engine/scroll.h"

@@ -19,7 +19,19 @@ void ZQPopupLayer::check() {
     setButtonPriority(ZQPopupManage::share().count() - 1);
 }
 
-void ZQPopupLayer::entered() { ++ZQPopupManage::share().open_; }
-void ZQPopupLayer::exited() { --ZQPopupManage::share().open_; }
+namespace {
+int shown = 0;
+}
+
+void ZQPopupLayer::entered() {
+    ++shown;
+    ++ZQPopupManage::share().open_;
+}
+
+// The numbers never rise again under a popup that stays: what it has placed by them would get ahead of its buttons.
+void ZQPopupLayer::exited() {
+    if (--shown == 0)
+        ZQPopupManage::share().open_ = 0;
+}
 
 } // namespace native

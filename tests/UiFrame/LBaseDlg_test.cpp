@@ -1,7 +1,9 @@
 #include "support/widgetStage.h"
 
 #include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LProgressBar.h"
+#include "base/lib/ControlHelper.h"
 
 namespace {
 
@@ -22,6 +24,43 @@ TEST(LBaseDlgTest, FitsItsBackground) {
         EXPECT_FLOAT_EQ(dialog->bgSprite().scale(), one.scale) << one.width;
         dialog->free();
     }
+}
+
+// A layer made for a dialog handles the taps and drags in it; a city that shows one does not.
+TEST(LBaseDlgTest, LeavesItsCarrierWhatNoControlTook) {
+    WidgetStage player(960, 640);
+    std::vector<std::string> told;
+    auto layerThat = [&](const std::string& name) {
+        auto layer = engine::Layer::create();
+        layer->setTouchHandler(
+            [&told, name](const engine::Touch& touch) {
+                if (touch.phase == engine::Touch::Ended)
+                    told.push_back(name);
+                return true;
+            },
+            {.priority = -200});
+        return layer;
+    };
+    auto city = layerThat("city"), bag = layerThat("bag");
+    city->addChild(Node::create());
+    player.scene().addChild(city);
+    player.scene().addChild(bag);
+    auto dialog = engine::make<LBaseDlg>("ui/common/bg2.png");
+    auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = "Isih"});
+    button->setTapHandler([&] { told.emplace_back("button"); });
+    dialog->bgSprite().put(button, {300, 300});
+    ControlHelper::getMaskLayer(dialog->bgSprite());
+
+    auto tapBoth = [&] {
+        player.tap("Isih");
+        player.tap(Vec2{5, 5});
+    };
+    bag->addChild(dialog);
+    tapBoth();
+    city->addChild(dialog);
+    bag->removeFromParent();
+    tapBoth();
+    EXPECT_THAT(told, testing::ElementsAre("button", "bag", "button"));
 }
 
 TEST(LProgressBarTest, ShowsHowLongTheWaitHasLasted) {

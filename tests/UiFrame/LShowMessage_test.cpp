@@ -65,6 +65,18 @@ TEST_F(MessageTest, AQuestionWaitsForItsAnswer) {
     EXPECT_THAT(take(), IsEmpty());
 }
 
+TEST(LongMessageTest, KeepsItsButtonsOnTheScreen) {
+    WidgetStage player(960, 640);
+    std::string rules;
+    for (int i = 0; i < 90; ++i)
+        rules += "Peraturan persekutuan ini panjang sekali. ";
+    bool agreed = false;
+    showMessage(rules, {.confirm = [&] { agreed = true; }, .neverAgain = [] {}});
+    player.save("longQuestion");
+    player.tap(text("IDS_CONFIRM"));
+    EXPECT_TRUE(agreed);
+}
+
 TEST_F(MessageTest, ABoxClosesAlsoWhenItsAnswerFails) {
     showMessage("Jual?", {.confirm = [] { throw std::runtime_error("no such item"); }, .onlyOk = true});
     player.tap(OK);

@@ -76,3 +76,14 @@ TEST_F(EditBoxTest, ReturnEndsOneLineAndBeginsAnother) {
     textInput::typed("dua");
     EXPECT_EQ(many->text(), "satu\ndua");
 }
+
+TEST_F(EditBoxTest, LetsTheKeyboardGoWithItsScreen) {
+    auto field = box(600);
+    field->onClose([again = Weak<EditBox>(field)] { again->open(); });
+    field->open();
+    field->removeFromParent();
+    field = nullptr;
+    frames(1);
+    EXPECT_FALSE(textInput::isOpen());
+    textInput::typed("nobody listens");
+}

@@ -105,3 +105,12 @@ TEST_F(LabelTest, DrawsGlyphsFromAPicture) {
     EXPECT_EQ(label->width(), 10);
     EXPECT_EQ(at(102, 106), RED);
 }
+
+TEST_F(LabelTest, CountsItsOutlineIn) {
+    TextStyle plain = sized(24), outlined{.size = 24, .outline = Color3{0, 0, 0}, .outlineWidth = 3};
+    auto label = Label::create("Aminah", plain);
+    Size ink = label->contentSize();
+    label->setStyle(outlined);
+    EXPECT_EQ(label->contentSize(), (Size{ink.width + 6, ink.height + 6}));
+    EXPECT_EQ(label->contentSize(), Label::measure("Aminah", outlined));
+}

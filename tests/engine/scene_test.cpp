@@ -43,6 +43,24 @@ TEST_F(SceneTest, AHandlerOfTheOldSceneMayGoElsewhere) {
     EXPECT_EQ(sceneCount(), 1U);
 }
 
+TEST_F(SceneTest, AnExitHandlerMayStayWhereItIs) {
+    auto home = sceneWith("home");
+    replaceScene(home);
+    bool stays = true;
+    home->onExit([&] {
+        if (std::exchange(stays, false))
+            popScene(); // what has just been pushed
+    });
+    take();
+    pushScene(sceneWith("next"));
+    EXPECT_EQ(runningScene(), home.get());
+    EXPECT_TRUE(home->children().front()->isRunning());
+    pushScene(sceneWith("next"));
+    popScene();
+    replaceScene(sceneWith("last"));
+    EXPECT_EQ(take(), (Told{"home-", "next+", "next-", "next!", "home+", "home-", "home!", "last+"}));
+}
+
 TEST_F(SceneTest, GoingBackToAWaitingSceneLeavesItOnTheStackOnce) {
     auto below = sceneWith("below");
     replaceScene(below);

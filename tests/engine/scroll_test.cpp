@@ -193,3 +193,29 @@ TEST_F(ScrollTest, HandlersMayRemoveTheList) {
     swipe({250, 200}, {-100, 0});
     EXPECT_FALSE(pages->isRunning());
 }
+
+TEST_F(ScrollTest, TheTouchThatStopsARollingListPressesNothing) {
+    auto rows = list(20, false);
+    for (auto& row : rows->items()) {
+        auto button = MenuItem::area({400, 45});
+        button->setAnchor(0, 0);
+        button->onTap([&] { told.push_back("button"); });
+        row->addChild(button);
+    }
+    rows->onItemTap([&](Node&) { told.push_back("row"); });
+    rows->reload();
+    swipe({200, 150}, {0, 110});
+    take();
+    touches::began(0, {200, 150});
+    touches::moved(0, {200, 250});
+    frames(1, 0.02);
+    touches::moved(0, {200, 290});
+    touches::ended(0, {200, 290});
+    frames(1, 0.02);
+    ASSERT_TRUE(rows->isMoving());
+    tap({200, 250});
+    EXPECT_EQ(take(), Told{});
+    frames(10);
+    tap({200, 250});
+    EXPECT_EQ(take(), (Told{"row", "button"}));
+}

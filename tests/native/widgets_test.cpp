@@ -61,6 +61,19 @@ TEST_F(WidgetsTest, PopupsKeepTouchesFromWhatIsBeneath) {
     EXPECT_EQ(take(), Told{"scene"});
 }
 
+TEST_F(WidgetsTest, APopupThatIsCheckedAgainKeepsItsOrder) {
+    auto notice = ZQPopupLayer::create(), popup = ZQPopupLayer::create();
+    scene().addChild(notice, 65536);
+    scene().addChild(popup, 65535);
+    popup->addChild(taker("own layer", ZQPopupManage::share().count() - 1));
+    popup->addChild(button("button"));
+    popup->check();
+    notice->removeFromParent();
+    popup->check();
+    tap({10, 10});
+    EXPECT_EQ(take(), Told{"button"});
+}
+
 TEST_F(WidgetsTest, AListTellsWhichRowWasTouched) {
     auto list = ZQDataList::create({300, 200}, {300, 50}, true);
     list->setVerticalFillOrder(true);
@@ -104,5 +117,9 @@ TEST_F(WidgetsTest, AScrollViewPutsContentsBelowEachOther) {
     list->getContainer().setY(100 - 160);
     EXPECT_EQ(lineAt(60), 1);
     add(); // and nothing moves under who reads
+    EXPECT_EQ(lineAt(60), 1);
+    lines.clear();
+    list->getContainer().removeAllChildren();
+    add();
     EXPECT_EQ(lineAt(60), 1);
 }

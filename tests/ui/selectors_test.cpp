@@ -11,6 +11,7 @@
 #include "base/ui/UiPageBar.h"
 #include "base/ui/UiTabControl.h"
 #include "base/ui/VxTabBar.h"
+#include "base/uiLib/TextInput.h"
 
 using testing::ElementsAre;
 
@@ -71,6 +72,7 @@ TEST_F(SelectorTest, ListsOpenAndClose) {
     player.put(LSelectBox::create({"Satu", "Dua", "Tiga"}, note(), 2), 300, 300);
     auto& neighbour = player.put(engine::MenuItem::area({400, 250}), 300, 150); // the open list lies over it
     neighbour.onTap([&] { told.push_back(-2); });
+    auto& field = player.put(TextInput::create("", 215, 100), 300, 200); // takes touches before buttons do
     player.tap("Dua");
     player.tap(Vec2{900, 700});
     EXPECT_FALSE(player.sees("Tiga"));
@@ -78,10 +80,11 @@ TEST_F(SelectorTest, ListsOpenAndClose) {
     player.tap("Tiga");
     EXPECT_TRUE(player.sees("Tiga"));
     EXPECT_FALSE(player.sees("Satu"));
+    EXPECT_FALSE(field.isOpen());
 
-    auto field = Node::create();
-    LDropDownBox::pullDownBox(*field, {"Gunung", "Laut", "Hutan"}, note());
-    player.put(field, 300, 500);
+    auto hills = Node::create();
+    LDropDownBox::pullDownBox(*hills, {"Gunung", "Laut", "Hutan"}, note());
+    player.put(hills, 300, 500);
     player.tap("Gunung");
     player.tap("Laut");
     EXPECT_TRUE(player.sees("Laut"));

@@ -1,5 +1,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 
+#include "engine/scene.h"
+
 namespace {
 constexpr float WIDE = 1048; // pictures from this width on are fitted by their height alone
 constexpr float ASIDE = 3;   // the picture's middle lies this far to the lower left of the screen's
@@ -19,4 +21,24 @@ LBaseDlg::LBaseDlg(const Picture& background)
     setContentSize(size);
     setModal(true);
     addChild(bgSprite_);
+}
+
+// A layer made to carry the dialog becomes the modal one in its place, and so hears what no control took. One with
+// anything else beneath the dialog, as a city, does not carry it.
+void LBaseDlg::entered() {
+    bool isScene = dynamic_cast<engine::Scene*>(parent()) != nullptr;
+    if (!parent() || isScene || parent()->children().front().get() != this)
+        return;
+    setModal(false);
+    if (parent()->isModal())
+        return;
+    carrier_ = parent();
+    carrier_->setModal(true);
+}
+
+void LBaseDlg::exited() {
+    setModal(true);
+    if (carrier_)
+        carrier_->setModal(false);
+    carrier_ = nullptr;
 }

@@ -1,5 +1,6 @@
 // The base of the full-screen dialogs: one background picture fitted to the screen, on which a dialog builds its
-// contents in the picture's own coordinates. Nothing beneath it gets a touch.
+// contents in the picture's own coordinates. Nothing beneath it gets a touch, but a layer that was made to carry it
+// hears those that no control took.
 //
 //     class GuildDlg : public LBaseDlg {
 //       public:
@@ -22,6 +23,11 @@ class LBaseDlg : public Node {
     // Calls once after so many seconds, unless the dialog is gone by then.
     void delayExecute(std::function<void()> fn, double seconds) { delay(seconds, std::move(fn)); }
 
+  protected:
+    void entered() override;
+    void exited() override;
+
   private:
+    Weak<Node> carrier_; // takes the touches in the dialog's place
     Ref<engine::Sprite> bgSprite_;
 };

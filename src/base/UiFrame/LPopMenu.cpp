@@ -17,14 +17,16 @@ Ref<LPopMenu> LPopMenu::create(std::vector<Row> rows) {
 void LPopMenu::show() {
     if (std::exchange(shown_, true))
         return;
+    auto opened = Node::create();
+    addChild(opened);
+    keepOverNeighbours(*this, *opened);
     auto outside = engine::MenuItem::area(winSize * 4); // enough from any place, also in a scaled dialog
     outside->onTap([this] { hide(); });
-    addChild(outside);
-    keepOverNeighbours(*this, *outside);
+    opened->addChild(outside);
 
     auto frame = engine::NineSlice::create("ui/common/sudoku5.png", CAPS);
     frame->setAnchor(0, 0);
-    addChild(frame);
+    opened->addChild(frame);
     Picture stripe("ui/guild/bgMenu.png");
     float width = stripe.size().width, y = CAPS.y;
     for (size_t i = 0; i < rows_.size(); ++i) {
@@ -32,14 +34,14 @@ void LPopMenu::show() {
             auto behind = stripe.sprite();
             behind->setAnchor(0, 0);
             behind->setPosition(CAPS.x, y + 1);
-            addChild(behind);
+            opened->addChild(behind);
         }
         auto button = LButton::create(
             "ui/guild/btnPopup.png",
             {.down = "ui/guild/btnPopup2.png", .caption = rows_[i].text, .selectColor = UP, .defaultColor = DOWN});
         button->setPosition(0, y);
         button->setTapHandler([this, tag = rows_[i].tag] { onMenuTap.call("pop menu", tag); });
-        addChild(button);
+        opened->addChild(button);
         width = std::max(width, button->width());
         y += button->height();
     }

@@ -6,17 +6,22 @@
 #include "base/ui/UiHyperLable.h"
 #include "native/widgets.h"
 
+#include <deque>
+
 namespace {
 
 constexpr int TOP = 2147483647;
 constexpr int BUTTON_PRIORITY = -130;
 constexpr float WRAP = 369 / 1.1F, NARROWEST = 320;
-constexpr float EDGES = 100; // what a box leaves of the screen's width, its own margin included
+constexpr float EDGES = 100; // what a box leaves of the screen each way, its own margin included
 
 std::vector<Weak<Node>> notices; // one for each scene at most
 Weak<Node> currentBox;
 Weak<LButton> confirmButton;
 bool noticesHidden = false;
+
+constexpr size_t MOST_BANNERS = 5;
+std::deque<Weak<Node>> banners; // at the top of the screen, one over the other
 
 void closeBox(const Weak<Node>& box) {
     if (box)
@@ -99,6 +104,13 @@ void ask(Node& popup, Node& box, const MessageOptions& options, const Ref<LCheck
 // The frame with its text over a band for what stands under it.
 Ref<Node> frameOf(const std::string& text, float band) {
     auto [content, margin] = contentOf(text);
+    float room = winSize.height / FSS() - EDGES - band;
+    if (content->height() > room) { // it scrolls, and the buttons stay in reach
+        auto list = native::ZQList::create({content->width(), room});
+        list->addChild(content);
+        list->showTop();
+        content = list;
+    }
     Size size{std::max(NARROWEST, content->width() + margin), content->height() + margin + band};
     auto box = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, size);
     content->setAnchor(0.5F, 0.5F);
@@ -192,6 +204,12 @@ void screenNotice(const std::string& text) {
     banner->setCascadesOpacity(true);
     banner->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
     engine::runningScene()->addChild(banner, TOP);
+    banners.emplace_back(banner);
+    if (banners.size() <= MOST_BANNERS)
+        return;
+    if (auto oldest = banners.front())
+        oldest->removeFromParent(); // long covered by the others
+    banners.pop_front();
 }
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }

@@ -1,5 +1,5 @@
 // What a widget opens lies over its neighbours, also those that came later: for as long as the opened part is there,
-// the widget itself is the highest of them.
+// the widget itself is the highest of them, and the opened part takes touches before them.
 //     keepOverNeighbours(*this, *popup_);
 #pragma once
 

@@ -28,10 +28,11 @@ Ref<engine::MenuItem> getMaskLayer(Size size, std::function<void()> onTap) {
     return mask;
 }
 
-Ref<engine::MenuItem> getMaskLayer(Node& parent) {
-    auto mask = getMaskLayer(winSize);
-    parent.addChild(mask);
-    return mask;
+void getMaskLayer(Node& parent) {
+    for (const Node* node = &parent; node; node = node->parent())
+        if (node->isModal()) // as every dialog is
+            return;
+    parent.setModal(true);
 }
 
 void drawJinDuTiao(float fraction, Node& parent, const Picture& left, const Picture& middle, const Picture& right,

@@ -13,7 +13,7 @@ Ref<UiButton> createCloseButton(const std::string& image = DEFAULT_WINDOW_Close)
 
 // An invisible area that takes every tap on it; the caller adds it where it wants one.
 Ref<engine::MenuItem> getMaskLayer(Size size, std::function<void()> onTap = nullptr);
-Ref<engine::MenuItem> getMaskLayer(Node& parent); // over the whole screen, beneath what the parent gets later
+void getMaskLayer(Node& parent); // nothing beneath the parent gets a touch, also where it doesn't cover the screen
 
 // Fills a node with a bar of a left cap, a middle that is cut to length, and a right cap.
 void drawJinDuTiao(float fraction, Node& parent, const Picture& left, const Picture& middle, const Picture& right,
