@@ -21,6 +21,8 @@
 #include <unistd.h>
 
 void G_TRACKBACK(const std::string& message) {
+    if (message.starts_with("packet ")) // the server may send any number, and the place tells nothing
+        return engine::logLine("ERROR: " + message);
     static const std::string rule(40, '-');
     void* calls[32];
     int count = backtrace(calls, 32);

@@ -76,6 +76,7 @@ Face openMainFace(const FontKey& key) {
     return openFace(PLAIN, key);
 }
 
+constexpr char32_t MISSING = 0xFFFD;
 constexpr int RIM = 1; // clear pixels around a glyph: scaled text would lose the edges of its strokes
 
 class SystemFont : public Font {
@@ -92,6 +93,10 @@ class SystemFont : public Font {
   private:
     Glyph make(char32_t character) override {
         TTF_Font* face = faceWith(character);
+        if (!face && character != MISSING)
+            return glyph(MISSING); // one picture for all that no font has
+        if (!face)
+            face = face_.get();
         int left = 0, right = 0, bottom = 0, top = 0, advance = 0;
         TTF_GlyphMetrics32(face, character, &left, &right, &bottom, &top, &advance);
         Glyph glyph;
@@ -111,13 +116,13 @@ class SystemFont : public Font {
         return glyph;
     }
 
-    TTF_Font* faceWith(char32_t character) {
+    TTF_Font* faceWith(char32_t character) { // none where no font has it
         if (TTF_GlyphIsProvided32(face_.get(), character))
             return face_.get();
         if (!triedChinese_)
             chinese_ = openFace(CHINESE, key_);
         triedChinese_ = true;
-        return chinese_ && TTF_GlyphIsProvided32(chinese_.get(), character) ? chinese_.get() : face_.get();
+        return chinese_ && TTF_GlyphIsProvided32(chinese_.get(), character) ? chinese_.get() : nullptr;
     }
 
     static Ref<Texture> cut(SDL_Surface* surface, const SDL_Rect& part) {

@@ -23,11 +23,19 @@ using namespace std::chrono_literals;
 
 constexpr auto LONGEST_CONNECT = 15s;
 constexpr auto LONGEST_SILENCE = 30s;
-constexpr auto LONGEST_FAREWELL = 5s;     // for what was sent before the end of a connection
-constexpr auto LAST_FAREWELL = 200ms;     // the same at the end of the client, which waits for it
+constexpr auto LONGEST_FAREWELL = 5s; // for what was sent before the end of a connection
+constexpr auto LAST_FAREWELL = 200ms; // the same at the end of the client, which waits for it
+constexpr size_t PIECE = 1 << 16;
 constexpr size_t READ_IN_FRAME = 4 << 20; // bytes; a flood must not stop the picture
+constexpr auto READING_IN_FRAME = 50ms;   // for the same reason; what is left waits for the next frame
 constexpr double FIRST_PAUSE = 1;         // seconds before a client connects again by itself
 constexpr double LONGEST_PAUSE = 60;
+
+// Stays to the end of the process: to close it would wait for a name server that says nothing.
+asio::io_context& network() {
+    static auto* one = new asio::io_context;
+    return *one;
+}
 
 // One socket, from its connect until all that was sent has left.
 class Link : public std::enable_shared_from_this<Link> {
@@ -59,7 +67,7 @@ class Link : public std::enable_shared_from_this<Link> {
 
     // Takes a piece of what has come in; false when there is nothing.
     bool receive() {
-        static std::array<char, 1 << 16> piece;
+        static std::array<char, PIECE> piece;
         asio::error_code error;
         size_t size = socket_.read_some(asio::buffer(piece), error);
         if (error && error != asio::error::would_block)
@@ -159,10 +167,11 @@ struct NetClient::Connection {
     engine::Callback<void(int)> onConnected;
     engine::Callback<void()> onLost;
 
-    asio::io_context io;
+    asio::io_context& io = network();
     std::shared_ptr<Link> link;                 // the one in use
     std::vector<std::shared_ptr<Link>> leaving; // stopped, with something still to send
     bool isGreeted = false;                     // the reconnection handler knows of the link
+    bool hasUnread = false;                     // whole packets that found no time
     std::string waiting;                        // frames for the connection that is to come
 
     bool reconnectsByItself = false;
@@ -173,7 +182,7 @@ struct NetClient::Connection {
 
     void connect(int newStatus) {
         status = newStatus;
-        isGreeted = false;
+        isGreeted = hasUnread = false;
         nextTry.reset();
         link = std::make_shared<Link>(io);
         link->connect(address, port);
@@ -218,9 +227,9 @@ struct NetClient::Connection {
         current->step();
         if (current->state() == Link::Up && !isGreeted)
             greet(*current);
-        if (link == current && current->state() == Link::Up)
+        if (link == current && (current->state() == Link::Up || hasUnread))
             deliver(*current);
-        if (link == current && current->state() == Link::Down)
+        if (link == current && current->state() == Link::Down && !hasUnread)
             lose();
     }
 
@@ -233,28 +242,42 @@ struct NetClient::Connection {
     }
 
     void deliver(Link& current) {
-        for (size_t taken = 0; taken < READ_IN_FRAME && current.receive();) {
+        const auto end = RealTime::now() + READING_IN_FRAME;
+        size_t taken = 0;
+        while (readPackets(current, end) && taken < READ_IN_FRAME && current.receive()) {
             pause = FIRST_PAUSE;
-            size_t done = 0;
-            auto handler = onPacket; // held once for all packets of the piece: there are many, and small
-            try {
-                while (auto frame = wire::firstFrame(std::string_view(current.received()).substr(done))) {
-                    done += frame->size;
-                    BuffPacket packet(frame->packetId, frame->fields);
-                    if (handler)
-                        engine::guarded("packet", [&] { (*handler)(packet); });
-                    if (link.get() != &current)
-                        return;
-                    if (handler != onPacket)
-                        handler = onPacket;
-                }
-            } catch (const std::exception& error) {
-                engine::log("client {}: {}", number, error.what());
-                return current.fail(asio::error::message_size);
-            }
-            current.forget(done);
-            taken += done;
+            taken += PIECE;
         }
+    }
+
+    // Those that have come in whole; false when the link takes no more in this frame.
+    bool readPackets(Link& current, RealTime::time_point end) {
+        size_t done = 0;
+        hasUnread = false;
+        auto handler = onPacket; // held once for all packets of the piece: there are many, and small
+        try {
+            while (auto frame = wire::firstFrame(std::string_view(current.received()).substr(done))) {
+                if (RealTime::now() > end) {
+                    hasUnread = true;
+                    break;
+                }
+                done += frame->size;
+                BuffPacket packet(frame->packetId, frame->fields);
+                if (handler)
+                    engine::guarded("packet", [&] { (*handler)(packet); });
+                if (link.get() != &current)
+                    return false;
+                if (handler != onPacket)
+                    handler = onPacket;
+            }
+        } catch (const std::exception& error) {
+            engine::log("client {}: {}", number, error.what());
+            current.forget(current.received().size());
+            current.fail(asio::error::message_size);
+            return false;
+        }
+        current.forget(done);
+        return !hasUnread;
     }
 
     void lose() {

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <array>
 #include <cctype>
-#include <regex>
 
 namespace native::phone {
 
@@ -24,12 +23,37 @@ std::string describe(const Argument& argument) {
     return std::visit(words, argument);
 }
 
-// Values that a name, in a field, a form or JSON, gives away as a secret.
-std::string withoutSecrets(const std::string& text) {
-    static const std::regex secret(
-        R"re(((?:[a-z]*(?:pass|token|secret|receipt|sign|session)[a-z]*|pwd?|key)"?\s*[=:]\s*)("[^"]*"|[^,&}\)]*))re",
-        std::regex::icase);
-    return std::regex_replace(text, secret, "$1***");
+// A name as in "pwd", "appKey" or "sessionId".
+bool isSecret(std::string name) {
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+    static constexpr std::array ANYWHERE = {"pass", "token", "secret", "receipt", "sign", "session"};
+    static constexpr std::array AT_END = {"pw", "pwd", "key"};
+    return std::ranges::any_of(ANYWHERE, [&](const char* word) { return name.find(word) != name.npos; }) ||
+           std::ranges::any_of(AT_END, [&](const char* word) { return name.ends_with(word); });
+}
+
+// Without the values that a name, in a field, a form or JSON, gives away as a secret. Goes through a text once, however
+// long it is.
+std::string withoutSecrets(std::string_view text) {
+    constexpr std::string_view BLANKS = " \t\r\n";
+    std::string shown;
+    for (size_t sign; (sign = text.find_first_of("=:")) != text.npos;) {
+        std::string_view before = text.substr(0, sign);
+        before = before.substr(0, before.find_last_not_of(BLANKS) + 1);
+        if (before.ends_with('"'))
+            before.remove_suffix(1);
+        auto isLetter = [](unsigned char c) { return std::isalpha(c) != 0; };
+        auto start = std::find_if_not(before.rbegin(), before.rend(), isLetter).base();
+        size_t value = std::min(text.find_first_not_of(BLANKS, sign + 1), text.size());
+        shown += text.substr(0, value);
+        text.remove_prefix(value);
+        if (!isSecret(std::string(start, before.end())))
+            continue;
+        size_t closing = text.starts_with('"') ? text.find('"', 1) : text.npos;
+        text.remove_prefix(closing != text.npos ? closing + 1 : std::min(text.find_first_of(",&})"), text.size()));
+        shown += "***";
+    }
+    return shown.append(text);
 }
 
 std::string describe(const Call& call) {

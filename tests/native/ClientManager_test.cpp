@@ -8,6 +8,7 @@
 #include <cmath>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <thread>
 
 using localserver::Reply;
 using native::BuffPacket;
@@ -59,6 +60,29 @@ class ClientManagerTest : public testing::Test {
         return ids;
     }
 };
+
+TEST_F(ClientManagerTest, AFloodIsReadOverSeveralFrames) {
+    constexpr int64_t COUNT = 40;
+    NetClient& client = create();
+    connect(client);
+    client.registerScriptHandler([this](BuffPacket& packet) {
+        packets.push_back(packet.GetPacketID());
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    });
+    for (int64_t id = 1; id <= COUNT; ++id)
+        player.server.push(Reply(id));
+    player.server.poll();
+    player.server.dropConnections(); // what came before is read all the same
+    size_t most = 0;
+    while (losses.empty()) {
+        size_t before = packets.size();
+        player.frames(1);
+        most = std::max(most, packets.size() - before);
+    }
+    EXPECT_LT(most, 15U);
+    ASSERT_EQ(packets.size(), static_cast<size_t>(COUNT));
+    EXPECT_TRUE(std::ranges::is_sorted(packets));
+}
 
 TEST_F(ClientManagerTest, WhatIsSentWhileConnectingWaitsBehindTheReconnectionHandler) {
     NetClient& client = create();

@@ -31,6 +31,12 @@ TEST_F(PhoneTest, TheRecordShowsCallsButNoSecrets) {
                                                    R"(a/B.log({"user": "Ayu", "pw": ***, "n": 1}, 3, true))"));
 }
 
+TEST_F(PhoneTest, ALongTextIsRecordedAtOnce) {
+    std::string longText(1 << 17, 'a');
+    phone::callAndroid("a/B", "log", {longText + "token=" + longText}, "");
+    EXPECT_TRUE(shell->calls.front() == "a/B.log(" + longText + "token=***)");
+}
+
 TEST(Phone, TheSystemOpensPagesOnly) {
     for (const char* page :
          {"https://example.com/a?b=1", "HTTP://example.com", "market://details?id=x", "itms-apps://x"})

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int TOP = 2147483647;
 constexpr int PRIORITY = -500; // before every other control
+constexpr size_t MOST = 12;    // that find room side by side; the oldest goes first
 constexpr const char* ENVELOPE = "ui/common/mail.png";
 
 struct Pending {
@@ -39,6 +40,8 @@ void open(int64_t id) {
 
 void showMail(MailNotice notice) {
     pending.push_back({++lastId, std::move(notice)});
+    if (pending.size() > MOST)
+        pending.erase(pending.begin());
     pushMail();
 }
 

@@ -10,7 +10,13 @@
 
 namespace ReceiveNoticePack {
 
-std::string readName(BuffPacket& packet) { return plain(packet.ReadString()); }
+std::string onOneLine(std::string name) {
+    std::ranges::replace_if(
+        name, [](unsigned char c) { return c < ' '; }, ' ');
+    return name;
+}
+
+std::string readName(BuffPacket& packet) { return plain(onOneLine(packet.ReadString())); }
 
 void receiveArenaNotice(BuffPacket&) { sendRequest(NetPacketID::kRefreshArenaListID, u8(0)); }
 

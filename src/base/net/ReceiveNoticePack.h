@@ -15,7 +15,8 @@ void dragonLairNotice(BuffPacket& packet);
 void pellamNotice(BuffPacket& packet);
 void flowerNotice(BuffPacket& packet);
 
-// A player's name for a notice, which may be read as markup; the name never is.
+// A player's name for a notice, which may be read as markup; the name never is, nor does it begin a line.
 std::string readName(BuffPacket& packet);
+std::string onOneLine(std::string name); // for what isn't marked up
 
 } // namespace ReceiveNoticePack

@@ -2,6 +2,7 @@
 
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/onceAFrame.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
@@ -18,11 +19,13 @@ namespace {
 
 constexpr size_t KEPT_LINES = 20; // no screen shows more
 
+const OnceAFrame redraw(chatWorldLayer::updateContent);
+
 void announce(Line line) {
     _pubTalkContainer.push_back(std::move(line));
     if (_pubTalkContainer.size() > KEPT_LINES)
         _pubTalkContainer.pop_front();
-    chatWorldLayer::updateContent();
+    redraw.ask();
 }
 
 const ForgetsPlayer forgets([] {
@@ -84,6 +87,7 @@ void callbackReceivePacket(BuffPacket& packet) {
     auto line = maker == makers.end() ? std::nullopt : maker->second(packet);
     if (!line || !getChannelInfo(line->_type))
         return;
+    line->_name = ReceiveNoticePack::onOneLine(std::move(line->_name));
     announce(std::move(*line));
     if (packet.GetPacketID() == kBossNoticeID)
         MenuBottom::rebuildMenuLayerTopPage(); // the boss is no longer to be fought

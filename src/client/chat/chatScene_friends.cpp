@@ -4,8 +4,10 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/onceAFrame.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/ReceiveNoticePack.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/chat/chatScene.h"
@@ -20,6 +22,8 @@ std::map<int64_t, std::vector<PrivateMessage>> conversations;
 std::vector<int64_t> newMessages;
 
 namespace {
+
+constexpr size_t KEPT_MESSAGES = 100; // with each friend
 
 int64_t selected = 0; // whose conversation the private side opens with
 bool askedToAdd = false;
@@ -49,21 +53,29 @@ void markWorldButton() {
     mark->setPosition(button->width() / 2, button->height() / 2);
     button->addChild(mark, 0, MARK);
 }
+const OnceAFrame mark(markWorldButton);
+
+void remember(std::vector<PrivateMessage>& conversation, PrivateMessage message) {
+    conversation.push_back(std::move(message));
+    if (conversation.size() > KEPT_MESSAGES)
+        conversation.erase(conversation.begin());
+}
 
 } // namespace
 
 void receivePrivateMessage(BuffPacket& packet) {
     int64_t sender = packet.ReadUInt64();
-    std::string name = packet.ReadString(), said = packet.ReadString();
+    std::string name = ReceiveNoticePack::onOneLine(packet.ReadString()), said = packet.ReadString();
     int64_t time = packet.ReadUInt32();
-    conversations[sender].push_back({name, said, time});
+    remember(conversations[sender], {name, said, time});
     bool open = isOpen() && isPrivateOpen();
     if (open && sender == selected) {
         addContent();
         return;
     }
-    newMessages.push_back(sender);
-    open ? shakeHead() : markWorldButton();
+    if (newMessages.size() < KEPT_MESSAGES)
+        newMessages.push_back(sender);
+    open ? shakeHead() : mark.ask();
 }
 
 void receiveFriendList(BuffPacket& packet) {
@@ -105,7 +117,7 @@ void receiveConversation(BuffPacket& packet) {
         if (packet.ReadUInt8() == OWN)
             message._name = text("Friend_SelfName");
         message._text = packet.ReadString();
-        messages.push_back(std::move(message));
+        remember(messages, std::move(message));
     }
     conversations[partner._id] = std::move(messages);
     selected = partner._id;
@@ -133,7 +145,7 @@ void receiveFollowAnswer(BuffPacket& packet) {
 
 void receiveFollower(BuffPacket& packet) { // and follows back
     int64_t player = packet.ReadUInt64();
-    std::string name = packet.ReadString();
+    std::string name = ReceiveNoticePack::onOneLine(packet.ReadString());
     sendRequest(kFriendFocuseToID, u64(player), str(name));
     showMail({.str = format(text("Friend_NoticeAddFriend1"), plain(name))});
 }
