@@ -64,6 +64,14 @@ std::string find(const std::string& name) {
     return name;
 }
 
+std::vector<std::string> findAll(const std::string& name) {
+    std::vector<std::string> paths;
+    for (const std::string& folder : searchedFolders())
+        if (std::string path = (fs::path(folder) / name).string(); exists(path))
+            paths.insert(paths.begin(), path);
+    return paths;
+}
+
 void forgetFound() { found.clear(); }
 
 std::vector<std::string> list(const std::string& folder) {

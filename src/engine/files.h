@@ -17,7 +17,8 @@ std::string updatedResources();    // the folder in it that updates fill; resour
 
 // The full path of a resource name; the name itself when no folder has it. A full path stays as it is.
 std::string find(const std::string& name);
-void forgetFound(); // after an update
+std::vector<std::string> findAll(const std::string& name); // in every place, the shipped ones first
+void forgetFound();                                        // after an update
 // The full paths of the files of a resource folder, by name; of two with one name the first folder's.
 std::vector<std::string> list(const std::string& folder);
 

@@ -20,6 +20,7 @@ namespace {
 constexpr long CONNECT_SECONDS = 15;
 constexpr long ANSWER_SECONDS = 30;
 constexpr long STALLED_SECONDS = 30; // a download may take long, but not stand still
+constexpr size_t LONGEST_ANSWER = 16 << 20;
 constexpr auto PROGRESS_PAUSE = std::chrono::milliseconds(50);
 
 // The threads know their transfer by its number only: call-backs may hold nodes, which belong to the frames' thread.
@@ -90,7 +91,10 @@ Answer ask(const std::string& url, const std::optional<std::string>& form) {
     curl_easy_setopt(curl.get(), CURLOPT_WRITEDATA, &answer.body);
     curl_easy_setopt(
         curl.get(), CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* body) {
-            static_cast<std::string*>(body)->append(data, size * count);
+            auto& all = *static_cast<std::string*>(body);
+            if (all.size() + size * count > LONGEST_ANSWER)
+                return size_t{0};
+            all.append(data, size * count);
             return size * count;
         });
     CURLcode result = curl_easy_perform(curl.get());
@@ -129,11 +133,12 @@ struct Incoming {
     Id id;
     CURL* curl;
     std::FILE* file;
-    Progress progress;
+    int64_t longest;
+    Progress progress{};
     std::chrono::steady_clock::time_point told{};
 
     size_t take(const char* data, size_t size) {
-        if (std::fwrite(data, 1, size, file) != size)
+        if (progress.loaded + static_cast<int64_t>(size) > longest || std::fwrite(data, 1, size, file) != size)
             return 0;
         progress.loaded += static_cast<int64_t>(size);
         if (auto now = std::chrono::steady_clock::now(); now - told >= PROGRESS_PAUSE) {
@@ -147,12 +152,13 @@ struct Incoming {
     }
 };
 
-Progress fetch(Id id, const std::string& url, const std::string& aside) {
+Progress fetch(Id id, const std::string& url, const std::string& aside, int64_t longest) {
     std::FILE* file = std::fopen(aside.c_str(), "wb");
     if (!file)
         return {.error = "cannot write " + aside, .code = CURLE_WRITE_ERROR};
     Handle curl = open(url);
-    Incoming incoming{id, curl.get(), file};
+    Incoming incoming{id, curl.get(), file, longest};
+    curl_easy_setopt(curl.get(), CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(longest));
     curl_easy_setopt(curl.get(), CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(curl.get(), CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(curl.get(), CURLOPT_LOW_SPEED_TIME, STALLED_SECONDS);
@@ -179,15 +185,15 @@ void get(const std::string& url, Done done) { request(url, std::nullopt, std::mo
 void post(const std::string& url, const Form& fields, Done done) { request(url, encode(fields), std::move(done)); }
 
 void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress,
-              Inspect inspect) {
+              Inspect inspect, int64_t longest) {
     Id id = ++lastId;
     downloading[id] = std::move(progress);
-    runAside([id, url, path, inspect = std::move(inspect)] {
+    runAside([id, url, path, longest, inspect = std::move(inspect)] {
         namespace fs = std::filesystem;
         std::error_code error;
         fs::create_directories(fs::path(path).parent_path(), error);
         std::string aside = fmt::format("{}.{}.part", path, id);
-        Progress result = fetch(id, url, aside);
+        Progress result = fetch(id, url, aside, longest);
         if (result.error.empty() && inspect) {
             tell(id, result); // whole, but not in place yet
             try {

@@ -30,12 +30,14 @@ struct Progress {
     int code = 0; // what an error is told apart by: the status of HTTP, or below 100 the connection's own number
 };
 
+constexpr int64_t LONGEST_DOWNLOAD = 1 << 30;
+
 // Looks at a whole file, on the download's thread, before it gets its name; the answer is what is wrong with it.
 using Inspect = std::function<std::string(const std::string& file)>;
 
-// Into a file that stands under its name only once it is whole and sound.
+// Into a file that stands under its name only once it is whole and sound. Ends with an error once it is longer.
 void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress,
-              Inspect inspect = {});
+              Inspect inspect = {}, int64_t longest = LONGEST_DOWNLOAD);
 
 void close(); // ends what still runs; its answers are dropped
 

@@ -37,6 +37,13 @@ Download stateOf(const engine::http::Progress& progress) {
 
 } // namespace
 
+void removeBrokenOff() {
+    std::error_code ignored;
+    for (const auto& entry : std::filesystem::directory_iterator(files::writableRoot(), ignored))
+        if (std::string name = entry.path().filename(); name.ends_with(".zip") || name.find(".part") != name.npos)
+            std::filesystem::remove_all(entry.path(), ignored);
+}
+
 void DownLoadFile(const std::string& url, const std::string& localName,
                   const std::function<void(const Download&)>& callback, const Expected& expected) {
     if (!archive::isInside(localName))
@@ -63,7 +70,8 @@ void DownLoadFile(const std::string& url, const std::string& localName,
         if (callback)
             callback(stateOf(progress));
     };
-    engine::http::download(url, path, report, inspect);
+    engine::http::download(url, path, report, inspect,
+                           expected.size > 0 ? expected.size : engine::http::LONGEST_DOWNLOAD);
 }
 
 } // namespace native::HttpLoader

@@ -31,4 +31,6 @@ struct Expected { // what the service says about the file, where it does
 void DownLoadFile(const std::string& url, const std::string& localName,
                   const std::function<void(const Download&)>& callback, const Expected& expected = {});
 
+void removeBrokenOff(); // what downloads left that the end of the client cut short; none may be running
+
 } // namespace native::HttpLoader

@@ -35,7 +35,8 @@ std::optional<Value> get(const std::string& name, bool (Json::*isOfKind)() const
 
 void load() {
     values = Json::object();
-    merge(engine::files::find("settings.json"));
+    for (const std::string& path : engine::files::findAll("settings.json")) // an update may bring single values
+        merge(path);
     merge(engine::files::writableRoot() + "settings.json");
 }
 

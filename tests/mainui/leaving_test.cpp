@@ -1,5 +1,6 @@
 // The player wants to leave: by the back key of a desktop, or as the shell of an Android phone asks for him.
 #include "base/common/GameString.h"
+#include "base/net/NetPacketID.h"
 #include "client/mainui/CloseScene.h"
 #include "engine/app.h"
 #include "engine/scene.h"
@@ -91,6 +92,29 @@ TEST_F(Leaving, TheShellAsksAndEndsTheGameOnceTheTipsAreScheduled) {
     EXPECT_GT(phone.calls.size(), 1) << "the tips";
     EXPECT_FALSE(engine::isQuitting());
     EXPECT_EQ(dialogs(), 1);
+}
+
+TEST(Entering, IsAskedAgainWhenTheConnectionWasCutMeanwhile) {
+    using NetPacketID::kEnterSceneID;
+    Player player;
+    auto usual = localserver::preparedAnswers().at(kEnterSceneID);
+    player.server.answer(kEnterSceneID, [](BuffPacket&) { return localserver::Replies{}; });
+    player.until(picture("butCreateRole_downSkin.png"));
+    player.tap("Nama pengguna");
+    player.type("saya");
+    player.tap("Kata laluan");
+    player.type("rahsia");
+    player.tap(picture("butCreateRole_downSkin.png"));
+    player.until([&] { return player.sent(kEnterSceneID).size() == 1; });
+    player.server.answer(kEnterSceneID, usual);
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Lela");
+    auto again = player.sent(NetPacketID::kResetConnectionID);
+    ASSERT_EQ(again.size(), 1U);
+    again[0].ReadUInt64();
+    EXPECT_EQ(again[0].ReadString(), "NO@@saya"); // as he has logged in by the form
 }
 
 } // namespace

@@ -73,6 +73,7 @@ TEST_F(Downloads, WhatIsNotAsAnnouncedLeavesTheOldFile) {
         {"not there", {.status = 404, .body = body}},
         {"empty", {}},
         {"of another size", {.body = body}, {.size = 12}},
+        {"longer than announced", {.body = std::string(1 << 20, 'x'), .bytesEachPoll = 10'000}, {.size = 5}},
         {"of another content", {.body = body}, {.sha256 = crypto::sha256("other")}},
     };
     for (const auto& [fault, page, expected] : cases) {

@@ -89,11 +89,13 @@ TEST_F(Storage, IniFilesOfOthersAreRead) {
 TEST_F(Storage, OwnSettingsGoBeforeTheBuilds) {
     files::setResourceFolders({folder + "shipped"});
     files::write(folder + "shipped/settings.json", R"({"serverIP": "10.0.0.1", /* of the build */ "serverPort": 80})");
+    files::write(files::updatedResources() + "settings.json", R"({"serverPort": 81, "contactUrl": "x"})");
     files::write(folder + "settings.json", R"({"serverPort": 8800, "autoUpdate": false})");
     settings::load();
     EXPECT_EQ(settings::text("serverIP"), "10.0.0.1");
     EXPECT_EQ(settings::number("serverPort"), 8800);
     EXPECT_EQ(settings::flag("autoUpdate"), false);
+    EXPECT_EQ(settings::text("contactUrl"), "x"); // an update's single value
     EXPECT_EQ(settings::text("serverPort"), std::nullopt);
     settings::set("serverIP", "localhost");
     EXPECT_EQ(settings::text("serverIP"), "localhost");

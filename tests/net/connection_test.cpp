@@ -5,6 +5,7 @@
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/RetryQuestion.h"
 #include "client/crossServerCS/CrossServerNet.h"
 #include "engine/clock.h"
 #include "native/ClientManager.h"
@@ -93,6 +94,18 @@ TEST_F(ConnectionTest, AsksOnceAndIdentifiesTheSamePlayerAgain) {
         EXPECT_EQ(again.ReadString(), "NO@@naga7");
     }
     EXPECT_EQ(heard, "naga7 NO@@naga7 "); // named by its store once
+}
+
+TEST_F(ConnectionTest, AsksOneQuestionThatGoesWithItsReason) {
+    lose();
+    RetryQuestion::shared().ask("Anda kini menggunakan data mudah alih"); // the watch on the phone's network
+    player.wait(1.2);
+    EXPECT_EQ(boxes(), 1U);
+    EXPECT_FALSE(player.sees("data mudah alih"));
+    native::ClientManager::shared().getClient()->ReconnectServer();
+    waitForConnection();
+    player.wait(2);
+    EXPECT_EQ(boxes(), 0U);
 }
 
 TEST_F(ConnectionTest, AsksAlsoWhenTheSceneChangesMeanwhile) {

@@ -8,6 +8,7 @@
 namespace {
 
 constexpr double PATIENCE = 30;
+constexpr int GIVING_UP = 1; // the tag of the action that waits for it
 constexpr float START = 0.1F;
 constexpr struct {
     double seconds; // since the step before
@@ -57,14 +58,30 @@ Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
     }
     if (options.onSilence) {
         bar->onSilence_ = options.onSilence;
-        bar->delay(PATIENCE, [shown = bar.get()] {
-            shown->giveUp();
-            showMessage(text("IDS_NO_ANSWER")); // on the scene that is left
-        });
+        bar->waitFromNow();
         waiting = bar;
     }
     bar->check();
     return bar;
+}
+
+void LProgressBar::waitFromNow() {
+    stopAction(GIVING_UP);
+    runAction(act::sequence(act::delay(PATIENCE), act::call([this] {
+                                giveUp();
+                                showMessage(text("IDS_NO_ANSWER")); // on the scene that is left
+                            })),
+              GIVING_UP);
+}
+
+void LProgressBar::serverAnswered() {
+    if (waiting)
+        waiting->waitFromNow();
+}
+
+void LProgressBar::stopWaiting() {
+    if (waiting)
+        waiting->removeFromParent();
 }
 
 void LProgressBar::giveUp() {

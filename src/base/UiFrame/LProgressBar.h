@@ -12,8 +12,8 @@ struct LProgressBarOptions {
     bool hideLogo = false;
     bool withCover = false;         // black over all that lies beneath
     std::function<void()> onReturn; // adds a button to give up
-    // For a wait that the server ends. After half a minute the bar goes by itself, with a message, and calls this; so
-    // it does when the connection is lost.
+    // For a wait that the server ends. Half a minute after its last answer the bar goes by itself, with a message, and
+    // calls this; so it does when the connection is lost.
     std::function<void()> onSilence;
 };
 
@@ -23,8 +23,11 @@ class LProgressBar : public native::ZQPopupLayer {
     void addTo(Node& scene, int z = 65535); // at its usual place
 
     static void connectionLost();
+    static void serverAnswered(); // with whatever: it is there
+    static void stopWaiting();    // the player has to answer now
 
   private:
+    void waitFromNow();
     void giveUp();
 
     std::function<void()> onSilence_;

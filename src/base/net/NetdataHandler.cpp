@@ -17,8 +17,6 @@ namespace NetdataHandler {
 
 namespace {
 
-RetryQuestion lostConnection;
-
 // The server has forgotten the connection, not the player.
 void identifyAgain() {
     std::string uid = playerInfo::getLoginUID();
@@ -31,10 +29,14 @@ void identifyAgain() {
 
 } // namespace
 
-void processNetCallback(native::BuffPacket& packet) { NetEventListeners::dispatchNetPacket(packet); }
+void processNetCallback(native::BuffPacket& packet) {
+    LProgressBar::serverAnswered();
+    NetEventListeners::dispatchNetPacket(packet);
+}
 
 void processReconnect(int status) {
     engine::log("connected to the game server");
+    RetryQuestion::shared().connected();
     playerInfo::dispatchEvent(Event::Event_Process_Connect_Server,
                               playerInfo::Connected{playerInfo::getLoginUID(), playerInfo::getAccountPassword()});
     clearProgressAnimation();
@@ -48,7 +50,7 @@ void processNetDisconnect() {
     forgetAsked();
     logincommon::ClearProgress();
     LProgressBar::connectionLost();
-    lostConnection.ask(text("IDS_SERVER_EXCEPTION"));
+    RetryQuestion::shared().ask(text("IDS_SERVER_EXCEPTION"));
 }
 
 } // namespace NetdataHandler

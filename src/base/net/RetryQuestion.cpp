@@ -4,31 +4,53 @@
 #include "base/UiFrame/LShowMessage.h"
 #include "base/kit/later.h"
 #include "engine/app.h"
+#include "engine/scene.h"
 #include "native/ClientManager.h"
 
 using native::ClientManager;
 
+RetryQuestion& RetryQuestion::shared() {
+    static RetryQuestion one;
+    return one;
+}
+
 void RetryQuestion::ask(const std::string& text) {
-    if (pending_)
+    if (!waiting_.expired() || shown_)
         return;
-    pending_ = true;
-    later(1, [this, text, number = ++asked_] {
-        if (pending_ && number == asked_)
+    auto waiting = std::make_shared<bool>(true);
+    waiting_ = waiting;
+    later(1, [this, text, waiting] {
+        if (waiting_.lock() == waiting)
             show(text);
     });
 }
 
 void RetryQuestion::show(const std::string& text) {
     auto goneWithItsScene = [this, text] {
-        pending_ = false;
+        if (!std::exchange(shown_, nullptr)) // closed, not left behind
+            return;
         if (auto* client = ClientManager::shared().getClient(); client && !client->IsConnected())
             ask(text);
     };
-    showMessage(text, {.confirm = [this] { retry(); }, .cancel = engine::quit, .unanswered = goneWithItsScene});
+    waiting_.reset();
+    auto owner = engine::Node::create();
+    engine::runningScene()->addChild(owner);
+    shown_ = owner;
+    showMessage(
+        text,
+        {.owner = owner.get(), .confirm = [this] { retry(); }, .cancel = engine::quit, .unanswered = goneWithItsScene});
 }
 
+void RetryQuestion::close() {
+    waiting_.reset();
+    if (auto shown = std::exchange(shown_, nullptr))
+        shown->removeFromParent();
+}
+
+void RetryQuestion::connected() { close(); }
+
 void RetryQuestion::retry() {
-    pending_ = false;
+    close();
     showProgressAnimation();
     later(0.1, [] {
         if (auto* client = ClientManager::shared().getClient())

@@ -1,18 +1,24 @@
 // "There is no connection. Try again, or leave?" One box at a time, a second after the trouble, on whatever scene runs
-// by then. An object lives as long as the client.
+// by then; it goes with the trouble.
 #pragma once
 
-#include <cstdint>
+#include "engine/node.h"
+
+#include <memory>
 #include <string>
 
 class RetryQuestion {
   public:
+    static RetryQuestion& shared(); // whoever notices the trouble first
+
     void ask(const std::string& text); // nothing while one is waited for or shown
     void retry();                      // without asking
+    void connected();                  // nobody needs an answer any more
 
   private:
     void show(const std::string& text);
+    void close();
 
-    bool pending_ = false;
-    int64_t asked_ = 0;
+    std::weak_ptr<bool> waiting_;      // lives with the timer
+    engine::Weak<engine::Node> shown_; // the box goes with it
 };

@@ -1,5 +1,6 @@
 // The partner list: who the player's heroes are. The first one after a login leads into the main city.
 #include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/LProgressBar.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -164,6 +165,7 @@ void downloadThenEnter() {
 }
 
 void offerPackThenEnter() {
+    LProgressBar::stopWaiting();
     if (isFileExist(PACK_MARKER)) {
         Twopackage::isDownloaded = true;
         enterCity();
@@ -175,8 +177,8 @@ void offerPackThenEnter() {
         showMessage(text("DownloadGift_Prompting"), {.confirm =
                                                          [] {
                                                              packIsOffered = true;
-                                                             Twopackage::downloadPakcage();
                                                              enterCity();
+                                                             Twopackage::downloadPakcage(); // may ask, in the city
                                                          },
                                                      .cancel = enterCity});
     }

@@ -2,6 +2,7 @@
 
 #include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "base/net/request.h"
@@ -19,6 +20,13 @@ constexpr double HEARTBEAT_SECONDS = 15;
 bool isRegistered = false;
 bool isRequested = false; // a connect, since the last loss
 engine::TimerHandle heartbeat = 0;
+
+const ForgetsPlayer forgets([] { // the next city registers the new one
+    isRegistered = isRequested = false;
+    engine::stopTimer(heartbeat);
+    if (auto* client = native::ClientManager::shared().getClient(CLIENT))
+        client->Stop();
+});
 
 } // namespace
 

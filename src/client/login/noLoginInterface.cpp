@@ -93,6 +93,7 @@ void LocalTestLogin::dealLoginResult(int64_t result) {
     bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
     if (!accepted || !std::exchange(byForm_, false))
         return;
+    playerInfo::setLoginUID(getAccount()); // whom a reconnection names
     Record::setSecret("LastLogin_Account", getAccount());
     Record::setSecret("LastLogin_Password", getPassword());
     Record::flush();

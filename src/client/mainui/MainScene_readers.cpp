@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/LoginRequestHandler.h"
+#include "base/net/MapRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
@@ -53,6 +54,7 @@ int64_t additionalExperience() { return doubleExperience; }
 void receiveInspireStatu() { NetEventListeners::addEventListeners(NetPacketID::kInspireID, receiveInspire); }
 
 void receiveEnterScene(BuffPacket& packet) {
+    MapRequestHandler::sceneEntered();
     ScenePlayerManager::setPlayerPos(packet);
     if (!getScene())
         return;
@@ -74,6 +76,7 @@ void receiveReconnection(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == RESUMED) {
         EmailRequestHandler::SendRequestEmailSummary();
+        MapRequestHandler::enterSceneAgain();
         if (isRunning(GEnum::EScene::eBossScene)) {
             BossScene::OnEnter();
             if (!WorldEvent::getExistActivity())

@@ -40,7 +40,6 @@ struct Watch {
     Network seen = Network::None;
     int64_t lastWithNetwork = 0;
 } watch;
-RetryQuestion question;
 
 Network readNetwork() {
     Network now = native::phone::shell().network();
@@ -51,11 +50,11 @@ Network readNetwork() {
 void onNetworkChange(Network now) {
     clearProgressAnimation();
     if (now == Network::Mobile)
-        question.ask(text("Loading_WifiSwitch3G_Label"));
+        RetryQuestion::shared().ask(text("Loading_WifiSwitch3G_Label"));
     else if (now == Network::Wifi)
-        later(1.5, [] { question.retry(); });
+        later(1.5, [] { RetryQuestion::shared().retry(); });
     else if (engine::clock::deviceSeconds() - watch.lastWithNetwork > 5) {
-        question.ask(text("IDS_SERVER_EXCEPTION"));
+        RetryQuestion::shared().ask(text("IDS_SERVER_EXCEPTION"));
         watch.lastWithNetwork = engine::clock::deviceSeconds();
     }
 }

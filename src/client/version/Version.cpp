@@ -75,6 +75,7 @@ void onArchive(const Download& download) {
 }
 
 void downloadArchive() {
+    native::HttpLoader::removeBrokenOff();
     std::string archive = std::to_string(update.localVersion) + "-" + std::to_string(update.newVersion) + ".zip";
     native::HttpLoader::DownLoadFile(archiveAddress(archive), archive, onArchive, PlatformInfo::expectedOf(archive));
 }
