@@ -120,6 +120,7 @@ TEST_F(ChatTest, ShowsAHostileNameAsItIs) {
 }
 
 TEST_F(ChatTest, JoinsATeamFromItsLine) {
+    player.server.answer(KJoinTeamID, [](native::BuffPacket&) { return Reply(KJoinTeamID).u8(15); });
     tell(Reply(KTeamNoticeID).u8(0).u16(1).u16(4).u64(7, 1).text("Budi"));
     player.tap("Sertai");
     player.wait(0.2);
@@ -128,7 +129,6 @@ TEST_F(ChatTest, JoinsATeamFromItsLine) {
     EXPECT_EQ(sent.ReadUInt8(), 0);
     EXPECT_EQ(sent.ReadUInt16(), 1);
     EXPECT_EQ(sent.ReadUInt16(), 4);
-    tell(Reply(KJoinTeamID).u8(14));
     EXPECT_TRUE(player.sees("Pasukan itu sudah penuh."));
     EXPECT_FALSE(playerInputDisplay::getgroups().chatenter);
 }

@@ -8,6 +8,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/escort/escortScene.h"
+#include "client/groupsCopy/GroupsCopyData.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
 #include "client/guild/GuildDataRequestHandler.h"
 #include "client/guild/guildDlg.h"
@@ -65,27 +66,14 @@ const Link* linkOf(int64_t lineType) {
 TeamJoin& getgroups() { return teamJoin; }
 
 void receiveJoinTeam(BuffPacket& packet) {
-    struct Refusal {
-        int64_t code;
-        const char* key;
-    };
-    static constexpr Refusal REFUSALS[] = {{8, "PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"},
-                                           {14, "groupsCopy36"},
-                                           {15, "groupsCopy37"},
-                                           {5, "groupsCopy43"},
-                                           {18, "groupsCopy47"}};
     int64_t result = packet.ReadUInt8();
     NetEventListeners::removeEventListeners(KJoinTeamID, receiveJoinTeam);
     if (result == 0) {
         teamJoin.statue = true;
         GroupsCopyScene::RequestEnter();
     }
-    for (const Refusal& refusal : REFUSALS) {
-        if (refusal.code != result)
-            continue;
+    if (GroupsCopyData::explainRefusal(KJoinTeamID, result))
         teamJoin.chatenter = teamJoin.statue = false;
-        showMessage(text(refusal.key));
-    }
 }
 
 } // namespace playerInputDisplay

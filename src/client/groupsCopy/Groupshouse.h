@@ -1,7 +1,17 @@
-// The room in which a team gathers for its instance.
+// The room of one team instance, over their map: what the instance brings on the left, and on the right the open teams,
+// or the player's own one once he has it. Who is in a team can only leave that, or minimise the room to a button.
 #pragma once
 
+#include <cstdint>
+
 namespace Groupshouse {
+
+void createHouse(int64_t instanceId); // with an empty list of teams: the caller asks for them, or shows the own one
+
+// --- For as long as a room is open, otherwise nothing
+void UpdateTeamDataList(); // the open teams have come
+void Randomjoinbtn();      // the player's team as the server has told of it last
+void onEnterForground();   // the player has no team any more: back to the open ones
 
 void fighting(); // the team's battle begins: opens the battle scene on the instance's ground
 

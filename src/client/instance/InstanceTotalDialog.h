@@ -1,7 +1,7 @@
 // The settlement at the end of a walk: stars, marks, and what it has brought.
 #pragma once
 
-#include "base/lib/Common.h"
+#include "client/instance/settlementBoard.h"
 #include "native/BuffPacket.h"
 
 using native::BuffPacket;
@@ -11,16 +11,7 @@ namespace InstanceTotalDialog {
 void copiesReward(BuffPacket& packet);
 void createScene2(Node& scene, std::function<void()> onClose);
 
-// --- What a chest and a walk have brought, with its icon
-struct Prize {
-    std::string name;
-    int64_t count = 0;
-    int64_t icon = 0; // "goodIco/<icon>.png"
-    int64_t border = 0;
-
-    bool isItem() const { return icon >= 10; }
-};
-std::vector<Prize> chestPrizes();
+std::vector<Prize> chestPrizes(); // what the last chest has brought
 
 // --- What some channels add: sharing, and asking for a rating (InstanceTotalDialog_channels.cpp)
 struct ChannelLook {

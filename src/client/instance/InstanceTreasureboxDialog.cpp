@@ -26,7 +26,7 @@ void createScene(std::function<void()> onPickUp) {
         auto& cell = row->put(ItemCell::create({.icon = iconOf(prize.icon), .border = prize.border}), {10, 10});
         std::string line = prize.name + " +" + std::to_string(prize.count);
         if (&prize == &prizes.front() && !arrayBuffIcons[DOUBLE_GOLD].empty())
-            line += "\n" + format(text("PickUpRewardItem_labAddition"), 100 + arrayBuffRate[DOUBLE_GOLD]);
+            line += "\n" + doubleGoldBonus();
         row->put(engine::Label::create(line, {.size = 22}, {220, 0}, engine::Align::Left),
                  {cell.width() + 25, ROW.height / 2}, {.anchor = {{0, 0.5F}}});
         window->panel().put(row, {20, y}, {.anchor = {{0, 0}}});

@@ -1,0 +1,129 @@
+#include "client/groupsCopy/GroupsembattleDlg.h"
+
+#include "base/UiFrame/LCheckBox.h"
+#include "base/UiFrame/LStrokeLabel.h"
+#include "base/UiFrame/LTouchLayer.h"
+#include "base/globals.h"
+#include "base/kit/modalWindow.h"
+#include "client/groupsCopy/GroupsCopyData.h"
+#include "client/groupsCopy/groupsCopyHandler.h"
+
+namespace GroupsembattleDlg {
+
+namespace {
+
+constexpr Size FRAME{480, 540};
+constexpr float CELL_SCALE = 0.8F, HEAD_SCALE = 0.9F;
+constexpr int64_t CELLS = 9;
+
+// The middle of a cell: by rows from the top, each from its right.
+Vec2 placeOf(int64_t cell) {
+    constexpr Vec2 FIRST{375, 415};
+    constexpr Size STEP{135, 125};
+    return {FIRST.x - STEP.width * static_cast<float>(cell % 3), FIRST.y - STEP.height * static_cast<float>(cell / 3)};
+}
+
+class Head : public LTouchLayer {
+  public:
+    Head(const GroupsCopyData::TeamMember& member)
+        : player(member.playerID)
+        , cell(member.playerPos) {
+        auto portrait = engine::Sprite::create("headIco/" + std::to_string(member.playertemplateID) + ".png");
+        setContentSize(portrait->contentSize());
+        setAnchor(0.5F, 0.5F);
+        setScale(HEAD_SCALE);
+        put(portrait, {width() / 2, height() / 2});
+        put(LStrokeLabel::create(member.playerName, {.fontSize = 20, .strokeSize = 2}), {width() / 2, 4});
+        setDragEnabled(true);
+        onDragEnd = [this] { sitOn(cell); };
+        sitOn(cell);
+    }
+    void sitOn(int64_t newCell) {
+        cell = newCell;
+        setPosition(placeOf(cell));
+    }
+
+    const int64_t player;
+    int64_t cell;
+};
+
+class TeamFormation : public ModalWindow {
+  public:
+    TeamFormation()
+        : ModalWindow({.size = FRAME, .closeImage = "ui/common/smallClose_downSkip.png"}) {
+        setTouchLayer(*this);
+        for (int64_t cell = 0; cell < CELLS; ++cell)
+            addCell(cell);
+        if (const auto& team = GroupsCopyData::getGroupsCopyInfo())
+            for (const auto& member : team->memberInfo)
+                if (member.playerPos < CELLS)
+                    heads_.push_back(&panel().put(engine::make<Head>(member), placeOf(member.playerPos), {.z = 1}));
+
+        order_->setSelected(false);
+        order_->setFontSize(22);
+        order_->setTapHandler([this] { getBack(); });
+        panel().put(order_, {130, 54});
+        auto confirm = UiButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {},
+                                        text("IDS_CONFIRM"));
+        confirm->setTapHandler([this] { askBtnBack(); });
+        panel().put(confirm, {FRAME.width - confirm->width() - 50, 30});
+    }
+
+  private:
+    void addCell(int64_t cell) {
+        auto slab = LTouchLayer::create("ui/formation/formation_setBgUnlock_background.png");
+        slab->setScale(CELL_SCALE);
+        slab->setPutEnabled(true);
+        slab->onPut = [this, cell](LTouchLayer& dragged) { drop(dynamic_cast<Head&>(dragged), cell); };
+        panel().put(slab, placeOf(cell), {.anchor = {{0.5F, 0.5F}}});
+    }
+
+    // Who stands there changes places with him.
+    void drop(Head& head, int64_t cell) {
+        for (Head* other : heads_)
+            if (other->cell == cell)
+                other->sitOn(head.cell);
+        head.sitOn(cell);
+        getBack();
+    }
+
+    // In this order they strike.
+    void getBack() {
+        for (auto& badge : std::exchange(badges_, {}))
+            badge->removeFromParent();
+        if (!order_->isSelected())
+            return;
+        constexpr Vec2 CORNER{38, 38};
+        for (const Head* head : inOrder()) {
+            auto badge = engine::Sprite::create("ui/formation/formationOrder" + std::to_string(badges_.size() + 1) +
+                                                "_background.png");
+            badge->setScale(HEAD_SCALE);
+            panel().put(badge, placeOf(head->cell) + CORNER, {.z = 2});
+            badges_.push_back(badge);
+        }
+    }
+
+    void askBtnBack() {
+        std::vector<groupsCopyHandler::Place> places;
+        for (const Head* head : inOrder())
+            places.push_back({head->player, head->cell});
+        groupsCopyHandler::SendEmbattle(places);
+        close();
+    }
+
+    std::vector<Head*> inOrder() const {
+        auto heads = heads_;
+        std::ranges::sort(heads, {}, &Head::cell);
+        return heads;
+    }
+
+    std::vector<Head*> heads_; // the panel's
+    std::vector<Ref<Node>> badges_;
+    Ref<LCheckBox> order_ = LCheckBox::create(text("groupsCopy20"));
+};
+
+} // namespace
+
+void pushScene() { openWindow<TeamFormation>(); }
+
+} // namespace GroupsembattleDlg

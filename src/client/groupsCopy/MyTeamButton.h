@@ -1,0 +1,15 @@
+// The minimised room of the player's team: his portrait over a button. Shown while there is one.
+#pragma once
+
+#include "base/lib/Common.h"
+
+class MyTeamButton : public Node {
+  public:
+    explicit MyTeamButton(std::function<void()> onTap); // placed by its middle
+
+    void update(); // there is a minimised team now, or none
+    void shine();  // a light around it
+
+  private:
+    Ref<Node> light_;
+};
