@@ -2,6 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/staticData/commonData.h"
+#include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -133,7 +134,7 @@ class Fight {
         if (party.substitute != 0)
             add(objectOf(party.substitute, offset + LEFT_SUBSTITUTE, party), false);
         if (const auto* pet = commonData::getPetCsvDataById(party.pet))
-            data_.pets.push_back({offset == 0 ? RIGHT_SUBSTITUTE + 1 : FIRST_RIGHT_PET + 1, party.pet, party.level,
+            data_.pets.push_back({offset == 0 ? RIGHT_SUBSTITUTE + 1 : FIRST_RIGHT_PET + 1, party.pet, party.petLevel,
                                   pet->skillId, pet->name});
     }
     void add(const FightObject& object, bool isOnField) {
@@ -242,8 +243,12 @@ class Fight {
 FightData fought(const Party& left, const Party& right) { return Fight(left, right).record(); }
 
 Party ownParty() {
-    return {
-        .name = "Wira Malam", .fighters = {1514, 1512, 0, 1502, 0, 1516, 1511, 1515, 0}, .substitute = 1513, .pet = 32};
+    const Pet* pet = stable.follower();
+    return {.name = "Wira Malam",
+            .fighters = {1514, 1512, 0, 1502, 0, 1516, 1511, 1515, 0},
+            .substitute = 1513,
+            .pet = pet ? pet->tempId : 0,
+            .petLevel = pet ? pet->level : 0};
 }
 
 Replies battle(const Party& enemy, const Party& own) {

@@ -17,7 +17,7 @@ struct Party {
     std::string name;
     std::vector<int64_t> fighters; // heroes and monsters for the places 1 to 9, in their order; 0: nobody
     int64_t substitute = 0;
-    int64_t pet = 0;
+    int64_t pet = 0, petLevel = 1;
     int64_t level = 18;
 };
 Party ownParty(); // the player's

@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {
@@ -79,7 +80,7 @@ Reply playerData(const PlayerData& player) {
         .i32(0)
         .i32(0)
         .u32(40)
-        .u16(0)
+        .u16(stable.follower() ? stable.follower()->id : 0)
         .u8(player.title)
         .u16(3)
         .u8(1)
@@ -99,6 +100,7 @@ Replies loginData(const PlayerData& player) {
     purse = {};
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances};
+    stable = startingStable();
     Replies all{playerData(player)};
     all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(COMPANION));
 
@@ -119,6 +121,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
+    all.push_back(followerOnMap());
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 

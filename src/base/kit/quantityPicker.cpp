@@ -14,6 +14,7 @@ Ref<QuantityPicker> QuantityPicker::create(const QuantityLook& look) {
     picker->least_ = look.least;
     picker->most_ = look.most;
     picker->onChange_ = look.onChange;
+    picker->onFull_ = look.onFull;
     auto append = [&, x = 0.0F](const Ref<Node>& part) mutable {
         part->setAnchor(0, 0);
         part->setPosition(x, 0);
@@ -51,7 +52,14 @@ void QuantityPicker::setMost(int64_t most) {
     setValue(value_);
 }
 
+void QuantityPicker::cleaned() {
+    onChange_ = nullptr;
+    onFull_ = nullptr;
+}
+
 void QuantityPicker::take(int64_t value) {
+    if (value > most_)
+        onFull_.call("full");
     setValue(value);
     onChange_.call("quantity", value_);
 }

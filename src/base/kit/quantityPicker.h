@@ -12,6 +12,7 @@ struct QuantityLook {
     int64_t value = 1;
     int64_t step = 1;
     std::function<void(int64_t value)> onChange; // after each tap, also one that could change nothing
+    std::function<void()> onFull;                // more was asked for than the most
 };
 
 class QuantityPicker : public Node {
@@ -23,7 +24,7 @@ class QuantityPicker : public Node {
     void setMost(int64_t most);
 
   protected:
-    void cleaned() override { onChange_ = nullptr; }
+    void cleaned() override;
 
   private:
     void take(int64_t value);
@@ -31,4 +32,5 @@ class QuantityPicker : public Node {
     int64_t least_ = 1, most_ = 1, value_ = 1;
     Ref<engine::Label> number_;
     engine::Callback<void(int64_t)> onChange_;
+    engine::Callback<void()> onFull_;
 };

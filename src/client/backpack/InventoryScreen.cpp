@@ -5,15 +5,17 @@
 #include "client/backpack/rolePackLayer.h"
 
 namespace {
-constexpr Size PACK_PANEL{520, 537};
 constexpr float GAP = 9;
 constexpr float BUTTONS_Y = 16, BUTTON_GAP = 2;
 } // namespace
 
 InventoryScreen::InventoryScreen()
+    : InventoryScreen({.panel = PACK_PANEL}, LEFT + LEFT_PANEL.width + GAP) {}
+
+InventoryScreen::InventoryScreen(const SlotGrid::Look& pack, float packX)
     : LBaseDlg("ui/common/bg2.png")
-    , pack_(SlotGrid::create({.panel = PACK_PANEL})) {
-    panel().put(pack_, {LEFT + LEFT_PANEL.width + GAP, BOTTOM});
+    , pack_(SlotGrid::create(pack)) {
+    panel().put(pack_, {packX, BOTTOM});
     setTouchHandler([this](const engine::Touch& touch) { return onTouch(touch); }, {.priority = engine::MENU_PRIORITY});
     onClean(gameItem::removeBorder);
 }

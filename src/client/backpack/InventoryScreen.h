@@ -14,12 +14,12 @@
 
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/ui/UiButton.h"
 #include "client/backpack/SlotGrid.h"
 
 class InventoryScreen : public LBaseDlg {
   public:
     InventoryScreen();
+    InventoryScreen(const SlotGrid::Look& pack, float packX); // with other items, or another place for them
 
     Node& panel() const { return bgSprite(); }
     SlotGrid& pack() const { return *pack_; }
@@ -34,7 +34,7 @@ class InventoryScreen : public LBaseDlg {
 
     // --- The window's parts
     static constexpr float LEFT = 25, BOTTOM = 20;
-    static constexpr Size LEFT_PANEL{413, 537};
+    static constexpr Size LEFT_PANEL{413, 537}, PACK_PANEL{520, 537};
     Node& addLeftPanel();
     static Ref<LButton> smallButton(const std::string& caption);
     static Ref<Node> addButtonRow(Node& panel, const std::vector<Ref<LButton>>& buttons); // at its foot

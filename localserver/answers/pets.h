@@ -1,0 +1,21 @@
+// The player's pets, as household.h has his items; each login starts them afresh.
+#pragma once
+
+#include "client/pet/petData.h"
+#include "localserver/answers/household.h"
+
+namespace localserver {
+
+using Pet = petData::PetRecord;
+
+struct Stable {
+    std::map<int64_t, Pet> pets;
+    int64_t freeTrainings = 3, charmsToBuy = 20, pillsToBuy = 20; // that are left today
+
+    const Pet* follower() const; // none when all rest
+};
+inline Stable stable;
+Stable startingStable();
+Reply followerOnMap();
+
+} // namespace localserver

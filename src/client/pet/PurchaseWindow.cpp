@@ -1,0 +1,42 @@
+#include "client/pet/PurchaseWindow.h"
+
+#include "base/globals.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/pet/petLook.h"
+
+namespace {
+constexpr Size FRAME{560, 370};
+constexpr float DESCRIPTION_Y = 265, COUNT_Y = 165, CONFIRM_Y = 90, FOOT_Y = 40, MARGIN = 40;
+constexpr float TEXT_WIDTH = FRAME.width - 2 * MARGIN;
+} // namespace
+
+PurchaseWindow::PurchaseWindow(const Look& look)
+    : ModalWindow({.title = text("MysteriousShopWindow_butBuy"),
+                   .size = FRAME,
+                   .closeImage = "ui/common/smallClose_downSkip.png"})
+    , description_(HyperLable::create())
+    , count_(QuantityPicker::create({.least = std::min<int64_t>(1, look.most),
+                                     .most = look.most,
+                                     .value = look.value,
+                                     .onFull = [said = look.isFull] { showMessage(said); }})) {
+    panel().addChild(description_);
+    setDescription(look.description);
+    panel().put(count_, {(FRAME.width - count_->width()) / 2, COUNT_Y});
+    auto confirm = petLook::button("ui/common/smallBtn", text("Common_comfirm"));
+    confirm->setTapHandler([this, buy = look.buy] { buy(count()); });
+    panel().put(confirm, {(FRAME.width - confirm->width()) / 2, CONFIRM_Y});
+    panel().put(petLook::label(look.caption, ccRYELLOW), {MARGIN, FOOT_Y}, {.anchor = {{0, 0}}});
+}
+
+void PurchaseWindow::setDescription(const std::string& description) {
+    description_->setText(wrapped(description, TEXT_WIDTH));
+    description_->setPosition((FRAME.width - description_->width()) / 2, DESCRIPTION_Y - description_->height() / 2);
+}
+
+void PurchaseWindow::addLink(const std::string& caption, std::function<void()> follow) {
+    auto label = engine::Label::create(caption, {.font = FONT_NAME, .size = 25, .underline = true});
+    label->setColor(ccRED);
+    auto link = engine::MenuItem::ofLabel(label);
+    link->onTap(std::move(follow));
+    panel().put(link, {FRAME.width - MARGIN, FOOT_Y}, {.anchor = {{1, 0}}});
+}
