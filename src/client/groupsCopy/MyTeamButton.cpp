@@ -11,9 +11,10 @@ MyTeamButton::MyTeamButton(std::function<void()> onTap)
     constexpr float PORTRAIT_Y = 84;
     setContentSize(SIZE);
     setAnchor(0.5F, 0.5F);
-    put(light_, {SIZE.width / 2, PORTRAIT_Y}, {.anchor = {{0.5F, 0.5F}}});
     put(engine::Sprite::create("ui/groupsCopy/" + std::to_string(playerInfo::getPlayerTempID()) + ".png"),
         {SIZE.width / 2, PORTRAIT_Y});
+    light_->setScale(1.1F);
+    put(light_, {SIZE.width / 2, PORTRAIT_Y}, {.anchor = {{0.5F, 0.5F}}});
     auto button = UiButton::create("ui/groupsCopy/66.png");
     button->setTouchPriority(-119);
     button->setTouchArea({0, 0, SIZE.width, SIZE.height}); // the portrait too
