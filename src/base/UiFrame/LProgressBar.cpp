@@ -16,6 +16,7 @@ constexpr struct {
 } SCHEDULE[] = {{3, 0.3F}, {7, 0.3F}, {9, 0.5F}, {6, 0.5F}, {13, 0.8F}, {2, 0.8F}, {13, 0.99F}};
 
 Weak<LProgressBar> waiting; // for the server
+bool waitsForSteps = false; // of the login. In the game much comes that is no answer: other players, chat
 
 } // namespace
 
@@ -60,6 +61,7 @@ Ref<LProgressBar> LProgressBar::create(const LProgressBarOptions& options) {
         bar->onSilence_ = options.onSilence;
         bar->waitFromNow();
         waiting = bar;
+        waitsForSteps = options.withCover;
     }
     bar->check();
     return bar;
@@ -75,7 +77,7 @@ void LProgressBar::waitFromNow() {
 }
 
 void LProgressBar::serverAnswered() {
-    if (waiting)
+    if (waiting && waitsForSteps)
         waiting->waitFromNow();
 }
 

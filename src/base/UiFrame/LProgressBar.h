@@ -23,7 +23,7 @@ class LProgressBar : public native::ZQPopupLayer {
     void addTo(Node& scene, int z = 65535); // at its usual place
 
     static void connectionLost();
-    static void serverAnswered(); // with whatever: it is there
+    static void serverAnswered(); // the login has come a step further
     static void stopWaiting();    // the player has to answer now
 
   private:

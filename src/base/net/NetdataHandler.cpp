@@ -10,6 +10,7 @@
 #include "base/kit/askServer.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/RetryQuestion.h"
 #include "engine/log.h"
 
@@ -30,7 +31,8 @@ void identifyAgain() {
 } // namespace
 
 void processNetCallback(native::BuffPacket& packet) {
-    LProgressBar::serverAnswered();
+    if (packet.GetPacketID() != NetPacketID::kHeartbeatID)
+        LProgressBar::serverAnswered();
     NetEventListeners::dispatchNetPacket(packet);
 }
 
