@@ -84,7 +84,13 @@ void walk(Player& player) {
     pass("settlement");
     player.tap("Sahkan");
     player.until("Gerbang");
+    player.wait(1);
 
+    player.tap(picture("menuPet_upSkin.png"));
+    player.until(picture("beiBao_upSkin.png"));
+    player.wait(0.5);
+    pass("pets");
+    player.tap(picture("btnClose_upSkin.png"));
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     pass("menu");

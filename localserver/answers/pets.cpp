@@ -64,12 +64,6 @@ Reply& write(Reply& reply, const Pet& pet) {
     return reply.u16(pet.evolutionLevel).u16(pet.currBlessing).u16(pet.totalBlessing);
 }
 
-Reply update(const Pet& pet) {
-    Reply reply(KPetInfoUpdateID);
-    reply.u8(Done);
-    return write(reply, pet);
-}
-
 Pet* find(int64_t id) {
     auto pet = stable.pets.find(id);
     return pet == stable.pets.end() ? nullptr : &pet->second;
@@ -129,7 +123,7 @@ const Prepared entering(KPetEnterSystemID, [](BuffPacket&) {
 
 const Prepared lookingAgain(KPetInfoUpdateID, [](BuffPacket& request) {
     Pet* pet = find(request.ReadUInt16());
-    return pet ? update(*pet) : Reply(KPetInfoUpdateID).u8(Refused);
+    return pet ? petUpdate(*pet) : Reply(KPetInfoUpdateID).u8(Refused);
 });
 
 const Prepared following(KPetChuZhanOrXiuXiID, [](BuffPacket& request) {
@@ -196,7 +190,7 @@ const Prepared training(KPetXunLianID, [](BuffPacket& request) {
     Reply reply(KPetXunLianID);
     Replies all = tell(counts, reply.u8(Done).u16(id).u16(pet->level).u32(pet->currExp).u32(pet->totalExp));
     if (pet->level > level)
-        all.push_back(update(*pet));
+        all.push_back(petUpdate(*pet));
     return all;
 });
 
@@ -225,7 +219,7 @@ const Prepared advancing(KPetJinJieID, [](BuffPacket& request) {
         pet->totalBlessing = kindOf(*pet).materialBenisonMax.value_or(80);
         rise(*pet);
         pet->currExp = 0;
-        all.push_back(update(*pet));
+        all.push_back(petUpdate(*pet));
         if (pet->isFollow)
             all.push_back(followerOnMap());
     }
@@ -339,7 +333,7 @@ const Prepared inheriting(KPetInheritID, [](BuffPacket& request) {
     receiver->currExp = 0;
     receiver->tempId2 = from;
     source->tempId1 = to;
-    return tell({update(*receiver)}, answer(Done));
+    return tell({petUpdate(*receiver)}, answer(Done));
 });
 
 // --- Eggs and fragments
@@ -370,7 +364,7 @@ const Prepared hatching(KPetEggUseID, [](BuffPacket& request) {
     household.remove(egg->id);
     int64_t id = stable.pets.rbegin()->first + 1;
     stable.pets[id] = petOf(id, kind->id, 1);
-    return tell({update(stable.pets[id])}, Reply(KPetEggUseID).u8(Done));
+    return tell({petUpdate(stable.pets[id])}, Reply(KPetEggUseID).u8(Done));
 });
 
 const Prepared composing(KPetEggHeChengID, [](BuffPacket& request) {
@@ -393,6 +387,12 @@ const Pet* Stable::follower() const {
         if (pet.isFollow)
             return &pet;
     return nullptr;
+}
+
+Reply petUpdate(const Pet& pet) {
+    Reply reply(KPetInfoUpdateID);
+    reply.u8(Done);
+    return write(reply, pet);
 }
 
 Reply followerOnMap() {

@@ -16,6 +16,7 @@ struct Stable {
 };
 inline Stable stable;
 Stable startingStable();
+Reply petUpdate(const Pet& pet); // all of it
 Reply followerOnMap();
 
 } // namespace localserver

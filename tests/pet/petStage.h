@@ -1,6 +1,7 @@
 // A player who has opened the pet window from the city's menu.
 #pragma once
 
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/pet/petData.h"

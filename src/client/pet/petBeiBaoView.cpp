@@ -45,8 +45,7 @@ petBeiBaoView::petBeiBaoView()
     : InventoryScreen({.panel = PACK_PANEL, .items = shownItems}, 236) {
     shown = this;
     addCloseButton(panel(), [this] { free(); });
-    panel().put(petLook::label(text("Pet_Label63"), petLook::GOLD, FONT_DEF_SIZE),
-                {panel().width() / 2, 622});
+    panel().put(petLook::label(text("Pet_Label63"), petLook::GOLD, FONT_DEF_SIZE), {panel().width() / 2, 622});
     auto tidy = smallButton(text("PackWindow_butBackpack"));
     tidy->setTapHandler([this] { zhengLiBeiBao(); });
     addButtonRow(pack(), {tidy});

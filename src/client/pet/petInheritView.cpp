@@ -127,7 +127,8 @@ void petInheritView::createAnotherLayer() {
     right_.put(petLook::label(text("Pet_Label48"), ccRYELLOW, FONT_SMMM_SIZE), {PANEL.width / 2, 143});
 
     auto list = DottedList::create(LIST, {LIST.width / static_cast<float>(ROW), LIST.height});
-    for (const PetRecord* pet : petData::getReceivers(window_.pet())) {
+    auto receivers = petData::getReceivers(window_.pet());
+    for (const PetRecord* pet : receivers) {
         auto icon = LButton::create(petLook::face(petData::kindOf(*pet).icon));
         icon->setTapHandler([this, id = pet->id] {
             if (const PetRecord* chosen = petData::getPetInfoById(id))
@@ -137,6 +138,12 @@ void petInheritView::createAnotherLayer() {
     }
     list->reload();
     right_.put(list, {(PANEL.width - LIST.width) / 2, 32});
+    if (static_cast<int64_t>(receivers.size()) > ROW) { // only a hint
+        auto more = engine::Sprite::create("ui/pet/next.png");
+        more->setFlippedX(true);
+        more->setGrey(true);
+        right_.put(more, {PANEL.width - 28, 225});
+    }
 }
 
 void petInheritView::inheritSelect(const PetRecord& pet) {

@@ -1,4 +1,4 @@
-// What the parts of the pet window have in common: colours, small buttons, the pages of a list, and tips.
+// What the parts of the pet window have in common: colours, labels, buttons and tips.
 #pragma once
 
 #include "base/UiFrame/LButton.h"

@@ -11,7 +11,7 @@ using petData::PetTemplate;
 namespace {
 
 constexpr Size FRAME{820, 470}, VIEW{780, 430}, CELL{VIEW.width / 3, VIEW.height};
-constexpr float PICTURE_Y = 270; // its middle
+constexpr float PICTURE_Y = 245; // its middle
 
 Ref<Node> createTuJianListItem(const PetTemplate* kind) {
     auto cell = native::ZQDataListItem::create();

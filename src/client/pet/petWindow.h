@@ -22,6 +22,8 @@ class petWindow : public LBaseDlg {
     const petData::PetRecord& pet() const; // the selected one; an empty record without any
     void clickHead(int64_t petId);         // selects it
 
+    const std::vector<petData::PeiYangTier>& peiYangCostTab() const { return peiYangCostTab_; }
+
     // --- What readers tell it
     void showPets();                                     // there are others: the first one is selected
     void showPet(int64_t petId);                         // one has changed or come; the selection stays
@@ -57,7 +59,4 @@ class petWindow : public LBaseDlg {
     Ref<petRightView> right_;
     int64_t currPetId_ = 0;
     std::vector<petData::PeiYangTier> peiYangCostTab_; // as of the level at which it was opened
-
-  public:
-    const std::vector<petData::PeiYangTier>& peiYangCostTab() const { return peiYangCostTab_; }
 };
