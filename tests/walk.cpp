@@ -91,6 +91,22 @@ void walk(Player& player) {
     player.wait(0.5);
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
+
+    // A team of his own.
+    player.tap(picture("Icon_groupsCopy.png"));
+    player.until(picture("city1_upSkin.png"));
+    pass("teams");
+    player.tap(picture("city1_upSkin.png"));
+    player.until("Dewi");
+    pass("open-teams");
+    player.tap(picture("6.png"));
+    player.tap("OK");
+    player.until("Ketua");
+    pass("team");
+    player.tap(picture("9.png"));
+    player.until(picture("66.png"));
+    player.tap(picture("btnClose_upSkin.png"));
+
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     pass("menu");

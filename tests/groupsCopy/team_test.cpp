@@ -162,7 +162,7 @@ TEST_F(Teams, ADefeatLeavesTheTeamTogether) {
     EXPECT_FALSE(player.sees("Sahkan"));
 }
 
-TEST_F(Teams, TheLeaderPlacesThem) {
+TEST_F(Teams, TheLeaderPlacesThemOrSendsThemAway) {
     makeTeam();
     player.tap("Panggil");
     step(4);
@@ -187,6 +187,17 @@ TEST_F(Teams, TheLeaderPlacesThem) {
         places.emplace_back(who, sent.ReadUInt8());
     }
     EXPECT_THAT(places, testing::ElementsAre(std::pair(77, 0), std::pair(204, 3), std::pair(201, 5)));
+
+    player.wait(0.5); // the server tells everybody
+    const Target out = Target(picture("smallClose_downSkip.png")).beside("Awang");
+    player.tap(out);
+    player.until("daripada pasukan?");
+    player.tap("Batal");
+    EXPECT_TRUE(player.sent(KKickpersonID).empty());
+    player.tap(out);
+    player.tap("Sahkan");
+    player.until([this] { return !player.sees("Awang"); });
+    EXPECT_EQ(player.sent(KKickpersonID).size(), 1U);
 }
 
 TEST_F(Teams, TheButtonBackKnowsWhetherThereIsATeam) {

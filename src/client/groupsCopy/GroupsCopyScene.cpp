@@ -30,7 +30,8 @@ constexpr engine::Vec2 LEFT{0, 0.5F};
 void openPurchase() {
     constexpr Size SIZE{480, 250};
     constexpr float ROW = 30;
-    auto window = ModalWindow::open({.frame = "ui/common/t.png", .centre = {20, 20, 24, 24}, .size = SIZE, .closeImage = ""});
+    auto window =
+        ModalWindow::open({.frame = "ui/common/t.png", .centre = {20, 20, 24, 24}, .size = SIZE, .closeImage = ""});
     auto& payment =
         window->panel().put(UiRadioList::create({text("groupsCopy4"), text("groupsCopy5")}, nullptr), {50, ROW + 80});
     auto buy = UiButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {}, text("IDS_OK"));
@@ -90,14 +91,19 @@ class TeamMap : public engine::Scene {
   private:
     void addInstance(const commonData::TeamInstance& instance) {
         const std::string skin = "ui/groupsCopy/city" + std::to_string(instance.title_id);
-        auto button = LButton::create(skin + "_upSkin.png", {.down = skin + "_downSkin.png", .disabled = skin + "_upSkin.png", .greyDisabled = true});
+        auto button =
+            LButton::create(skin + "_upSkin.png",
+                            {.down = skin + "_downSkin.png", .disabled = skin + "_upSkin.png", .greyDisabled = true});
         button->setEnabled(playerInfo::getExpLevel() >= instance.FubenLV);
         button->setTapHandler([id = instance.FubenID] { openRoom(id); });
         const Vec2 place{static_cast<float>(instance.position_x), static_cast<float>(instance.position_y)};
         map_->put(button, place, {.anchor = {{0.5F, 0.5F}}});
+        const float below = place.y - button->height() / 2;
+        map_->put(LStrokeLabel::create(instance.FubenName, {.textColor = ccLYELLOW, .fontSize = 22, .strokeSize = 2}),
+                  {place.x, below - 6});
         map_->put(
             LStrokeLabel::create(format(text("groupsCopy52"), instance.FubenLV), {.fontSize = 18, .strokeSize = 2}),
-            place + Vec2{0, -button->height() / 2 - 10});
+            {place.x, below - 30});
     }
 
     void addHeader(Size map) {

@@ -62,7 +62,7 @@ class TeamFormation : public ModalWindow {
         order_->setSelected(false);
         order_->setFontSize(22);
         order_->setTapHandler([this] { getBack(); });
-        panel().put(order_, {130, 54});
+        panel().put(order_, {44 + order_->width() / 2, 54});
         auto confirm = UiButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {},
                                         text("IDS_CONFIRM"));
         confirm->setTapHandler([this] { askBtnBack(); });

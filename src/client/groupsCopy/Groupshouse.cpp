@@ -61,10 +61,7 @@ class TeamRoom : public ModalWindow {
         showSide(lists);
     }
     void showTeam(const GroupsCopyData::TeamState& team) {
-        showSide(engine::make<TeamPanel>(team, [this] {
-            backToLists();
-            groupsCopyHandler::SendExitTeam();
-        }));
+        showSide(engine::make<TeamPanel>(team, [this] { askToLeave(); }));
     }
 
     TeamLists* lists() const { return dynamic_cast<TeamLists*>(side_.get()); }
@@ -86,6 +83,18 @@ class TeamRoom : public ModalWindow {
         panel().put(side, PLACE, {.anchor = {{0, 0}}});
         closeButton()->setVisible(!showsTeam());
         shrink_->setVisible(showsTeam() && !teamPanel()->isOwnReady());
+    }
+
+    // The question stays while news of the team build its panel anew.
+    void askToLeave() {
+        showMessage(text(teamPanel()->isLeader() ? "groupsCopy19" : "groupsCopy28"),
+                    {.owner = this, .confirm = [this] { leaveTeam(); }});
+    }
+    void leaveTeam() {
+        if (!showsTeam())
+            return;
+        backToLists();
+        groupsCopyHandler::SendExitTeam();
     }
 
     void showForm() {

@@ -70,8 +70,8 @@ Ref<Node> TeamLists::rowOf(const TeamListing& team, size_t place) const {
         return &row->put(engine::Label::create(text, {.size = 20}), {x, y}, {.anchor = LEFT});
     };
     write(team.leaderName, 16);
-    write(format(text("groupsCopy35"), team.JoinpeoNum, team.JoinMaxpeoNum), 196);
-    write(text(team.guildOnly ? "groupsCopy12" : "groupsCopy11"), 250);
+    write(format(text("groupsCopy35"), team.JoinpeoNum, team.JoinMaxpeoNum), 184);
+    write(text(team.guildOnly ? "groupsCopy12" : "groupsCopy11"), 232);
     auto link = engine::Label::create(text("groupsCopy10"), {.size = 22, .underline = true});
     link->setColor({30, 140, 237});
     auto join = engine::MenuItem::ofLabel(link);

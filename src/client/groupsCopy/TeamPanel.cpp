@@ -64,15 +64,12 @@ TeamPanel::TeamPanel(const GroupsCopyData::TeamState& team, std::function<void()
     }
 
     constexpr float COLUMN = 160;
-    auto leave = [this, onLeave = std::move(onLeave)] {
-        showMessage(text(isLeader_ ? "groupsCopy19" : "groupsCopy28"), {.owner = this, .confirm = onLeave});
-    };
     if (!isLeader_) {
-        put(button(text("groupsCopy33"), leave), {20, BUTTONS_Y});
+        put(button(text("groupsCopy33"), std::move(onLeave)), {20, BUTTONS_Y});
         return;
     }
     put(button(text("groupsCopy15"), callForMembers), {20, BUTTONS_Y});
-    put(button(text("groupsCopy16"), leave), {20 + COLUMN, BUTTONS_Y});
+    put(button(text("groupsCopy16"), std::move(onLeave)), {20 + COLUMN, BUTTONS_Y});
     put(button(text("groupsCopy17"), groupsCopyHandler::SendFighting), {20 + 2 * COLUMN, BUTTONS_Y});
 }
 
@@ -117,8 +114,8 @@ void TeamPanel::addControls(Node& frame, const TeamMember& member) {
     if (!isLeader_)
         return;
     auto out = UiButton::create("ui/common/smallClose_downSkip.png", "ui/common/smallClose_upSkip.png");
-    out->setTapHandler([this, id = member.playerID, name = member.playerName] {
-        showMessage(format(text("groupsCopy32"), plain(name)), {.owner = this, .confirm = [id] { kick(id); }});
+    out->setTapHandler([id = member.playerID, name = member.playerName] {
+        showMessage(format(text("groupsCopy32"), plain(name)), {.confirm = [id] { kick(id); }});
     });
     frame.put(out, {right, 78}, {.anchor = RIGHT});
 }

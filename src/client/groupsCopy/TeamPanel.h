@@ -7,6 +7,7 @@
 class TeamPanel : public Node {
   public:
     TeamPanel(const GroupsCopyData::TeamState& team, std::function<void()> onLeave);
+    bool isLeader() const { return isLeader_; }
     bool isOwnReady() const { return isOwnReady_; } // a member who has said so
 
   private:
