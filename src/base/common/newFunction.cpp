@@ -51,6 +51,7 @@ bool judgeGuideFun(int64_t id) {
 }
 
 const std::vector<OpenedFunction>& getPlayerFunList() { return state.opened; }
+void addPlayerFun(int64_t id) { state.opened.push_back({id, false}); }
 const std::set<int64_t>& getNewFunList() { return state.fresh; }
 void insertGuideFunList(int64_t id, bool open) { state.guided[id] = open; }
 std::optional<int64_t> getNewFunId() { return state.newest; }

@@ -22,6 +22,7 @@ bool judgePlayerFun(int64_t functionId);      // the server's list names it
 bool judgeGuideFun(int64_t functionId);       // it was opened in this run, and the menu has made its entry
 
 const std::vector<OpenedFunction>& getPlayerFunList();
+void addPlayerFun(int64_t functionId);    // its guide has run: until the next list, that one names it
 const std::set<int64_t>& getNewFunList(); // reported as newly opened in this run
 void insertGuideFunList(int64_t functionId, bool open = true);
 std::optional<int64_t> getNewFunId();         // the newest of them

@@ -29,7 +29,6 @@ using newFunction::judgePlayerFunction;
 
 namespace {
 
-constexpr float TABS_Y = 588, TAB_GAP = 6;
 constexpr float HEROES_Y = 98;
 
 Weak<Bag> shown;
@@ -65,22 +64,11 @@ Bag::Bag() {
 }
 
 void Bag::addTabs() {
-    float x = LEFT;
-    auto add = [&](const char* picture, std::function<void()> open) {
-        auto tab = LButton::create(picture);
-        tab->setTapHandler(std::move(open));
-        panel().put(tab, {x, TABS_Y});
-        x += tab->width() + TAB_GAP;
-    };
-    add("ui/common/blank_upSkin.png", [] {
+    auto back = [] {
         rolePackLayer::popScene();
         roleLayer::pushScene();
-    });
-    add("ui/common/character_upSkin.png", nullptr); // this page
-    if (judgePlayerFunction(IntensifyID_3))
-        add("ui/common/refine_downSkin.png", packClickEvent::clickRefind);
-    if (judgePlayerFunction(StarID_24))
-        add("ui/common/astrology_downSkin.png", packClickEvent::btnMingGe);
+    };
+    addPageButtons(panel(), HeadPage::Bag, back, rolePackLayer::popScene);
     close_ = addCloseButton(panel(), rolePackLayer::btnClosed);
 }
 

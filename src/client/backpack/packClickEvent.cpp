@@ -13,8 +13,6 @@
 #include "client/backpack/packAlert.h"
 #include "client/backpack/packReceive.h"
 #include "client/backpack/rolePackLayer.h"
-#include "client/birthChart/packetScene.h"
-#include "client/equip/equipStrengthenLayer.h"
 #include "client/flower/FlowerDlg.h"
 #include "client/login/createRoleLayer.h"
 #include "client/newhand/newhandGuide.h"
@@ -173,16 +171,6 @@ void clickBuy(int64_t commodityId) {
 void clickFlower() {
     Bag::endGuide(GEnum::EGuideList::Flower, 2);
     FlowerDlg::clickFlower();
-}
-
-void clickRefind() {
-    rolePackLayer::popScene();
-    equipStrengthenLayer::pushScene();
-}
-
-void btnMingGe() {
-    rolePackLayer::popScene();
-    packetScene::pushScene();
 }
 
 void openDaoJuDian() {

@@ -21,8 +21,6 @@ void clickBuy(int64_t commodityId);    // equipment for the hero who is shown
 
 // --- To other windows; all but the flowers take the bag's place
 void clickFlower();
-void clickRefind();   // the forge
-void btnMingGe();     // horoscopes
 void openDaoJuDian(); // the item merchant's shop
 void openStorage();
 

@@ -1,12 +1,45 @@
 #include "client/backpack/windowHead.h"
 
+#include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
+#include "base/common/newFunction.h"
 #include "base/lib/ControlHelper.h"
+#include "client/backpack/rolePackLayer.h"
+#include "client/birthChart/packetScene.h"
+#include "client/equip/equipStrengthenLayer.h"
 #include "client/mainui/PlayerInfoView.h"
 
 namespace {
 constexpr float RIGHT = 10, MIDDLE = 622, TOUCHES = 100;
-constexpr Vec2 TITLE{25, 590}, PURSE{350, 602};
+constexpr Vec2 TITLE{25, 590}, PURSE{350, 602}, PAGES{25, 588};
+constexpr float PAGE_GAP = 6;
 } // namespace
+
+void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, void (*leave)()) {
+    float x = PAGES.x;
+    auto add = [&](const std::string& picture, std::function<void()> open) {
+        auto page = LButton::create(picture);
+        page->setTapHandler(std::move(open));
+        panel.put(page, {x, PAGES.y});
+        x += page->width() + PAGE_GAP;
+    };
+    auto addPage = [&](HeadPage page, const std::string& name, void (*open)()) {
+        if (page == current)
+            add(name + "_upSkin.png", nullptr);
+        else
+            add(name + "_downSkin.png", [leave, open] {
+                leave();
+                open();
+            });
+    };
+    using namespace GEnum::EFunctionId;
+    add("ui/common/blank_upSkin.png", std::move(back));
+    addPage(HeadPage::Bag, "ui/common/character", rolePackLayer::pushScene);
+    if (newFunction::judgePlayerFunction(IntensifyID_3) || current == HeadPage::Forge)
+        addPage(HeadPage::Forge, "ui/common/refine", equipStrengthenLayer::pushScene);
+    if (newFunction::judgePlayerFunction(StarID_24) || current == HeadPage::Horoscopes)
+        addPage(HeadPage::Horoscopes, "ui/common/astrology", packetScene::pushScene);
+}
 
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close) {
     auto button = ControlHelper::createCloseButton();

@@ -3,5 +3,9 @@
 
 #include "base/ui/UiButton.h"
 
+// The pages around the heroes lead to each other, as far as they are open. Each closes itself before, in its own way.
+enum class HeadPage { Bag, Forge, Horoscopes };
+void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, void (*leave)());
+
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close); // a tap may miss it a little
 void addTitleAndPurse(Node& panel, const std::string& titlePicture);    // where the player pays

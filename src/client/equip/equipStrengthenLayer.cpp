@@ -1,13 +1,224 @@
 #include "client/equip/equipStrengthenLayer.h"
 
-#include "base/unbuilt.h"
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LShowInformationDlg.h"
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/readWhile.h"
+#include "base/lib/ControlHelper.h"
+#include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
+#include "client/backpack/packData.h"
+#include "client/backpack/packReceive.h"
+#include "client/backpack/rolePackLayer.h"
+#include "client/backpack/windowHead.h"
+#include "client/equip/enchantDlg.h"
+#include "client/equip/enchantPackData.h"
+#include "client/equip/equipUpDlg.h"
+#include "client/equip/forgeGuide.h"
+#include "client/equip/refineTab.h"
+#include "client/gem/gemInlayWin.h"
+#include "client/gem/gemPackData.h"
+#include "client/gem/gemSynthesisWin.h"
+#include "client/task/taskAutomaticLayer.h"
+
+using namespace GEnum::EFunctionId;
+using newFunction::judgePlayerFunction;
 
 namespace equipStrengthenLayer {
 
-void pushScene() { unbuilt("equipStrengthenLayer.pushScene"); }
-void jumpInlayWin() { unbuilt("equipStrengthenLayer.jumpInlayWin"); }
-void quickJumpInlayWin() { unbuilt("equipStrengthenLayer.quickJumpInlayWin"); }
-void quickJumpEnchantWin() { unbuilt("equipStrengthenLayer.quickJumpEnchantWin"); }
-void sendBackpackInfoToPack() { unbuilt("equipStrengthenLayer.sendBackpackInfoToPack"); }
+namespace {
+
+constexpr float LEFT = 25, BOTTOM = 20;
+constexpr float TABS_Y = BOTTOM + TAB_SIZE.height + 4;
+constexpr float CLOSE_WIDTH = 80, HELP_Y = 622;
+constexpr Color3 OTHER_TAB{5, 194, 255}, CURRENT_TAB{248, 187, 47};
+
+enum TabId { Refine, Inlay, Synthesis, Upgrade, Enchant };
+struct Tab {
+    const std::string& (*caption)();
+    bool (*isOpen)();
+    void (*createScene)(Node& parent);
+};
+const Tab TABS[] = {
+    // by TabId
+    {[]() -> auto& {return text("RefineWindow_refine");
+} // namespace
+, [] { return true; }, refineTab::createScene
+} // namespace equipStrengthenLayer
+, {[]() -> auto& {return text("Gem_Label1");
+}
+, [] { return judgePlayerFunction(sysytemopenconfigID_99); }, gemInlayWin::createScene
+}
+, {[]() -> auto& {return text("Gem_Label2");
+}
+, [] { return judgePlayerFunction(sysytemopenconfigID_99); }, gemSynthesisWin::createScene
+}
+, {[]() -> auto& {return text("Gem_Label3");
+}
+,
+    [] {
+        constexpr int64_t FIRST_LEVEL = 20;
+        return playerInfo::getExpLevel() >= FIRST_LEVEL;
+    },
+    equipUpDlg::createScene
+}
+, {[]() -> auto& {return text("Enchant_Name_Btn");
+}
+, [] { return judgePlayerFunction(ZodiacID); }, enchantDlg::createScene
+}
+,
+}
+;
+
+class Forge : public LBaseDlg {
+  public:
+    explicit Forge(TabId first);
+
+    void show(TabId tab);
+    Node& closeButton() const { return *close_; }
+
+  private:
+    void addHead();
+    void addTabs();
+    void readAnswers();
+
+    Ref<UiButton> close_;
+    Ref<LButton> tabs_[std::size(TABS)]; // none where it isn't open
+    Ref<Node> content_;
+};
+
+Weak<Forge> forge;
+
+void leave() {
+    if (forge)
+        forge->free();
+    taskAutomaticLayer::createTaskNewGuide();
+}
+
+Forge::Forge(TabId first)
+    : LBaseDlg("ui/common/bg2.png")
+    , content_(Node::create()) {
+    content_->setContentSize(TAB_SIZE);
+    bgSprite().put(content_, {LEFT, BOTTOM}, {.anchor = {{0, 0}}});
+    addHead();
+    addTabs();
+    readAnswers();
+    packData::setRefindEquipId(0);
+    packData::setRefindRoleId(0);
+    onEnter([this, first] {
+        if (content_->children().empty())
+            show(first);
+    });
+}
+
+void Forge::addHead() {
+    addPageButtons(bgSprite(), HeadPage::Forge, leave, leave);
+    close_ = addCloseButton(bgSprite(), btnClosed);
+    auto help = UiButton::create("ui/common/btnHelp_upSkin.png", "ui/common/btnHelp_downSkin.png");
+    help->setTapHandler([] { showInformationDlg(text("RefineWindow_butIconHelp")); });
+    bgSprite().put(help, {bgSprite().width() - CLOSE_WIDTH - help->width(), HELP_Y - help->height() / 2});
+}
+
+void Forge::addTabs() {
+    float x = LEFT;
+    for (size_t i = 0; i < std::size(TABS); ++i) {
+        if (!TABS[i].isOpen())
+            continue;
+        tabs_[i] =
+            LButton::create("ui/equip/commonSwitch_downSkin.png", {.down = "ui/equip/commonSwitch_upSkin.png",
+                                                                   .disabled = "ui/equip/commonSwitch_upSkin.png",
+                                                                   .caption = TABS[i].caption(),
+                                                                   .fontSize = FONT_SMM_SIZE,
+                                                                   .selectColor = OTHER_TAB,
+                                                                   .defaultColor = CURRENT_TAB});
+        tabs_[i]->setTapHandler([this, i] { show(static_cast<TabId>(i)); });
+        bgSprite().put(tabs_[i], {x, TABS_Y});
+        x += tabs_[i]->width();
+    }
+    if (tabs_[Inlay])
+        forgeGuide::showGemTab(*tabs_[Inlay]);
+}
+
+void Forge::readAnswers() {
+    using namespace NetPacketID;
+    readWhile(*this, kRefiningID, refineTab::refiningEquipment);
+    readWhile(*this, kCompoundID, packReceive::receiveCompound);
+    readWhile(*this, kEnchanBindID, enchantPackData::receiveEnchantingPack);
+    readWhile(*this, Gem_RefreshEquipItemID, gemPackData::refreshGemEquipPack);
+    readWhile(*this, Gem_InlayID, gemPackData::receviedInlayGemPack);
+    readWhile(*this, Gem_UnsnatchID, gemPackData::receviedUnloadGemPack);
+    readWhile(*this, Gem_UnlockID, gemPackData::receviedUnLockPack);
+    readWhile(*this, Gem_SynthesisID, gemPackData::receviedGemSynthesisPack);
+}
+
+void Forge::show(TabId tab) {
+    for (size_t i = 0; i < std::size(TABS); ++i)
+        if (tabs_[i])
+            tabs_[i]->setEnabled(i != static_cast<size_t>(tab));
+    if (tab == Inlay && forgeGuide::leaveGemTab())
+        gemInlayWin::setNewHandStatus(true);
+    content_->removeAllChildren();
+    TABS[tab].createScene(*content_);
+}
+
+void open(TabId tab) {
+    if (forge)
+        return forge->show(tab);
+    auto opened = engine::make<Forge>(tab);
+    forge = opened;
+    ControlHelper::addPopFunc(*opened, btnClosed);
+    engine::runningScene()->addChild(opened, 65535);
+    sendBackpackInfoToPack();
+}
+
+} // namespace
+
+void pushScene() { open(Refine); }
+void quickJumpInlayWin() { open(Inlay); }
+void quickJumpSynthesisWin() { open(Synthesis); }
+void quickJumpEnchantWin() { open(Enchant); }
+
+void jumpInlayWin() {
+    constexpr int64_t FIRST_LEVEL = 21;
+    if (playerInfo::getExpLevel() < FIRST_LEVEL) {
+        showMessage(text("Gem_Module_NotOpen"));
+        return;
+    }
+    rolePackLayer::popScene();
+    quickJumpInlayWin();
+}
+
+void btnClosed() {
+    if (!forge)
+        return;
+    forgeGuide::forgeClosed();
+    leave();
+}
+
+Node* getCloseButton() { return forge ? &forge->closeButton() : nullptr; }
+
+void sendBackpackInfoToPack() { sendRequest(NetPacketID::Gem_LookBackpackID, u8(0)); }
+
+// --- What the heroes wear
+
+const GoodRecord* getRoleEquipmentList(int64_t itemId) {
+    if (auto& heroes = playerInfo::getRoleEquipmentList())
+        for (auto& [hero, worn] : *heroes)
+            if (auto item = worn.find(itemId); item != worn.end())
+                return &item->second;
+    return nullptr;
+}
+
+void changeWorn(int64_t itemId, const std::function<void(GoodRecord& worn)>& change) {
+    auto heroes = playerInfo::getRoleEquipmentList().value_or(playerInfo::WornEquipment{});
+    for (auto& [hero, worn] : heroes)
+        if (auto item = worn.find(itemId); item != worn.end())
+            change(item->second);
+    playerInfo::setRoleEquipmentList(std::move(heroes));
+}
 
 } // namespace equipStrengthenLayer

@@ -14,5 +14,7 @@ void createPopupSubnav(engine::Scene&) { unbuilt("goalsSubnavDlg.createPopupSubn
 void releaseResource() { unbuilt("goalsSubnavDlg.releaseResource"); }
 void diagnosisStatu() { unbuilt("goalsSubnavDlg.diagnosisStatu"); }
 void setGoalsVisible(bool) { unbuilt("goalsSubnavDlg.setGoalsVisible"); }
+Node* getBtn() { return unbuilt<Node*>("goalsSubnavDlg.getBtn"); }
+void setTipCallback(std::function<void()>) { unbuilt("goalsSubnavDlg.setTipCallback"); }
 
 } // namespace goalsSubnavDlg
