@@ -21,6 +21,7 @@ class Replies : public std::vector<Reply> {
     using vector::vector;
     Replies(Reply reply)
         : vector{std::move(reply)} {}
+    void add(Replies more) { insert(end(), more.begin(), more.end()); }
 };
 
 using Answer = std::function<Replies(BuffPacket& request)>;

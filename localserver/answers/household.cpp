@@ -1,6 +1,7 @@
 #include "localserver/answers/household.h"
 
 #include "base/net/NetPacketID.h"
+#include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
 
 #include <algorithm>
@@ -181,6 +182,22 @@ void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
     from.insert(std::move(moved));
 }
 
+Replies Household::teach(int64_t experience) {
+    Replies all;
+    for (auto& [id, hero] : heroes) {
+        if (!hero.isInTeam)
+            continue;
+        hero.exp += experience;
+        while (hero.exp >= hero.maxExp) {
+            hero.exp -= hero.maxExp;
+            const int64_t* next = recordOf(commonData::levelExpData(), ++hero.level);
+            hero.maxExp = next ? *next : hero.maxExp * 2;
+        }
+        all.push_back(Reply(kUpdatePlayerLevelID).u16(id).u32(hero.exp).u16(hero.level).u32(hero.maxExp));
+    }
+    return all;
+}
+
 Household::Told Household::now() const {
     Told now{bag, warehouse, {}, purse};
     for (auto& [id, hero] : heroes)
@@ -209,6 +226,8 @@ Replies Household::tell() {
         all.push_back(Reply(kUpdatePlayerPrestigeID).u32(purse.prestige));
     if (purse.stamina != told_.purse.stamina)
         all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina));
+    if (purse.experience != told_.purse.experience)
+        all.push_back(Reply(kUpdatePlayerExpID).u32(purse.experience));
     told_ = std::move(now);
     return all;
 }

@@ -17,6 +17,7 @@ namespace localserver {
 
 struct Purse {
     int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
+    int64_t experience = 5300;    // that talents cost
     int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
     bool operator==(const Purse&) const = default;
 };
@@ -67,6 +68,8 @@ struct Household {
     void move(Slots& from, int64_t pos, Slots& to, int64_t target);
     int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
     Item newItem(int64_t templeId, int64_t count = 1);
+
+    Replies teach(int64_t experience); // each hero of the team, and tells of it
 
     Replies tell(const Reply& result); // what has changed, then the result
     Replies tell();

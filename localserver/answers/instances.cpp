@@ -5,6 +5,7 @@
 #include "localserver/answers/battle.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/quests.h"
 
 #include <cstdlib>
 
@@ -41,32 +42,15 @@ Reply settlementOf(const InstanceRecord& instance) {
     return Reply(kInstanceSettlement).u32(instance.getExp).u32(12).u32(instance.getSee).u8(4).u8(3).u8(3);
 }
 
-// Experience for each hero of the team, and the levels that it makes.
-void teach(int64_t experience, Replies& all) {
-    const AmountsById& needed = commonData::levelExpData();
-    for (auto& [id, hero] : household.heroes) {
-        if (!hero.isInTeam)
-            continue;
-        hero.exp += experience;
-        while (hero.exp >= hero.maxExp) {
-            hero.exp -= hero.maxExp;
-            auto next = needed.find(++hero.level);
-            hero.maxExp = next == needed.end() ? hero.maxExp * 2 : next->second;
-        }
-        all.push_back(Reply(kUpdatePlayerLevelID).u16(id).u32(hero.exp).u16(hero.level).u32(hero.maxExp));
-    }
-}
-
 // What a pass brings besides the messages that the client shows.
 void reward(const InstanceRecord& instance, Replies& all) {
     purse.gold += instance.getMoney;
     household.give(lootOf(instance));
-    for (Reply& change : household.tell())
-        all.push_back(std::move(change));
+    all.add(household.tell());
     int64_t& last = instance.type == GEnum::EInstanceType::Instance ? progress.normal : progress.heroic;
     last = std::max(last, instance.instanceID);
     all.push_back(Reply(kUpdateClientCopyProgressID).i16(progress.normal).i16(progress.heroic));
-    teach(instance.getExp, all);
+    all.add(household.teach(instance.getExp));
 }
 
 } // namespace
@@ -86,7 +70,10 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
         return Replies{};
     FightData battle = fought(ownParty(), groups[group]);
     Replies all{battleRecord(battle), rewardOf(*instance)};
-    if (battle.fightResult != 0 || group + 1 < groups.size())
+    if (battle.fightResult != 0)
+        return all;
+    all.add(questsIn(entered, static_cast<int64_t>(group) + 1, static_cast<int64_t>(groups.size())));
+    if (group + 1 < groups.size())
         return all;
     all.push_back(settlementOf(*instance));
     all.push_back(Reply(kOpenCopyChestID).u32(instance->getMoney).u32(0).u32(1).u32(lootOf(*instance)));
@@ -107,6 +94,7 @@ static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
     reward(*instance, all);
     all.push_back(settlementOf(*instance).u8(BONUS));
     all.push_back(Reply(kOpenCopyChestID).u32(instance->getMoney).u32(0).u32(lootOf(*instance)).u8(BONUS));
+    all.add(questsIn(instance->instanceID, 1, 1));
     return all;
 });
 

@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/quests.h"
 
 namespace localserver {
 
@@ -65,7 +66,7 @@ Reply playerData(const PlayerData& player) {
         .u32(purse.gold)
         .u32(purse.dragonCoins)
         .u32(purse.prestige)
-        .u32(5300) // experience
+        .u32(purse.experience)
         .u16(player.mainQuest)
         .u16(player.city)
         .u16(600)
@@ -102,6 +103,7 @@ Replies loginData(const PlayerData& player) {
     progress = {.normal = player.instances};
     stable = startingStable();
     Replies all{playerData(player)};
+    all.add(startingQuests());
     all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(COMPANION));
 
     // Every feature that the server can open.

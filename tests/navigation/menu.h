@@ -19,7 +19,7 @@ class MenuTest : public testing::Test {
     // Logs in as somebody with these features, beside those that everybody has.
     void enterWith(std::vector<int64_t> functions) {
         player.server.answer(NetPacketID::kPlayerDataID, [functions](native::BuffPacket&) {
-            auto all = localserver::loginData({});
+            auto all = localserver::loginData({.mainQuest = 2022}); // no quest shows him its hand
             for (auto& reply : all)
                 if (reply.packet().GetPacketID() == NetPacketID::kOpenedSysListID) {
                     reply = localserver::Reply(NetPacketID::kOpenedSysListID);

@@ -15,11 +15,11 @@ using namespace GEnum::EFunctionId;
 
 namespace {
 
-// What a tap on an entry has led to: another scene, a message, a request, something on the phone, or a module that is
-// not built yet.
+// What a tap on an entry has led to: another scene, a window, a message, a request, something on the phone, or a module
+// that is not built yet.
 struct Trail {
     engine::Scene* scene;
-    size_t requests, calls, unbuilt;
+    size_t windows, requests, calls, unbuilt;
     bool box;
 
     friend bool operator==(const Trail&, const Trail&) = default;
@@ -37,8 +37,12 @@ class MenuEntriesTest : public MenuTest {
         size_t unbuilt = 0;
         for (std::string line; std::getline(log, line);)
             unbuilt += line.find("not built yet") != line.npos;
-        return {engine::runningScene(), static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)),
-                phone->calls.size(), unbuilt, player.sees(picture("t.png"))};
+        return {engine::runningScene(),
+                engine::runningScene()->children().size(),
+                static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)),
+                phone->calls.size(),
+                unbuilt,
+                player.sees(picture("t.png"))};
     }
 
     // To a fresh city, so that nothing lies over it any more.

@@ -4,7 +4,6 @@
 #include "base/net/NetPacketID.h"
 #include "client/mapworld/MapWorldWindow.h"
 #include "client/player/ScenePlayerManager.h"
-#include "engine/files.h"
 #include "engine/scene.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -38,10 +37,7 @@ class Walking : public InCity {
         int64_t x = packet.ReadUInt16();
         return {x, packet.ReadUInt16()};
     }
-    // What waits for its feature leaves a line in the log.
-    bool wasAskedFor(const std::string& name) const {
-        return engine::files::read(player.folder() + "log.txt")->find("not built yet: " + name) != std::string::npos;
-    }
+    bool talks() const { return player.sees(picture("taskDialog_background.png")); }
 };
 
 TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
@@ -82,9 +78,9 @@ TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
 TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
     player.tap("Tukang Besi Awang");
     EXPECT_TRUE(own().isMoveing());
-    EXPECT_FALSE(wasAskedFor("taskDialogBoxLayer.NpcMessagePenel"));
+    EXPECT_FALSE(talks());
     arrive();
-    EXPECT_TRUE(wasAskedFor("taskDialogBoxLayer.NpcMessagePenel"));
+    EXPECT_TRUE(talks());
     EXPECT_LT(std::abs(middle(own()) - middle(*MainScene::getNPCByID(SMITH))), 100);
     EXPECT_TRUE(player.sent(kCSPlayerMoveID).empty());
 }
@@ -107,7 +103,7 @@ TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
     EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
     EXPECT_EQ(MainScene::getNPCByID(HERBALIST), nullptr);
     arrive();
-    EXPECT_TRUE(wasAskedFor("taskDialogBoxLayer.NpcMessagePenel"));
+    EXPECT_TRUE(talks());
     player.until("Lela"); // the others of that city
 }
 

@@ -85,8 +85,7 @@ void completeTeamQuest(size_t heroes) {
         return;
     playerInfo::setMainTargetComplete(quest);
     taskData::updateTaskStatu(quest, GEnum::ETaskStatus::eComplete);
-    taskAutomaticLayer::removeAllWithCleanup();
-    taskAutomaticLayer::TaskDataBinding({quest});
+    taskAutomaticLayer::TaskDataBinding({taskData::getTaskInfo(quest)});
 }
 
 // Three channels want to know who plays.

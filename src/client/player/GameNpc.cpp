@@ -96,13 +96,13 @@ void GameNpc::drawTaskState(int64_t state) {
         mark_->play(section->second);
 }
 
-std::vector<int64_t> GameNpc::getDisplayTasks() const {
-    std::vector<int64_t> shown;
+taskData::Tasks GameNpc::getDisplayTasks() const {
+    taskData::Tasks shown;
     for (int64_t id : tasks_)
         if (const auto* quest = recordOf(taskData::getTaskDataArr(), id))
             if (quest->TaskStatus != ETaskStatus::eClose &&
                 (quest->TaskStatus != ETaskStatus::eNoStart || taskData::checkTaskCanGet(*quest)))
-                shown.push_back(id);
+                shown.push_back(quest);
     return shown;
 }
 

@@ -14,9 +14,8 @@ class GameNpc : public GamePlayer {
     const commonData::Npc& info() const { return record_; }
     void clearTasks() { tasks_.clear(); }
     void addTask(int64_t questId) { tasks_.insert(questId); }
-    void removeTask(int64_t questId) { tasks_.erase(questId); }
     void updateNPCStatus();                       // the mark, from the states of his quests
-    std::vector<int64_t> getDisplayTasks() const; // those he can talk about
+    taskData::Tasks getDisplayTasks() const;      // those he can talk about
     bool isHit(Vec2 screenPoint) const;           // his box and as much above it
 
     explicit GameNpc(const commonData::Npc& record);

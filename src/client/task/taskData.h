@@ -1,4 +1,4 @@
-// Quests: their records, their states and the readers that change them.
+// Quests: their records and how far the player is with each. The server decides; all that shows a quest looks here.
 #pragma once
 
 #include "base/staticData/shapes.h"
@@ -39,23 +39,43 @@ struct TaskRecord {
     mutable int64_t CompleteCount1 = 0, CompleteCount2 = 0;
 };
 
-const ById<TaskRecord>& getTaskDataArr();
+using Tasks = List<TaskRecord>;
 
+const ById<TaskRecord>& getTaskDataArr();
+const TaskRecord* getTaskInfo(int64_t id);
+const TaskRecord* getNextMainTaskInfo(int64_t id); // the quest of the story that follows this one
+
+// --- What kind of quest it is
+bool isStory(const TaskRecord& quest);
+bool isErrand(const TaskRecord& quest);                   // done as soon as he who ends it is met
+std::optional<size_t> heroesFor(const TaskRecord& quest); // two quests want a team of so many
+
+// --- What the player is on, and what he may take
+Tasks getCurTask();
+Tasks getCanGetTask();
+bool checkTaskCanGet(const TaskRecord& quest);                  // not started, and all that must come first is there
+Tasks checkAddNextMain(const Tasks& current, Tasks acceptable); // with the story's next quest, if he is on none of it
+Tasks updateRunNpcStatus(int64_t npcId);                        // the complete ones that this person takes back
+
+// --- States. People and tracker follow every change.
+void updateTaskStatu(int64_t questId, int64_t status);
+void setMainTask(int64_t questId); // closes the story up to this quest
+void updateTaskStatus();           // the level has changed
+void taskIconBinding();            // the tracker shows what is next
+bool getUpdateCurTask();           // the server has told of quests while the city was away
+void setUpdateCurTask(bool changed);
+
+const TaskRecord* getCrrTraceTask(); // which the player has chosen to follow; none before the first
+void setCrrTaskTrace(const TaskRecord& quest);
+const TaskRecord* getPlotTaskTrace(); // the quest of the story that the tracker showed last
+void setPlotTaskTrace(const TaskRecord& quest);
+
+// --- Messages (taskData_readers.cpp)
 void acceptTaskInfo(BuffPacket& packet);
 void submitTaskInfo(BuffPacket& packet);
-void hasSubmitedNormalTaskInfo(BuffPacket& packet);
+void hasSubmitedNormalTaskInfo(BuffPacket& packet); // what was handed in before this login
 void updateCurrentTaskInfo(BuffPacket& packet);
 void giveupCurrentTaskInfo(BuffPacket& packet);
-bool checkTaskCanGet(const TaskRecord& quest); // not started, and all that must come first is there
-void updateTaskStatu(int64_t questId, int64_t status);
-void setMainTask(int64_t questId); // closes every main-line quest up to this one
-void updateTaskStatus();           // the trace and the marks over the people of the city
-void taskIconBinding();
-void updateSubmitLevel();            // the main role has gained experience: quests of a level may be open now
-const TaskRecord* getCrrTraceTask(); // the traced quest, if there is one
-std::vector<int64_t> getCurTask();   // the quests that the player is on
-bool getUpdateCurTask();             // they have changed while the city was covered
-void setUpdateCurTask(bool changed);
-std::vector<int64_t> updateRunNpcStatus(int64_t npcId); // the complete ones that he takes back
+void updateSubmitLevel(); // the experience for a quest has come: he who took it back goes on talking
 
 } // namespace taskData

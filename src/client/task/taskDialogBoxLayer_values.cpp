@@ -12,7 +12,6 @@
 #include "client/noInterface/uqInterface.h"
 #include "client/player/ScenePlayerManager.h"
 #include "client/talkingGame/talkingData.h"
-#include "client/task/taskAutomaticLayer.h"
 #include "client/task/taskData.h"
 #include "client/task/taskDialogBoxLayer.h"
 #include "client/thaumaturgy/thaumaturgyData.h"
@@ -61,7 +60,6 @@ void upgradeEffect() {
 }
 
 void celebrate(int64_t level) {
-    taskAutomaticLayer::setNotTaskStatus(false);
     upgradeEffect();
     if (auto tip = rightMsg::checkMsg(LEVEL_REACHED)) // while the old level stands
         rightMsg::showMsg(LEVEL_REACHED, *tip);
@@ -100,6 +98,9 @@ void updateJingYan(BuffPacket& packet) {
     const bool inBattle = engine::runningScene()->tag() == GEnum::EScene::eFight;
     if (hero.isMain && !inBattle && playerInfo::getExpLevel() < level)
         celebrate(level);
+    const bool questsGoOn = hero.isMain && !inBattle && Stage::popUpWindowCount() == 0;
+    if (questsGoOn)
+        taskDialogBoxLayer::openAgain();
     hero.templeExp = experience;
     hero.maxExp = nextLevelsExperience;
     if (!hero.isMain) {
@@ -111,7 +112,7 @@ void updateJingYan(BuffPacket& packet) {
         reportLevel(level);
     }
     playerInfo::setMainExpVal(experience);
-    if (!inBattle && Stage::popUpWindowCount() == 0)
+    if (questsGoOn)
         taskData::updateSubmitLevel();
 }
 

@@ -1,0 +1,96 @@
+#include "localserver/answers/quests.h"
+
+#include "base/net/NetPacketID.h"
+#include "client/task/taskData.h"
+#include "localserver/answers/household.h"
+
+#include <algorithm>
+#include <set>
+
+namespace localserver {
+
+using namespace NetPacketID;
+using taskData::TaskRecord;
+
+namespace {
+
+struct Progress {
+    int64_t first = 0, second = 0;
+    bool operator==(const Progress&) const = default;
+};
+std::map<int64_t, Progress> held;
+std::set<int64_t> closed; // but for the story: the player's data tell how far that is
+
+Reply currentQuests() {
+    Reply list(kSendCurrentTaskID);
+    list.u8(static_cast<int64_t>(held.size()));
+    for (auto& [id, progress] : held)
+        list.u16(id).u8(progress.first).u8(progress.second);
+    return list;
+}
+
+Reply closedQuests() {
+    Reply list(KHasSubmitedNormalTaskID);
+    list.i16(static_cast<int64_t>(closed.size()));
+    for (int64_t id : closed)
+        list.u16(id);
+    return list;
+}
+
+} // namespace
+
+Replies startingQuests() {
+    held.clear();
+    closed.clear();
+    return {closedQuests(), currentQuests()};
+}
+
+Replies questsIn(int64_t instanceId, int64_t groupsBeaten, int64_t groups) {
+    auto before = held;
+    for (auto& [id, progress] : held) {
+        const TaskRecord* quest = taskData::getTaskInfo(id);
+        if (quest->TargetInstance != instanceId)
+            continue;
+        auto share = [&](int64_t count) { return count * groupsBeaten / groups; };
+        progress = {std::max(progress.first, share(quest->TargetCount1.value_or(0))),
+                    std::max(progress.second, share(quest->TargetCount2.value_or(0)))};
+    }
+    return held == before ? Replies{} : Replies(currentQuests());
+}
+
+static const Prepared acceptance(kAcceptTaskID, [](BuffPacket& request) {
+    int64_t id = request.ReadUInt16();
+    const TaskRecord* quest = taskData::getTaskInfo(id);
+    if (!quest || held.contains(id))
+        return Replies{};
+    held[id] = {};
+    Replies all{Reply(kAcceptTaskID).u16(id)};
+    if (heroesFor(*quest)) // the team may be large enough already
+        all.push_back(currentQuests());
+    return all;
+});
+
+static const Prepared submission(kSubmitTaskID, [](BuffPacket& request) {
+    int64_t id = request.ReadUInt16();
+    const TaskRecord* quest = taskData::getTaskInfo(id);
+    if (!quest || held.erase(id) == 0)
+        return Replies{};
+    if (!isStory(*quest))
+        closed.insert(id);
+    purse.prestige += quest->ShengWang;
+    purse.gold += quest->JinBi;
+    purse.dragonCoins += quest->LongBi;
+    purse.stamina += quest->TiLi;
+    purse.experience += quest->YueLi;
+    Replies all{Reply(kSubmitTaskID).u16(id)};
+    all.add(household.tell());
+    all.add(household.teach(quest->JingYang)); // last: with it the client goes on to the next quest
+    return all;
+});
+
+static const Prepared givingUp(kGiveupCurrentTaskID, [](BuffPacket& request) {
+    int64_t id = request.ReadUInt16();
+    return held.erase(id) == 0 ? Replies{} : Replies(Reply(kGiveupCurrentTaskID).u16(id));
+});
+
+} // namespace localserver
