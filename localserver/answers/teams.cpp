@@ -122,8 +122,14 @@ Replies battleOfTeam() {
 // --- What the comrades do by themselves, a step at a time
 
 Replies nextStep() {
-    if (team.members.empty())
-        return {};
+    if (team.members.empty()) { // others look for members; the chat leads to them
+        constexpr int PAUSE = 20;
+        static int moments = 0;
+        const Open& open = OPEN[2];
+        if (++moments % PAUSE != 0)
+            return {};
+        return Reply(KTeamNoticeID).u8(0).u16(open.instance).u16(open.number).u64(7, open.number).text(open.leader);
+    }
     for (Member& member : team.members)
         if (member.id != OWN_PLAYER && !member.isReady && member.id != team.members.front().id) {
             member.isReady = true;

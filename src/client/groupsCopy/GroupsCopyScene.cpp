@@ -69,7 +69,7 @@ class TeamMap : public engine::Scene {
         for (const auto& [id, instance] : commonData::getgroupsCopyCsvData())
             addInstance(*instance);
         addHeader(MAP);
-        map_->put(myTeam_, {440, 90});
+        map_->put(myTeam_, MY_TEAM_ON_MAP);
 
         for (auto [packetId, reader] : GroupsCopyData::mapReaders())
             readWhile(*this, packetId, reader);

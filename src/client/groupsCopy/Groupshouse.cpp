@@ -10,6 +10,7 @@
 #include "client/fight/FightScene.h"
 #include "client/groupsCopy/GroupInstance.h"
 #include "client/groupsCopy/GroupsCopyData.h"
+#include "client/groupsCopy/MyTeamButton.h"
 #include "client/groupsCopy/TeamLists.h"
 #include "client/groupsCopy/TeamPanel.h"
 #include "client/groupsCopy/groupsCopyHandler.h"
@@ -143,13 +144,13 @@ class TeamRoom : public ModalWindow {
     // It flies to where the button is that brings it back.
     void shrinkBack() {
         constexpr double FLIGHT = 0.3;
-        constexpr Vec2 BUTTON{440, 90};
-        const Vec2 target = Vec2{winSize.width / 2, winSize.height / 2} + (BUTTON - Vec2{512, 384}) * FS();
+        const Vec2 middle{DEFAULT_Map_W / 2, DEFAULT_Map_H / 2};
+        const Vec2 target = Vec2{winSize.width / 2, winSize.height / 2} + (MY_TEAM_ON_MAP - middle) * FS();
         shrink_->setEnabled(false);
         panel().runAction(act::spawn(act::moveTo(FLIGHT, target), act::scaleTo(FLIGHT, 0.1F), act::fadeOut(FLIGHT)));
         delay(FLIGHT, [this] {
             close();
-            GroupsCopyData::setMinimised(true);
+            GroupsCopyData::setMinimised(showsTeam()); // it may have ended meanwhile
         });
     }
 

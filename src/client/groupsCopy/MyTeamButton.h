@@ -3,6 +3,8 @@
 
 #include "base/lib/Common.h"
 
+constexpr Vec2 MY_TEAM_ON_MAP{440, 90}; // its place there
+
 class MyTeamButton : public Node {
   public:
     explicit MyTeamButton(std::function<void()> onTap); // placed by its middle
