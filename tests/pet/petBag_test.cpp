@@ -1,4 +1,5 @@
 // The bag of the pets: its touches, and how it follows the server.
+#include "backpack/inventoryStage.h"
 #include "client/pet/petBeiBaoView.h"
 #include "pet/petStage.h"
 
@@ -95,6 +96,17 @@ TEST_F(PetBag, NewItemsTakeTheFirstEmptyCell) {
     player.tap("Gabung");
     player.until(text("CompoundWindow_CompoundSuccess"));
     EXPECT_EQ(shown(5), (Items{EGG, FRAGMENTS, CHARMS, PILLS, EGG}));
+}
+
+TEST_F(InBag, AnEggHatchesInTheHeroesBagToo) {
+    turnPack();
+    player.tap(pack(posOf(EGG)));
+    player.tap("Guna");
+    player.until(text("Pet_EggHatched"));
+    player.wait(2.5);
+    rolePackLayer::popScene();
+    player.tap(picture("menuPet_upSkin.png"));
+    player.until([&] { return player.count("Anak Serigala") == 2; });
 }
 
 TEST_F(WithPets, TheBagsWaitingBarNeverStays) {

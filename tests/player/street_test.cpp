@@ -45,7 +45,7 @@ class Street : public InCity {
 };
 
 TEST_F(Street, OthersComeWalkJumpAndGo) {
-    EXPECT_EQ(shown(), AT_FIRST);
+    player.until([] { return shown() == AT_FIRST; }); // some of them out of sight
     comes(PUTERI, "Puteri");
     EXPECT_EQ(shown(), AT_FIRST + 1);
     GamePlayer* puteri = figure("Puteri");

@@ -179,7 +179,7 @@ void petRightView::createRightDown() {
         icon->setGrey(stage->stage != own.stage);
         cell->put(icon, {CELL / 2, CELL / 2}, {.z = 1});
         auto name = petLook::label(format(text("Pet_Label3"), ++number), petLook::DARK_GREEN, FONT_SMMM_SIZE);
-        name->setStyle({.font = FONT_NAME, .size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
+        name->setStyle({.font = FONT_NAME, .size = FSX(7), .outline = ccBLACK, .outlineWidth = 1});
         cell->put(name, {CELL / 2, 4}, {.anchor = {{0.5F, 0}}, .z = 2});
         skills_->put(cell, {static_cast<float>(number - 1) * (CELL + GAP), 0});
     }

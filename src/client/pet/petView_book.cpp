@@ -24,7 +24,7 @@ Ref<Node> createTuJianListItem(const PetTemplate* kind) {
         return cell;
     }
     auto figure = libAnimation::createAvatar(kind->image);
-    figure->setScale(2);
+    figure->setScale(1.6F);
     picture->put(figure, middle, {.anchor = {{0.5F, 0.5F}}});
     cell->put(petLook::label(kind->name, GEnum::colorOf(GEnum::QualityColor, kind->quality), FONT_SM_SIZE),
               {CELL.width / 2, PICTURE_Y - middle.y - 30});
