@@ -16,7 +16,7 @@ using localserver::Reply;
 
 namespace {
 
-constexpr int64_t SMITH = 1104, HEADMAN = 1108, LADY = 1109;
+constexpr int64_t HEADMAN = 1108, LADY = 1109, HUNTER = 1110;
 constexpr int64_t WOLVES = 1004, LETTER = 1005, ORE = 3001, ABROAD = 2001;
 
 // The player's last quest was 1003, and he could take any other one by his level.
@@ -111,6 +111,43 @@ TEST_F(Quests, ALostSubmissionLetsGo) {
     player.tap("Pelayan tidak menjawab"); // the client says so
     tapTracker();
     player.until("[Utama] Denai Serigala");
+}
+
+// Whoever has two quests goes on talking once one of them is taken.
+TEST_F(Quests, APersonWithTwoOffersBoth) {
+    taskData::setMainTask(1013);
+    MainScene::bindTaskToNPC();
+    MainScene::FindTarger(HUNTER);
+    player.tap("[Utama] Kubu Penyamun");
+    player.tap("Kita serang sekarang.");
+    player.until("[Sampingan] Kulit Serigala");
+    EXPECT_EQ(state(1014), eUnComplete);
+    EXPECT_TRUE(player.sees("[Utama] Kubu Penyamun"));
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// --- Values of the player
+
+TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
+    auto learn = [&](int64_t hero, int64_t level) {
+        tell(Reply(kUpdatePlayerLevelID).u16(hero).u32(70).u16(level).u32(900));
+    };
+    tellHeld({{WOLVES, 2}});
+    tellId(kSubmitTaskID, WOLVES);
+    constexpr int64_t OWN = 1502, PARTNER = 1515;
+    learn(PARTNER, 16);
+    EXPECT_EQ(playerInfo::getMainCharacter()[PARTNER].expLevel, 16);
+    EXPECT_EQ(playerInfo::getExpLevel(), 18);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+
+    Stage::windowAdd();
+    learn(OWN, 18);
+    EXPECT_EQ(playerInfo::getMainExpVal(), 70);
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+    Stage::windowRemoved();
+
+    learn(OWN, 18);
+    player.until("[Utama] Surat untuk Dayang"); // who took the last one back has the next
 }
 
 TEST_F(Quests, TheListTurnsItsPagesAndLeadsToPeople) {
