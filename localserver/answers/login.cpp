@@ -104,7 +104,7 @@ Replies loginData(const PlayerData& player) {
     stable = startingStable();
     Replies all{playerData(player)};
     all.add(startingQuests());
-    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(1).u16(COMPANION));
+    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(5).u16(COMPANION));
 
     // Every feature that the server can open.
     Reply opened(kOpenedSysListID);

@@ -427,8 +427,8 @@ constexpr std::array<const char*, 6> BorderColor{"",
                                                  "ui/common/border_5.png"};
 
 // A colour of one of these tables by a number that came from outside; the first entry when it lies beyond.
-template <size_t Count>
-constexpr Color3 colorOf(const std::array<Color3, Count>& table, int64_t quality) {
+template <typename Color, size_t Count>
+constexpr Color colorOf(const std::array<Color, Count>& table, int64_t quality) {
     return table[quality >= 0 && quality < static_cast<int64_t>(Count) ? static_cast<size_t>(quality) : 0];
 }
 

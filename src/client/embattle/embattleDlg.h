@@ -1,8 +1,8 @@
-// The formation dialog.
+// The formation dialog: partners are dragged between the bench, the field and the substitute's cell.
 #pragma once
 
 namespace embattleScene {
 
-void show();
+void pushScene();
 
 } // namespace embattleScene

@@ -174,7 +174,7 @@ void clear() {
 const std::vector<MenuEntry> entries{
     {PlayerInfoWinID, Bottom, "ui/menu/Icon_Character_upSkin.png", roleLayer::pushScene},
     {PackWinID, Bottom, "ui/menu/Icon_Backpack_upSkin.png", openBag},
-    {LineupID_55, Bottom, "ui/menu/Icon_Formation_upSkin.png", embattleScene::show},
+    {LineupID_55, Bottom, "ui/menu/Icon_Formation_upSkin.png", embattleScene::pushScene},
     {IntensifyID_3, Bottom, "ui/menu/Icon_Refine_upSkin.png", openForge},
     {DowerID_6, Bottom, "ui/menu/Icon_Talent_upSkin.png", thaumaturgyLayer::pushScene},
     {StarID_24, Bottom, "ui/menu/Icon_Astrology_upSkin.png", huntScene::pushScene},
