@@ -19,6 +19,11 @@ void showReward(const Node& cell, const commonData::ShareReward& reward) {
 
 } // namespace
 
+bool isSharingRewarded() {
+    constexpr int64_t REWARDED_A_DAY = 10;
+    return playerInfo::getFbShareCount() < REWARDED_A_DAY;
+}
+
 void openShareRewards(std::function<void()> share) {
     constexpr float MARGIN = 55, GAP = 20;
     auto popup = ModalWindow::open({.size = {550, 420}, .closeImage = "ui/common/smallClose_downSkip.png"});
@@ -49,7 +54,6 @@ void openShareRewards(std::function<void()> share) {
 }
 
 void reportShared(const std::string& answer, double after) {
-    constexpr int64_t REWARDED_A_DAY = 10;
-    if (answer == "true" && playerInfo::getFbShareCount() < REWARDED_A_DAY)
+    if (answer == "true" && isSharingRewarded())
         later(after, [] { sendRequest(NetPacketID::KfbShareID, u8(0)); });
 }

@@ -205,7 +205,7 @@ void Walk::fight() {
         if (outcome.isWon())
             dialog.showWin();
         else
-            dialog.showLose();
+            dialog.showLose("", {.withAdvice = true, .isOutOfRounds = outcome.thirtyRounds});
     });
     CopySceneRequestHandler::SendIntoBattlePacket(instanceData::getInstanceMonsterIndex());
 }

@@ -3,6 +3,7 @@
 #include "base/common/buffs.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
+#include "base/kit/popIn.h"
 #include "base/kit/tip.h"
 #include "base/ui/UiHyperLable.h"
 
@@ -22,13 +23,9 @@ void addStars(Node& panel, int count) {
         panel.put(engine::Sprite::create("ui/bombWindow/bgStar.png"), place).setScale(1.3F);
         if (i > count)
             continue;
-        constexpr double FLIGHT = 0.3;
         auto& star = panel.put(engine::Sprite::create("ui/bombWindow/star.png"), place, {.z = 1});
-        star.setScale(5 * 1.3F);
-        star.setRotation(-60);
-        star.setOpacity(0);
-        star.runAction(act::sequence(act::delay(i * 0.5), act::spawn(act::scaleTo(FLIGHT, 1.3F), act::fadeIn(FLIGHT),
-                                                                     act::rotateBy(FLIGHT, 60))));
+        star.setScale(1.3F);
+        popIn(star, i * 0.5);
     }
 }
 
