@@ -93,6 +93,16 @@ void FightFigure::takeHp(int64_t hp, bool isCritical) {
         EffectText::showNumber(*this, isRight_, EffectText::Number::Critical, -change);
         EffectText::showWord(*this, isRight_, EffectText::Word::Critical);
     }
+    slideBar();
+}
+
+void FightFigure::loseHp(int64_t damage) {
+    hp_ = std::max<int64_t>(0, hp_ - damage);
+    EffectText::showNumber(*this, isRight_, EffectText::Number::Damage, damage);
+    slideBar();
+}
+
+void FightFigure::slideBar() {
     bar_->stopAllActions();
     bar_->runAction(
         act::sequence(act::delay(0.25 * pace()), act::progressTo((1 - barPercent() / FULL_BAR) / 1.5, barPercent())));

@@ -33,6 +33,7 @@ class FightFigure : public Node {
     const std::string& name() const { return name_; }
 
     void takeHp(int64_t hp, bool isCritical = false); // with the number that flies off, and the bar that follows
+    void loseHp(int64_t damage);                      // the number shows all of it, also beyond his last point
     void die(double after);                           // it blinks and is gone
     void injure(double after);                        // winces, with the light of the blow
     void flash(double after);                         // only that light
@@ -49,6 +50,7 @@ class FightFigure : public Node {
 
   private:
     void addHead(const Color3& nameColor);
+    void slideBar();
     float barPercent() const;
 
     int64_t imageId_, hp_, maxHp_;

@@ -85,15 +85,7 @@ engine::Frame picture(int64_t mapId, const char* ending) {
 
 // --- The map
 
-bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize) {
-    if (mapId == map.id && map.layer == &layer)
-        return false;
-    map = {&layer, mapSize, mapId};
-    forgetFigures();
-    layer.removeAllChildren();
-    layer.stopAllActions();
-    layer.setPosition(0, 0);
-
+void addMapPictures(Node& layer, int64_t mapId, bool withParallax) {
     int64_t pictures = mapId == 1001 || mapId == 1002 ? 1003 : mapId;
     auto spanning = [](const engine::Frame& frame, float scaleY) {
         auto sprite = engine::Sprite::create(frame);
@@ -115,6 +107,18 @@ bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize) {
     auto street = spanning(picture(pictures, "_f.jpg"), 2 * FS());
     street->setAnchor(0, 0);
     layer.addChild(street);
+}
+
+bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize) {
+    if (mapId == map.id && map.layer == &layer)
+        return false;
+    map = {&layer, mapSize, mapId};
+    forgetFigures();
+    layer.removeAllChildren();
+    layer.stopAllActions();
+    layer.setPosition(0, 0);
+
+    addMapPictures(layer, mapId, withParallax);
     return true;
 }
 

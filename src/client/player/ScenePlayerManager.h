@@ -15,7 +15,8 @@ namespace ScenePlayerManager {
 
 // --- The map. False when it stands already: nothing is built anew.
 bool createMapBG(Node& layer, int64_t mapId, bool withParallax, Size mapSize);
-void setMapId(int64_t mapId); // 0: the next one is built in any case
+void addMapPictures(Node& layer, int64_t mapId, bool withParallax); // only these, two screens wide
+void setMapId(int64_t mapId);                                       // 0: the next one is built in any case
 
 // --- Who stands there
 GamePlayer* addMainPlayer(std::optional<Vec2> place = {}); // the player's own figure; in a city at his stored place
