@@ -3,6 +3,7 @@
 
 #include "client/fight/FightScene.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/player.h"
 
 using namespace NetPacketID;
 using localserver::Pet, localserver::Reply, localserver::Replies;
@@ -202,6 +203,55 @@ TEST_F(PetWindowTest, InheritanceShowsWhatItBringsAndAsksForIt) {
     EXPECT_EQ(request.ReadUInt16(), 0);
     EXPECT_EQ(petData::getPetInfoById(SEA_HORSE)->level, 24);
     EXPECT_TRUE(player.sees("Diwariskan"));
+}
+
+TEST_F(PetWindowTest, StagesTurnByArrows) {
+    choose(SEA_HORSE);
+    for (const char* stage : {"Ular Samudera", "Naga Samudera"}) {
+        EXPECT_FALSE(player.sees(stage));
+        player.tap({672, 471}); // the right one
+        player.wait(0.8);
+        EXPECT_TRUE(player.sees(stage));
+    }
+    EXPECT_EQ(player.count(picture("ui/pet/next.png")), 1) << "only back";
+}
+
+TEST_F(PetWindowTest, GoodsAreBoughtWithinTheDaysLimitAndPillsBeyondIt) {
+    choose(WOLF);
+    player.tap(picture("pay_btn.png"));
+    player.tap("Maks");
+    player.tap("+");
+    player.until(text("Pet_Label15"));
+    untilNoticesPass();
+    player.tap(picture("smallClose_downSkip.png"));
+
+    localserver::stable.pillsToBuy = 0;
+    tell(localserver::dailyLimit(GEnum::EFunctionConfig::PetJinjieDanPayCount, 0, 20));
+    for (int64_t count : {2, 3}) { // it remembers the last one
+        player.tap(picture("pay_btn.png"));
+        player.tap("+");
+        player.tap("Sahkan");
+        player.until(text("Recharge_Success"));
+        untilNoticesPass();
+        auto request = player.sent(KPetPayID).back();
+        EXPECT_EQ(request.ReadUInt32(), 1) << "pills";
+        EXPECT_EQ(request.ReadUInt16(), count);
+        EXPECT_EQ(request.ReadUInt8(), 1) << "beyond the limit";
+        player.tap(picture("smallClose_downSkip.png"));
+    }
+}
+
+TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
+    player.tap("Wariskan");
+    player.tap(picture("petIco/21.png"));
+    player.tap("Warisan sempurna");
+    player.until("Kuda Laut Lv 40");
+    player.tap("Sahkan");
+    player.until(format(text("Pet_Label76"), 200 + 100)); // and a stage more
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Pet_Label51"));
+    EXPECT_EQ(localserver::purse.dragonCoins, 960 - 300);
 }
 
 // --- Opening it

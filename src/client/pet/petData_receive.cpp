@@ -20,13 +20,14 @@ struct Refusal {
     int64_t result;
     const std::string& said;
 };
-void refuse(int64_t result, std::initializer_list<Refusal> known = {}, std::string_view otherwise = "Pet_Label41") {
+void refuse(int64_t result, std::initializer_list<Refusal> known = {},
+            const std::string& otherwise = text("Pet_Label41")) {
     for (const Refusal& refusal : known)
         if (refusal.result == result) {
             showMessage(refusal.said);
             return;
         }
-    showMessage(text(otherwise));
+    showMessage(otherwise);
 }
 
 PetRecord* find(int64_t id) {
@@ -306,7 +307,7 @@ void receivePetEggUse(BuffPacket& packet) {
     if (result == DONE)
         showMessage(text("Pet_EggHatched"));
     else
-        refuse(result, {{6, text("Pet_Label13")}, {24, text("Pet_Label74")}}, "Pet_Label80");
+        refuse(result, {{6, text("Pet_Label13")}, {24, text("Pet_Label74")}}, text("Pet_Label80"));
 }
 
 } // namespace petData

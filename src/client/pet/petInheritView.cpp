@@ -28,28 +28,28 @@ void createCommonLayer(Node& panel, const PetRecord& pet, int64_t stage, const s
     panel.removeAllChildren();
     panel.put(petLook::label(heading, petLook::GOLD), {PANEL.width / 2, PANEL.height - 28});
     panel.put(engine::Sprite::create(petLook::face(kind.icon)), {90, 225});
-    auto mark = [&](const char* key, bool isLeft, float y) {
-        panel.put(petLook::label(format(text(key), isLeft ? 1 : 0), ccRYELLOW, FONT_SMMM_SIZE), {160, y},
+    auto mark = [&](const std::string& said, bool isLeft, float y) {
+        panel.put(petLook::label(format(said, isLeft ? 1 : 0), ccRYELLOW, FONT_SMMM_SIZE), {160, y},
                   {.anchor = {{0, 0.5F}}});
     };
-    mark("Pet_Label46", pet.tempId1 == 0, 245);
-    mark("Pet_Label47", pet.tempId2 == 0, 210);
+    mark(text("Pet_Label46"), pet.tempId1 == 0, 245);
+    mark(text("Pet_Label47"), pet.tempId2 == 0, 210);
     panel.put(petLook::label(format(text("Pet_Label3"), stage) + " " + kind.name + " " +
                                  format(text("Pet_Label4"), pet.level),
                              GEnum::colorOf(GEnum::QualityColor, kind.quality)),
               {PANEL.width / 2, 145});
 
     struct Column {
-        const char* heading;
+        const std::string& heading;
         int64_t PetRecord::*value;
     };
-    const Column columns[] = {{"IDS_LEVEL_LABEL", &PetRecord::level},
-                              {"CompoundWindow_LiLiang", &PetRecord::currPower},
-                              {"CompoundWindow_ZhiLi", &PetRecord::currZhiLi},
-                              {"CompoundWindow_BiSha", &PetRecord::currSkill}};
+    const Column columns[] = {{text("IDS_LEVEL_LABEL"), &PetRecord::level},
+                              {text("CompoundWindow_LiLiang"), &PetRecord::currPower},
+                              {text("CompoundWindow_ZhiLi"), &PetRecord::currZhiLi},
+                              {text("CompoundWindow_BiSha"), &PetRecord::currSkill}};
     float width = PANEL.width / static_cast<float>(std::size(columns)), x = width / 2;
     for (const Column& column : columns) {
-        panel.put(petLook::label(text(column.heading), ccRYELLOW, FONT_SMMM_SIZE), {x, 95});
+        panel.put(petLook::label(column.heading, ccRYELLOW, FONT_SMMM_SIZE), {x, 95});
         auto& value = panel.put(petLook::label(std::to_string(pet.*column.value), color), {x, 60});
         if (compared && pet.*column.value > compared->*column.value) {
             auto up = engine::Sprite::create("ui/battle/add.png");
@@ -102,19 +102,19 @@ void petInheritView::addButtons() {
         panel().put(row, {(FRAME.width - x + SPACE) / 2, BUTTONS_Y});
         return row;
     };
-    auto button = [](const char* caption, std::function<void()> act) {
-        auto made = petLook::button("ui/common/bigBtn", text(caption));
+    auto button = [](const std::string& caption, std::function<void()> act) {
+        auto made = petLook::button("ui/common/bigBtn", caption);
         made->setTapHandler(std::move(act));
         return made;
     };
     constexpr int64_t PERFECT_VIP = 5;
-    std::vector<Ref<LButton>> kinds{button("IMPART_TIP", [this] { updateRight(Kind::Normal); })};
+    std::vector<Ref<LButton>> kinds{button(text("IMPART_TIP"), [this] { updateRight(Kind::Normal); })};
     if (playerInfo::getVipInfo().vipLevel >= PERFECT_VIP)
-        kinds.push_back(button("IMPART_PERFECT_IMPART", [this] { updateRight(Kind::Perfect); }));
+        kinds.push_back(button(text("IMPART_PERFECT_IMPART"), [this] { updateRight(Kind::Perfect); }));
     kinds_ = addRow(kinds);
-    answers_ =
-        addRow({button("Common_comfirm", [this] { window_.inheritFunc(inheritId_, inheritType_ == Kind::Perfect); }),
-                button("IDS_CANCEL", [this] { cannelFunc(); })});
+    answers_ = addRow(
+        {button(text("Common_comfirm"), [this] { window_.inheritFunc(inheritId_, inheritType_ == Kind::Perfect); }),
+         button(text("IDS_CANCEL"), [this] { cannelFunc(); })});
     answers_->setVisible(false);
 }
 

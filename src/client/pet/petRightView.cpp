@@ -33,16 +33,16 @@ void fit(Node& picture, float width) { picture.setScale(width / picture.width())
 PeiYangBars::PeiYangBars() {
     setContentSize(280, 100);
     float y = FIRST_Y;
-    auto add = [&](const char* name, const char* fill) {
-        put(petLook::label(text(name), {249, 255, 125}), {4, y}, {.anchor = {{0, 0.5F}}});
+    auto add = [&](const std::string& name, const char* fill) {
+        put(petLook::label(name, {249, 255, 125}), {4, y}, {.anchor = {{0, 0.5F}}});
         auto bar = ValueBar::create("ui/pet/color_bg.png", fill);
         put(bar, {276 - bar->width() / 2, y});
         bars_.push_back(bar);
         y -= STEP;
     };
-    add("IDS_HE_CHENG_LI_LIANG", "ui/pet/color_red.png");
-    add("IDS_HE_CHENG_JUE_JI", "ui/pet/color_green.png");
-    add("IDS_HE_CHENG_ZHI_LI", "ui/pet/color_blue.png");
+    add(text("IDS_HE_CHENG_LI_LIANG"), "ui/pet/color_red.png");
+    add(text("IDS_HE_CHENG_JUE_JI"), "ui/pet/color_green.png");
+    add(text("IDS_HE_CHENG_ZHI_LI"), "ui/pet/color_blue.png");
 }
 
 void PeiYangBars::show(const PetRecord& pet) {

@@ -146,23 +146,23 @@ void petRightView::openPeiYangXiangXi(const PetDetailRecord& pet) {
     panel.put(petLook::label(text("Pet_Label29"), petLook::GOLD), {LEFT, 280}, {.anchor = {{0, 0}}});
 
     struct Row {
-        const char* left;
+        const std::string& left;
         int64_t leftValue;
-        const char* right;
+        const std::string& right;
         int64_t rightValue;
     };
     const Row rows[] = {
-        {"CHARACTER_SX_HP", pet.hp, "CHARACTER_BI_SHA", pet.mustSkill},
-        {"CHARACTER_SX_NORMAL_ATTACK", pet.commonAttack, "CHARACTER_SX_NORMAL_DEFENSE", pet.commonDefense},
-        {"CHARACTER_SX_STUNT_ATTACK", pet.skillAttack, "CHARACTER_SX_STUNT_DEFENSE", pet.skillDefense},
-        {"CHARACTER_SX_SPELL_ATTACK", pet.magicAttack, "CHARACTER_SX_SPELL_DEFENSE", pet.magicDefense},
-        {"CHARACTER_SX_BAO_JI", pet.cirtHit, "CHARACTER_SX_REN_XING", pet.flexibility},
-        {"CHARACTER_SX_MING_ZHONG", pet.hit, "CHARACTER_SX_SHAN_BI", pet.dodge},
-        {"CHARACTER_SX_BENG_JI", pet.antiBlock, "CHARACTER_SX_GE_DANG", pet.block}};
+        {text("CHARACTER_SX_HP"), pet.hp, text("CHARACTER_BI_SHA"), pet.mustSkill},
+        {text("CHARACTER_SX_NORMAL_ATTACK"), pet.commonAttack, text("CHARACTER_SX_NORMAL_DEFENSE"), pet.commonDefense},
+        {text("CHARACTER_SX_STUNT_ATTACK"), pet.skillAttack, text("CHARACTER_SX_STUNT_DEFENSE"), pet.skillDefense},
+        {text("CHARACTER_SX_SPELL_ATTACK"), pet.magicAttack, text("CHARACTER_SX_SPELL_DEFENSE"), pet.magicDefense},
+        {text("CHARACTER_SX_BAO_JI"), pet.cirtHit, text("CHARACTER_SX_REN_XING"), pet.flexibility},
+        {text("CHARACTER_SX_MING_ZHONG"), pet.hit, text("CHARACTER_SX_SHAN_BI"), pet.dodge},
+        {text("CHARACTER_SX_BENG_JI"), pet.antiBlock, text("CHARACTER_SX_GE_DANG"), pet.block}};
     float y = FIRST_Y;
     for (const Row& row : rows) {
-        panel.put(HyperLable::create(format(text(row.left), row.leftValue)), {LEFT, y}, {.anchor = {{0, 0.5F}}});
-        panel.put(HyperLable::create(format(text(row.right), row.rightValue)), {RIGHT, y}, {.anchor = {{0, 0.5F}}});
+        panel.put(HyperLable::create(format(row.left, row.leftValue)), {LEFT, y}, {.anchor = {{0, 0.5F}}});
+        panel.put(HyperLable::create(format(row.right, row.rightValue)), {RIGHT, y}, {.anchor = {{0, 0.5F}}});
         y -= STEP;
     }
 }

@@ -52,19 +52,19 @@ void PetTraining::addTrainingButtons() {
     exp->setScale(1.2F);
     training_->put(exp, {MIDDLE - bar_->width() / 2 - 32, BAR_Y});
 
-    auto add = [&](Node& row, const char* caption, float x, std::function<void()> act) {
-        auto button = petLook::button("ui/common/invite", text(caption));
+    auto add = [&](Node& row, const std::string& caption, float x, std::function<void()> act) {
+        auto button = petLook::button("ui/common/invite", caption);
         button->setTapHandler(std::move(act));
         row.put(button, {x - button->width() / 2, BUTTONS_Y});
         return button;
     };
-    free_ = add(*training_, "Pet_Label66", MIDDLE, [this] { window_.freeXunLian(); });
+    free_ = add(*training_, text("Pet_Label66"), MIDDLE, [this] { window_.freeXunLian(); });
     paid_ = Node::create();
     training_->addChild(paid_);
     constexpr float STEP = 170;
-    add(*paid_, "Pet_Label9", MIDDLE - STEP, [this] { window_.clickXunLian(Kind::Charm); });
-    add(*paid_, "Pet_Label67", MIDDLE, [this] { window_.clickXunLian(Kind::OneKey); });
-    add(*paid_, "Pet_Label10", MIDDLE + STEP, [this] { window_.clickXunLian(Kind::Fragment); });
+    add(*paid_, text("Pet_Label9"), MIDDLE - STEP, [this] { window_.clickXunLian(Kind::Charm); });
+    add(*paid_, text("Pet_Label67"), MIDDLE, [this] { window_.clickXunLian(Kind::OneKey); });
+    add(*paid_, text("Pet_Label10"), MIDDLE + STEP, [this] { window_.clickXunLian(Kind::Fragment); });
 }
 
 void PetTraining::addAdvancementButtons() {
@@ -72,13 +72,13 @@ void PetTraining::addAdvancementButtons() {
     addChild(advancement_);
     advancement_->put(engine::Sprite::create("ui/pet/jinJieZhuFuZhi.png"), {MIDDLE, BAR_Y + 32});
     constexpr float STEP = 100;
-    auto add = [&](const char* caption, float x, int64_t kind) {
-        auto button = petLook::button("ui/common/invite", text(caption));
+    auto add = [&](const std::string& caption, float x, int64_t kind) {
+        auto button = petLook::button("ui/common/invite", caption);
         button->setTapHandler([this, kind] { window_.clickJinJie(kind); });
         advancement_->put(button, {x - button->width() / 2, BUTTONS_Y});
     };
-    add("AdvanceWindow_butAdvance", MIDDLE - STEP, 0);
-    add("Pet_Label65", MIDDLE + STEP, 1);
+    add(text("AdvanceWindow_butAdvance"), MIDDLE - STEP, 0);
+    add(text("Pet_Label65"), MIDDLE + STEP, 1);
 }
 
 void PetTraining::show() {
