@@ -20,9 +20,9 @@ std::vector<DramaStep> readDrama(int64_t id) {
     if (!root)
         return steps;
     for (auto element = root.FirstChildElement(); element; element = element.NextSiblingElement()) {
-        auto text = [&](const char* name) { return element.Attribute(name).value_or(""); };
-        auto number = [&](const char* name) { return FormatValue(text(name)).whole(); };
-        steps.push_back({text("type"), text("msg"), text("name"), text("target"), text("x"), text("y"), number("dir"),
+        auto word = [&](const char* name) { return element.Attribute(name).value_or(""); };
+        auto number = [&](const char* name) { return FormatValue(word(name)).whole(); };
+        steps.push_back({word("type"), word("msg"), word("name"), word("target"), word("x"), word("y"), number("dir"),
                          number("skillid"), number("hp"), number("speed"), number("t1")});
     }
     return steps;
