@@ -157,6 +157,8 @@ TEST_F(Teams, ADefeatLeavesTheTeamTogether) {
         return battleRecord(fought({.fighters = {1502}, .level = 1}, {.fighters = {3018, 3018}}), kFightgroupID);
     });
     player.tap("Bertarung");
+    player.until("Pasukan anda tewas", 60);
+    player.save("team-defeat");
     watchBattle();
     EXPECT_TRUE(player.sees("Bertarung"));
     EXPECT_FALSE(player.sees("Sahkan"));
@@ -170,12 +172,12 @@ TEST_F(Teams, TheLeaderPlacesThemOrSendsThemAway) {
     player.tap("Formasi");
     player.until("Tunjuk giliran");
     player.tap("Tunjuk giliran");
-    const engine::Vec2 topRight{647, 529}, middle{512, 404}, outside{900, 404};
+    const engine::Vec2 topRight{647, 529}, middle{512, 404}, outside{900, 404}, left{377, 404}, right{647, 404};
     player.save("team-formation");
     player.drag(middle, outside);  // back to where he stood
     player.drag(topRight, middle); // nobody there
     player.drag(middle, topRight);
-    player.drag(Target("Awang"), Target("Seri Ayu")); // who changes places with him
+    player.drag(left, right); // who changes places with him
     player.save("team-formation2");
     player.tap("Sahkan");
     player.until([this] { return !player.sent(KEmbattleID).empty(); });

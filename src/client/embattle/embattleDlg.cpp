@@ -2,8 +2,6 @@
 
 #include "base/UiFrame/LCheckBox.h"
 #include "base/UiFrame/LShowInformationDlg.h"
-#include "base/UiFrame/LStrokeLabel.h"
-#include "base/UiFrame/LTouchLayer.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
@@ -16,6 +14,7 @@
 #include "client/backpack/battleValues.h"
 #include "client/backpack/jiuGuanLayer.h"
 #include "client/embattle/formation.h"
+#include "client/embattle/formationBoard.h"
 
 namespace embattleScene {
 
@@ -34,45 +33,44 @@ Vec2 placeOf(size_t cell) {
     return {990 - FIELD_STEP * static_cast<float>(fieldCell / 3), 488 - FIELD_STEP * static_cast<float>(fieldCell % 3)};
 }
 
+const PartnerRecord* recordOf(int64_t id) {
+    const auto& partners = playerInfo::getMainCharacter();
+    auto found = partners.find(id);
+    return found == partners.end() ? nullptr : &found->second;
+}
+
+std::string nameOf(int64_t id, const commonData::Role* role) {
+    const PartnerRecord* partner = recordOf(id);
+    return partner && partner->isMain ? playerInfo::getNick() : role ? role->name : "";
+}
+
 // A partner who can be dragged.
-class Token : public LTouchLayer {
+class Token : public FighterHead {
   public:
     explicit Token(int64_t id)
-        : id_(id) {
-        const auto* role = commonData::getRoleInfo(id);
-        const PartnerRecord* partner = record();
-        auto head = engine::Sprite::create("headIco/" + std::to_string(role ? role->imageId : id) + ".png");
-        setContentSize(head->contentSize());
-        setAnchor(0.5F, 0.5F);
-        put(head, {width() / 2, height() / 2});
-        std::string name = partner && partner->isMain ? playerInfo::getNick() : role ? role->name : "";
-        Color3 color = GEnum::colorOf(GEnum::QualityColor, role ? role->quality : 0);
-        name_ = LStrokeLabel::create(name, {.textColor = color, .fontSize = 22, .strokeSize = 2});
-        put(name_, {width() / 2, -6});
-        setDragEnabled(true);
-        onClick = [this] { showInformation(); };
-    }
+        : Token(id, commonData::getRoleInfo(id)) {}
 
     int64_t id() const { return id_; }
     void sitOn(size_t cell) {
-        cell_ = cell;
-        setPosition(placeOf(cell));
+        FighterHead::sitOn(cell, placeOf(cell));
         setScale(cell >= Formation::BENCH && cell < Formation::SUBSTITUTE ? 1 : 0.9F);
         showName(true);
     }
-    size_t cell() const { return cell_; }
-    void showName(bool shown) { name_->setVisible(shown && cell_ >= Formation::BENCH); }
+    void showName(bool shown) { name_->setVisible(shown && cell() >= Formation::BENCH); }
 
   private:
-    const PartnerRecord* record() const {
-        const auto& partners = playerInfo::getMainCharacter();
-        auto found = partners.find(id_);
-        return found == partners.end() ? nullptr : &found->second;
+    Token(int64_t id, const commonData::Role* role)
+        : FighterHead(role ? role->imageId : id, nameOf(id, role),
+                      {.textColor = GEnum::colorOf(GEnum::QualityColor, role ? role->quality : 0),
+                       .fontSize = 22,
+                       .strokeSize = 2})
+        , id_(id) {
+        onClick = [this] { showInformation(); };
     }
 
     void showInformation() const {
         const auto* role = commonData::getRoleInfo(id_);
-        const PartnerRecord* partner = record();
+        const PartnerRecord* partner = recordOf(id_);
         if (!role || !partner)
             return;
         const auto* career = commonData::getCarrerInfo(role->zhiYeID);
@@ -85,8 +83,6 @@ class Token : public LTouchLayer {
     }
 
     int64_t id_;
-    size_t cell_ = 0;
-    Ref<LStrokeLabel> name_;
 };
 
 class FormationWindow : public ModalWindow {
@@ -142,7 +138,6 @@ class FormationWindow : public ModalWindow {
         auto token = engine::make<Token>(partner);
         token->sitOn(cell);
         token->onDragBegan = [token = token.get()] { token->showName(false); };
-        token->onDragEnd = [token = token.get()] { token->sitOn(token->cell()); };
         token->onRelease = [token = token.get()](Vec2) { token->showName(true); };
         board_->addChild(token, 1);
         tokens_.push_back(token);
@@ -175,19 +170,12 @@ class FormationWindow : public ModalWindow {
     }
 
     void showOrder() {
-        for (auto& badge : badges_)
-            badge->removeFromParent();
-        badges_.clear();
-        if (!order_->isSelected())
-            return;
-        for (size_t cell = Formation::BENCH; cell < Formation::SUBSTITUTE; ++cell) {
-            if (formation_.cells()[cell].partner == 0)
-                continue;
-            auto badge = engine::Sprite::create("ui/formation/formationOrder" + std::to_string(badges_.size() + 1) +
-                                                "_background.png");
-            board_->put(badge, placeOf(cell) + Vec2{CELL / 2 - 16, CELL / 2 - 16}, {.z = 2});
-            badges_.push_back(badge);
-        }
+        constexpr Vec2 CORNER{CELL / 2 - 16, CELL / 2 - 16};
+        std::vector<Vec2> places;
+        for (size_t cell = Formation::BENCH; cell < Formation::SUBSTITUTE; ++cell)
+            if (formation_.cells()[cell].partner != 0)
+                places.push_back(placeOf(cell) + CORNER);
+        order_->isSelected() ? numbers_.show(*board_, places) : numbers_.hide();
     }
 
     void explainLock(size_t cell, Vec2 point) const {
@@ -255,7 +243,7 @@ class FormationWindow : public ModalWindow {
     Formation formation_;
     Ref<Node> board_ = Node::create();
     std::vector<Ref<Token>> tokens_;
-    std::vector<Ref<Node>> badges_;
+    StrikeOrder numbers_;
     Ref<LCheckBox> order_ = LCheckBox::create(text("Formation_ShowOrder"));
     Ref<engine::Label> initiativeLabel_ = engine::Label::create("0", {.size = 28});
     int64_t initiative_ = 0; // of all who fight

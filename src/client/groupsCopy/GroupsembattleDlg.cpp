@@ -1,10 +1,9 @@
 #include "client/groupsCopy/GroupsembattleDlg.h"
 
 #include "base/UiFrame/LCheckBox.h"
-#include "base/UiFrame/LStrokeLabel.h"
-#include "base/UiFrame/LTouchLayer.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "client/embattle/formationBoard.h"
 #include "client/groupsCopy/GroupsCopyData.h"
 #include "client/groupsCopy/groupsCopyHandler.h"
 
@@ -14,37 +13,26 @@ namespace {
 
 constexpr Size FRAME{480, 540};
 constexpr float CELL_SCALE = 0.8F, HEAD_SCALE = 0.9F;
-constexpr int64_t CELLS = 9;
+constexpr int CELLS = 9;
 
 // The middle of a cell: by rows from the top, each from its right.
-Vec2 placeOf(int64_t cell) {
+Vec2 placeOf(size_t cell) {
     constexpr Vec2 FIRST{375, 415};
     constexpr Size STEP{135, 125};
     return {FIRST.x - STEP.width * static_cast<float>(cell % 3), FIRST.y - STEP.height * static_cast<float>(cell / 3)};
 }
 
-class Head : public LTouchLayer {
+class Head : public FighterHead {
   public:
     Head(const GroupsCopyData::TeamMember& member)
-        : player(member.playerID)
-        , cell(member.playerPos) {
-        auto portrait = engine::Sprite::create("headIco/" + std::to_string(member.playertemplateID) + ".png");
-        setContentSize(portrait->contentSize());
-        setAnchor(0.5F, 0.5F);
+        : FighterHead(member.playertemplateID, member.playerName, {.fontSize = 20, .strokeSize = 2})
+        , player(member.playerID) {
         setScale(HEAD_SCALE);
-        put(portrait, {width() / 2, height() / 2});
-        put(LStrokeLabel::create(member.playerName, {.fontSize = 20, .strokeSize = 2}), {width() / 2, 4});
-        setDragEnabled(true);
-        onDragEnd = [this] { sitOn(cell); };
-        sitOn(cell);
+        sitOn(member.playerPos);
     }
-    void sitOn(int64_t newCell) {
-        cell = newCell;
-        setPosition(placeOf(cell));
-    }
+    void sitOn(size_t cell) { FighterHead::sitOn(cell, placeOf(cell)); }
 
     const int64_t player;
-    int64_t cell;
 };
 
 class TeamFormation : public ModalWindow {
@@ -52,7 +40,7 @@ class TeamFormation : public ModalWindow {
     TeamFormation()
         : ModalWindow({.size = FRAME, .closeImage = "ui/common/smallClose_downSkip.png"}) {
         setTouchLayer(*this);
-        for (int64_t cell = 0; cell < CELLS; ++cell)
+        for (size_t cell = 0; cell < CELLS; ++cell)
             addCell(cell);
         if (const auto& team = GroupsCopyData::getGroupsCopyInfo())
             for (const auto& member : team->memberInfo)
@@ -70,7 +58,7 @@ class TeamFormation : public ModalWindow {
     }
 
   private:
-    void addCell(int64_t cell) {
+    void addCell(size_t cell) {
         auto slab = LTouchLayer::create("ui/formation/formation_setBgUnlock_background.png");
         slab->setScale(CELL_SCALE);
         slab->setPutEnabled(true);
@@ -79,34 +67,26 @@ class TeamFormation : public ModalWindow {
     }
 
     // Who stands there changes places with him.
-    void drop(Head& head, int64_t cell) {
+    void drop(Head& head, size_t cell) {
         for (Head* other : heads_)
-            if (other->cell == cell)
-                other->sitOn(head.cell);
+            if (other->cell() == cell)
+                other->sitOn(head.cell());
         head.sitOn(cell);
         getBack();
     }
 
-    // In this order they strike.
     void getBack() {
-        for (auto& badge : std::exchange(badges_, {}))
-            badge->removeFromParent();
-        if (!order_->isSelected())
-            return;
         constexpr Vec2 CORNER{38, 38};
-        for (const Head* head : inOrder()) {
-            auto badge = engine::Sprite::create("ui/formation/formationOrder" + std::to_string(badges_.size() + 1) +
-                                                "_background.png");
-            badge->setScale(HEAD_SCALE);
-            panel().put(badge, placeOf(head->cell) + CORNER, {.z = 2});
-            badges_.push_back(badge);
-        }
+        std::vector<Vec2> places;
+        for (const Head* head : inOrder())
+            places.push_back(placeOf(head->cell()) + CORNER);
+        order_->isSelected() ? numbers_.show(panel(), places, HEAD_SCALE) : numbers_.hide();
     }
 
     void askBtnBack() {
         std::vector<groupsCopyHandler::Place> places;
         for (const Head* head : inOrder())
-            places.push_back({head->player, head->cell});
+            places.push_back({head->player, static_cast<int64_t>(head->cell())});
         groupsCopyHandler::SendEmbattle(places);
         close();
     }
@@ -118,7 +98,7 @@ class TeamFormation : public ModalWindow {
     }
 
     std::vector<Head*> heads_; // the panel's
-    std::vector<Ref<Node>> badges_;
+    StrikeOrder numbers_;
     Ref<LCheckBox> order_ = LCheckBox::create(text("groupsCopy20"));
 };
 
