@@ -2,8 +2,8 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/globals.h"
+#include "base/kit/purchaseWindow.h"
 #include "client/pet/PetHandler.h"
-#include "client/pet/PurchaseWindow.h"
 
 namespace addJinjiTip {
 

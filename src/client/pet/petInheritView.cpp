@@ -114,7 +114,7 @@ void petInheritView::addButtons() {
     kinds_ = addRow(kinds);
     answers_ = addRow(
         {button(text("Common_comfirm"), [this] { window_.inheritFunc(inheritId_, inheritType_ == Kind::Perfect); }),
-         button(text("IDS_CANCEL"), [this] { cannelFunc(); })});
+         button(text("Common_cancel"), [this] { cannelFunc(); })});
     answers_->setVisible(false);
 }
 

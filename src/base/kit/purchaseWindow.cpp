@@ -1,8 +1,8 @@
-#include "client/pet/PurchaseWindow.h"
+#include "base/kit/purchaseWindow.h"
 
+#include "base/UiFrame/LButton.h"
 #include "base/globals.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/pet/petLook.h"
 
 namespace {
 constexpr Size FRAME{560, 370};
@@ -22,10 +22,14 @@ PurchaseWindow::PurchaseWindow(const Look& look)
     panel().addChild(description_);
     setDescription(look.description);
     panel().put(count_, {(FRAME.width - count_->width()) / 2, COUNT_Y});
-    auto confirm = petLook::button("ui/common/smallBtn", text("Common_comfirm"));
+    auto confirm = LButton::create(
+        "ui/common/smallBtn_upSkin.png",
+        {.down = "ui/common/smallBtn_downSkin.png", .caption = text("Common_comfirm"), .fontSize = FONT_SMM_SIZE});
     confirm->setTapHandler([this, buy = look.buy] { buy(count()); });
     panel().put(confirm, {(FRAME.width - confirm->width()) / 2, CONFIRM_Y});
-    panel().put(petLook::label(look.caption, ccRYELLOW), {MARGIN, FOOT_Y}, {.anchor = {{0, 0}}});
+    auto caption = engine::Label::create(look.caption, FONT_NAME, FONT_SMM_SIZE);
+    caption->setColor(ccRYELLOW);
+    panel().put(caption, {MARGIN, FOOT_Y}, {.anchor = {{0, 0}}});
 }
 
 void PurchaseWindow::setDescription(const std::string& description) {

@@ -1,4 +1,7 @@
 // Buys some of something: what is said of it, how many, and the button that asks for them. It stays open.
+//
+//     openWindow<PurchaseWindow>(PurchaseWindow::Look{
+//         .description = text("Pet_Label82"), .most = 99, .isFull = text("Pet_Label15"), .buy = sendPurchase});
 #pragma once
 
 #include "base/kit/modalWindow.h"
