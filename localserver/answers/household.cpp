@@ -1,10 +1,12 @@
 #include "localserver/answers/household.h"
 
 #include "base/net/NetPacketID.h"
+#include "base/staticData/characterTables.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace localserver {
 
@@ -64,6 +66,23 @@ Reply wornChanges(const std::vector<Change>& changes) {
 }
 
 } // namespace
+
+void train(Hero& hero, const std::array<int64_t, 3>& trained) {
+    int64_t* values[] = {&hero.strength, &hero.skill, &hero.intellect};
+    for (size_t i = 0; i < trained.size(); ++i)
+        *values[i] += trained[i] - std::exchange(hero.trained[i], trained[i]);
+}
+
+Hero newHero(int64_t templeId) {
+    const auto* role = commonData::getRoleInfo(templeId);
+    if (!role)
+        return {};
+    return {.name = role->name,
+            .strength = role->liLiang,
+            .skill = role->jueSha,
+            .intellect = role->zhiShi,
+            .combatPower = 1500};
+}
 
 int64_t stackOf(int64_t templeId) {
     auto good = commonData::getGoodTempInfo(templeId);
@@ -228,6 +247,8 @@ Replies Household::tell() {
         all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina));
     if (purse.experience != told_.purse.experience)
         all.push_back(Reply(kUpdatePlayerExpID).u32(purse.experience));
+    if (purse.advancement != told_.purse.advancement)
+        all.push_back(Reply(kUpdateEnterPointID).u16(purse.advancement));
     told_ = std::move(now);
     return all;
 }

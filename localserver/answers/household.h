@@ -11,6 +11,7 @@
 
 #include "localserver/answers.h"
 
+#include <array>
 #include <string>
 
 namespace localserver {
@@ -18,6 +19,7 @@ namespace localserver {
 struct Purse {
     int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
     int64_t experience = 5300;    // that talents cost
+    int64_t advancement = 30;     // points that a partner's next step costs
     int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
     bool operator==(const Purse&) const = default;
 };
@@ -42,13 +44,17 @@ struct Hero {
     int64_t level = 1;
     bool isInTeam = true;
     int64_t exp = 3200, maxExp = 5000;
-    int64_t hp = 4100, strength = 60, skill = 45, intellect = 38;
-    int64_t receivedBy = 0, inheritedFrom = 0; // imparts
-    int64_t advancedLevel = 1;
+    int64_t hp = 4100, strength = 0, skill = 0, intellect = 0; // with what he was trained in
+    int64_t receivedBy = 0, inheritedFrom = 0;                 // imparts
+    int64_t advancedLevel = 0;
     int64_t combatPower = 8650;
     Slots worn;
     std::map<int64_t, int64_t> eaten; // potions
+    std::array<int64_t, 3> trained{}; // in strength, skill and intellect
 };
+
+void train(Hero& hero, const std::array<int64_t, 3>& trained); // in place of what he was trained in before
+Hero newHero(int64_t templeId);                                // as the tavern lists him
 
 int64_t stackOf(int64_t templeId); // how many lie in one slot
 

@@ -339,7 +339,7 @@ const Prepared lanterns(KSpecialitemsID, [](BuffPacket&) {
 const Prepared inviting(kInviteRoleID, [](BuffPacket& request) {
     int64_t id = request.ReadUInt16();
     auto role = commonData::getRoleInfo(id);
-    household.heroes[id] = {.name = role ? role->name : "", .combatPower = 1500};
+    household.heroes[id] = newHero(id);
     purse.gold -= role ? std::min(purse.gold, role->money) : 0;
     return household.tell(partnerList());
 });

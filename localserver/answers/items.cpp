@@ -27,20 +27,30 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
         hero.worn[category].refiningLevel = 2;
         hero.worn[category].sockets = {{1, 0}, {0, 0}, {0, 0}};
     };
-    Hero& main = start.heroes[role] = {.name = nick,
-                                       .isMain = true,
-                                       .level = level,
-                                       .exp = level > 1 ? 3200 : 0,
-                                       .maxExp = level > 1 ? 5000 : 100,
-                                       .eaten = {{4100, 1}}};
+    constexpr int64_t ADVANCED = 70; // partners advance from here on
+    auto join = [&](int64_t id, int64_t heroLevel, int64_t combatPower) -> Hero& {
+        Hero& hero = start.heroes[id] = newHero(id);
+        hero.level = heroLevel;
+        hero.combatPower = combatPower;
+        if (level > 1)
+            train(hero, {24, 18, 15});
+        return hero;
+    };
+    Hero& main = join(role, level, 8650);
+    main.name = nick;
+    main.isMain = true;
+    main.exp = level > 1 ? 3200 : 0;
+    main.maxExp = level > 1 ? 5000 : 100;
+    main.advancedLevel = level < ADVANCED ? 0 : 1;
+    main.eaten = {{4100, 1}};
     wear(main, 12, 5001);
     wear(main, 13, 5006);
     wear(main, 14, 5007);
     wear(main, 15, 5008);
-    Hero& companion = start.heroes[COMPANION] = {.name = "Cempaka", .level = 15, .combatPower = 5120};
+    Hero& companion = join(COMPANION, std::max<int64_t>(15, level - 3), 5120);
     wear(companion, 12, 5002);
     wear(companion, 14, 5007);
-    start.heroes[1511] = {.name = "Daim", .level = 9, .isInTeam = false, .combatPower = 2380};
+    join(1511, 9, 2380).isInTeam = false;
     return start;
 }
 

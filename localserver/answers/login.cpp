@@ -15,6 +15,9 @@ namespace {
 
 // Who logs in under this name has no role yet.
 constexpr const char* NEW_ACCOUNT = "baru";
+// And who logs in under this one has come far.
+constexpr const char* VETERAN = "jaguh";
+std::string account; // of the last login
 
 const ServerList SERVERS{.servers = {{.id = 1, .name = "Gunung Ledang", .region = 0},
                                      {.id = 2, .name = "Tasik Chini", .isFull = 1},
@@ -60,7 +63,7 @@ Reply playerData(const PlayerData& player) {
         .text(player.nick)
         .u16(player.role)
         .u16(purse.stamina)
-        .u16(30)
+        .u16(purse.advancement)
         .u32(400)
         .u8(2) // advancement
         .u32(purse.gold)
@@ -98,7 +101,7 @@ Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cool
 }
 
 Replies loginData(const PlayerData& player) {
-    purse = {};
+    purse = {.advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances};
     stable = startingStable();
@@ -144,11 +147,13 @@ static const Prepared list(kServerListPacketID, [](BuffPacket&) { return serverL
 static const Prepared choice(kServerChoosePacketID, [](BuffPacket&) { return Reply(kServerChoosePacketID); });
 
 static const Prepared login(kLoginPacketID, [](BuffPacket& request) {
-    std::string account = request.ReadString(), password = request.ReadString();
+    account = request.ReadString();
+    std::string password = request.ReadString();
     return loginReply(password == "salah" ? 0 : account == NEW_ACCOUNT ? 2 : 1);
 });
 
-static const Prepared data(kPlayerDataID, [](BuffPacket&) { return loginData({}); });
+static const Prepared data(kPlayerDataID,
+                           [](BuffPacket&) { return loginData(account == VETERAN ? VETERAN_PLAYER : PlayerData{}); });
 
 static const Prepared name(KrandomName, [](BuffPacket&) {
     static int asked = 0;

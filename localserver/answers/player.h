@@ -15,7 +15,9 @@ struct PlayerData {
     int64_t mainQuest = 1003;
     int64_t instances = 9999; // how far he has come: every city is open
     int64_t title = 2;
+    int64_t advancement = 30; // points
 };
+inline const PlayerData VETERAN_PLAYER{.level = 78, .mainQuest = 2012, .advancement = 2400};
 
 struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;

@@ -1,11 +1,14 @@
-// The impart window.
+// Imparting: a partner passes part of what he has grown to another one. The window shows both, before and after.
 #pragma once
 
 #include <cstdint>
 
 namespace impartWindow {
 
-void showImpartWindow(int64_t heroId);
+void showImpartWindow(int64_t sourceId); // once the server has told how both are trained
+void closeImpartWindow();
+
+// A partner list that is on its way is the answer to an impart.
 bool isImparting();
 void setImpartState(bool imparting);
 

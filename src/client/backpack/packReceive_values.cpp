@@ -9,6 +9,7 @@
 #include "client/backpack/packAlert.h"
 #include "client/backpack/packData.h"
 #include "client/backpack/packReceive.h"
+#include "client/backpack/roleLayer.h"
 #include "client/backpack/rolePackLayer.h"
 #include "client/login/recordData.h"
 #include "client/navigation/LeftRemind.h"
@@ -64,6 +65,7 @@ void receiveUpdatePlayerBodyID(BuffPacket& packet) {
 void receiveAdvancePacket(BuffPacket& packet) {
     int64_t id = packet.ReadUInt16(), level = packet.ReadUInt16();
     changePartner(id, [=](PartnerRecord& hero) { hero.advancedLevel = level; });
+    roleLayer::updateAdvanceLayer();
 }
 
 void updateCombatVal() {

@@ -1,4 +1,5 @@
-// The training panel, in the bag in place of the pack.
+// The training panel, in the bag in place of the pack. An attempt changes a hero's trained attributes up or down; the
+// player looks at the result, then saves or discards it.
 #pragma once
 
 #include "engine/node.h"

@@ -1,0 +1,139 @@
+// What partners become: trained, advanced, and taught by each other.
+#include "base/staticData/growthTables.h"
+#include "localserver/answers/battle.h"
+#include "localserver/answers/player.h"
+
+#include <algorithm>
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+Reply body(int64_t id) {
+    const Hero& hero = household.heroes[id];
+    return Reply(kUpdatePlayerBodyID).u16(id).u16(hero.strength).u16(hero.skill).u16(hero.intellect);
+}
+
+// --- Training
+
+struct Attempt {
+    int64_t hero = 0; // whose result waits, 0 for none
+    std::array<int64_t, 3> changes{};
+};
+Attempt attempt;
+
+Reply result(int64_t packetId) {
+    const bool isOwn = household.heroes.contains(attempt.hero);
+    Reply reply(packetId);
+    reply.u16(isOwn ? attempt.hero : 0);
+    for (int64_t change : attempt.changes)
+        reply.i16(isOwn ? change : 0);
+    return reply;
+}
+
+const Prepared trainedValues(kTrainingRequestData, [](BuffPacket&) {
+    Reply reply(kTrainingRequestData);
+    reply.u8(static_cast<int64_t>(household.heroes.size()));
+    for (auto& [id, hero] : household.heroes) {
+        reply.u16(id);
+        for (int64_t value : hero.trained)
+            reply.u16(value);
+    }
+    return reply;
+});
+
+const Prepared waiting(kTrainingRequestValue, [](BuffPacket&) { return result(kTrainingRequestValue); });
+
+const Prepared training(kTrainingRequestID, [](BuffPacket& request) {
+    constexpr int64_t COINS[] = {0, 2, 10, 20, 100}, FIRST_SCROLL = 6611;
+    constexpr std::array<int64_t, 3> OUTCOMES[] = {{5, 0, -3}, {3, 2, 1}, {-2, 4, 3}, {1, 1, 4}};
+    static size_t next = 0;
+    const int64_t hero = request.ReadUInt16(), kind = request.ReadUInt8();
+    const bool usesScroll = request.ReadUInt8() == 1;
+    const int64_t level = household.heroes.begin()->second.level;
+    const bool isPaid = usesScroll  ? household.take(FIRST_SCROLL + kind - 1)
+                        : kind == 0 ? pay(purse.gold, (level + 10) * level * 2)
+                                    : pay(purse.dragonCoins, COINS[std::min<int64_t>(kind, 4)]);
+    if (!isPaid)
+        return Replies{};
+    const int64_t grade = usesScroll ? kind - 1 : kind;
+    attempt = {.hero = hero, .changes = OUTCOMES[next++ % std::size(OUTCOMES)]};
+    for (int64_t& change : attempt.changes)
+        change += change > 0 ? grade : 0;
+    return household.tell(result(kTrainingRequestID));
+});
+
+const Prepared saving(kTrainingRequestSave, [](BuffPacket& request) {
+    const int64_t id = request.ReadUInt16();
+    if (id != attempt.hero || !household.heroes.contains(id))
+        return Replies{Reply(kTrainingRequestSave).u8(0)};
+    Hero& hero = household.heroes[id];
+    std::array<int64_t, 3> now = hero.trained;
+    for (size_t i = 0; i < now.size(); ++i)
+        now[i] = std::clamp<int64_t>(now[i] + attempt.changes[i], 0, 20 + 4 * hero.level);
+    train(hero, now);
+    attempt = {};
+    return Replies{body(id), Reply(kTrainingRequestSave).u8(1)};
+});
+
+const Prepared discarding(kTrainingRequestDel, [](BuffPacket&) {
+    attempt = {};
+    return Replies{};
+});
+
+// --- Advancement: some steps are only paid for, others are won first
+
+const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0, 3004}, .substitute = 3003};
+
+const Prepared advancement(kAdvanceID, [](BuffPacket& request) {
+    request.ReadUInt8();
+    const int64_t id = request.ReadUInt32();
+    auto hero = household.heroes.find(id);
+    const auto* step =
+        hero == household.heroes.end() ? nullptr : commonData::getAdvanceInfo(hero->second.advancedLevel + 1);
+    if (!step)
+        return Replies{};
+    Replies fight;
+    bool isWon = true;
+    if (step->isWar > 0) {
+        FightData record = fought(ownParty(), GUARDIANS);
+        isWon = record.fightResult == 0;
+        fight = {battleRecord(record), battleRewards({})};
+    }
+    if (!isWon || !pay(purse.advancement, step->expendPoint))
+        return fight;
+    hero->second.hp += step->hpValue;
+    Replies all = household.tell(Reply(kUpdateAdvanceAttriID).u16(id).u16(++hero->second.advancedLevel));
+    all.add(fight); // the battle goes on long after that
+    return all;
+});
+
+// --- Imparting
+
+const Prepared imparting(PID_IMPART_ID, [](BuffPacket& request) {
+    const int64_t targetId = request.ReadUInt16(), sourceId = request.ReadUInt16();
+    const bool isPerfect = request.ReadUInt8() == 1;
+    Hero &source = household.heroes[sourceId], &target = household.heroes[targetId];
+    const size_t band = source.level <= 60 ? 0 : source.level <= 80 ? 1 : 2;
+    constexpr int64_t GOLD[] = {10000, 30000, 60000}, COINS[] = {100, 300, 600};
+    if (source.receivedBy != 0 || target.inheritedFrom != 0 ||
+        !(isPerfect ? pay(purse.dragonCoins, COINS[band]) : pay(purse.gold, GOLD[band])))
+        return Replies{Reply(PID_IMPART_ID).u8(0)};
+    source.receivedBy = targetId;
+    target.inheritedFrom = sourceId;
+    target.level = std::max(target.level, source.level / 2);
+    target.advancedLevel = std::max(target.advancedLevel, source.advancedLevel - 2);
+    std::array<int64_t, 3> taught = target.trained;
+    for (size_t i = 0; i < taught.size(); ++i)
+        taught[i] = std::max(taught[i], source.trained[i] / 2);
+    train(target, taught);
+    Replies all = household.tell(Reply(PID_IMPART_ID).u8(1));
+    all.push_back(partnerList());
+    return all;
+});
+
+} // namespace
+
+} // namespace localserver
