@@ -118,7 +118,10 @@ const Prepared entering(KPetEnterSystemID, [](BuffPacket&) {
     reply.u8(Done).u16(0).u16(0).u16(static_cast<int64_t>(stable.pets.size()));
     for (auto& [id, pet] : stable.pets)
         write(reply, pet);
-    return reply;
+    using namespace GEnum::EFunctionConfig;
+    return Replies{dailyLimit(PetXunLianFuPayCount, stable.charmsToBuy, 0),
+                   dailyLimit(PetJinjieDanPayCount, stable.pillsToBuy, 0),
+                   dailyLimit(PetFreeXunLianCount, stable.freeTrainings, 0), reply};
 });
 
 const Prepared lookingAgain(KPetInfoUpdateID, [](BuffPacket& request) {
