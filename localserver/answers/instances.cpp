@@ -3,6 +3,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/instance/instanceData.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
@@ -47,7 +48,10 @@ void reward(const InstanceRecord& instance, Replies& all) {
     purse.gold += instance.getMoney;
     household.give(lootOf(instance));
     all.add(household.tell());
-    int64_t& last = instance.type == GEnum::EInstanceType::Instance ? progress.normal : progress.heroic;
+    const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
+    if (heroic)
+        passHeroically(instance.instanceID);
+    int64_t& last = heroic ? progress.heroic : progress.normal;
     last = std::max(last, instance.instanceID);
     all.push_back(Reply(kUpdateClientCopyProgressID).i16(progress.normal).i16(progress.heroic));
     all.add(household.teach(instance.getExp));
@@ -93,7 +97,11 @@ static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
         all.push_back(rewardOf(*instance).u8(BONUS));
     reward(*instance, all);
     all.push_back(settlementOf(*instance).u8(BONUS));
-    all.push_back(Reply(kOpenCopyChestID).u32(instance->getMoney).u32(0).u32(lootOf(*instance)).u8(BONUS));
+    Reply chest(kOpenCopyChestID);
+    chest.u32(instance->getMoney).u32(0);
+    if (instance->type == GEnum::EInstanceType::HoreIndstance)
+        chest.u32(1); // it counts its items
+    all.push_back(chest.u32(lootOf(*instance)).u8(BONUS));
     all.add(questsIn(instance->instanceID, 1, 1));
     return all;
 });

@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
@@ -75,7 +76,7 @@ Reply playerData(const PlayerData& player) {
         .u16(600)
         .u16(680) // on the map
         .u16(player.instances)
-        .u16(0)
+        .u16(player.heroic)
         .u8(0)
         .u16(12)
         .u8(3)
@@ -103,7 +104,7 @@ Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cool
 Replies loginData(const PlayerData& player) {
     purse = {.advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
-    progress = {.normal = player.instances};
+    progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
     Replies all{playerData(player)};
     all.add(startingQuests());
@@ -130,13 +131,16 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
-    // How well he has passed the first instances.
+    // How well he has passed the first instances, and the heroic ones.
+    constexpr int64_t HEROIC = 2000;
     const int64_t rated = std::min<int64_t>(player.instances, 9);
+    const int64_t heroic = std::max<int64_t>(0, player.heroic - HEROIC + 1);
     Reply ratings(kCopySceneScoreID);
-    ratings.u16(rated);
-    for (int64_t id = 1; id <= rated; ++id)
-        ratings.u16(id).u8(id % 3 + 1);
+    ratings.u16(rated + heroic);
+    for (int64_t i = 0; i < rated + heroic; ++i)
+        ratings.u16(i < rated ? i + 1 : HEROIC + i - rated).u8((i + 1) % 3 + 1);
     all.push_back(ratings);
+    all.add(startingHeroicDay());
 
     all.push_back(partnerList()); // this list opens the city
     all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(8650));
@@ -166,7 +170,8 @@ static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
     if (nick == "Teruna") // taken
         return Replies(Reply(kCreateCharacterID).u8(0));
     Replies all{Reply(kCreateCharacterID).u8(1)};
-    auto follow = loginData({.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0, .instances = 0});
+    auto follow = loginData(
+        {.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0, .instances = 0, .heroic = 0});
     all.insert(all.end(), follow.begin(), follow.end());
     return all;
 });

@@ -2,6 +2,7 @@
 
 #include "base/common/newFunction.h"
 #include "base/globals.h"
+#include "client/instance/HeroicInstanceRecord.h"
 #include "native/widgets.h"
 
 using instanceData::InstanceRecord;
@@ -44,7 +45,7 @@ Ref<InstanceButton> InstanceButton::create(Handler onEnter, Handler onSweep) {
 
 void InstanceButton::setData(const InstanceRecord& instance) {
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
-    const bool doneToday = heroic && instance.PassToday;
+    const bool doneToday = heroic && HeroicInstanceRecord::isHeroicInstancePassToday(instance.instanceID);
     write(instance, instance.enable, doneToday);
     name_->setVisible(instance.enable);
     number_->setVisible(number_->isVisible() && instance.enable);

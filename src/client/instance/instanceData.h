@@ -28,8 +28,7 @@ struct InstanceRecord {
     std::string dropid;
 
     // What is known of the player
-    mutable int64_t score = 0; // stars of the last pass
-    mutable bool PassToday = false;
+    mutable int64_t score = 0;   // stars of the last pass
     mutable bool pass = false;   // passed with stars: it can be swept
     mutable bool enable = false; // it can be entered
     mutable bool isFind = false; // a quest or an item leads here

@@ -35,7 +35,7 @@ Table<Instance> instances{"fuben.csv",
 const ForgetsPlayer forgets([] {
     for (const Instance& instance : instances.loadedRows()) {
         instance.score = 0;
-        instance.PassToday = instance.pass = instance.enable = instance.isFind = false;
+        instance.pass = instance.enable = instance.isFind = false;
     }
 });
 

@@ -2,15 +2,31 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/staticData/itemTables.h"
 #include "base/unbuilt.h"
 
 namespace WorldEvent {
 
+namespace {
+int64_t heroCity = 0;
+bool enteredHeroes = false;
+const ForgetsPlayer forgets([] {
+    heroCity = 0;
+    enteredHeroes = false;
+});
+} // namespace
+
+int64_t getHeroID() { return heroCity != 0 ? heroCity : heroCity = playerInfo::getSceneID(); }
+void setHeroID(int64_t cityId) { heroCity = cityId; }
+bool getEnterHelper() { return enteredHeroes; }
+void setEnterHelper(bool entered) { enteredHeroes = entered; }
+
 void entLink10() { unbuilt("WorldEvent.entLink10"); }
 bool getFirstEvent() { return unbuilt<bool>("WorldEvent.getFirstEvent"); }
 void setFirstEvent(bool) { unbuilt("WorldEvent.setFirstEvent"); }
-int64_t getHeroID() { return unbuilt<int64_t>("WorldEvent.getHeroID"); }
+void createScene() { unbuilt("WorldEvent.createScene"); }
 bool getExistActivity() { return unbuilt<bool>("WorldEvent.getExistActivity"); }
 
 int64_t getParticipateWorldTotal() {
