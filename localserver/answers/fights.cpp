@@ -26,4 +26,10 @@ const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0,
 
 } // namespace
 
+static const Prepared firstBattle(kCreateRoleFightReport, [](BuffPacket&) {
+    Replies all(Reply(kCreateRoleFightReport).u8(0));
+    all.add(battle(BEASTS));
+    return all;
+});
+
 } // namespace localserver

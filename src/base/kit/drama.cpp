@@ -42,15 +42,14 @@ std::optional<Speaker> speakerOf(int64_t actor) {
     return figure ? std::optional(Speaker{figure->name, figure->imageId}) : std::nullopt;
 }
 
-std::string addressed(std::string text) {
+} // namespace
+
+std::string withName(std::string text, const std::string& name) {
     constexpr std::string_view NICK = "%nickname%";
-    const std::string& nick = playerInfo::getNick();
-    for (size_t at = 0; (at = text.find(NICK, at)) != std::string::npos; at += nick.size())
-        text.replace(at, NICK.size(), nick);
+    for (size_t at = 0; (at = text.find(NICK, at)) != std::string::npos; at += name.size())
+        text.replace(at, NICK.size(), name);
     return text;
 }
-
-} // namespace
 
 Ref<SpeechPanel> SpeechPanel::create() {
     auto panel = engine::make<SpeechPanel>();
@@ -79,8 +78,9 @@ bool SpeechPanel::speak(int64_t actor, const std::string& text, bool isLeft) {
     float x = isLeft ? TEXT_X : width() - TEXT_X - TEXT_WIDTH;
     put(engine::Label::create(speaker->name, {.size = FSX(11)}), {x, NAME_Y}, {.anchor = {{0, 0.5F}}})
         .setColor(ccLYELLOW);
-    put(engine::Label::create(addressed(text), {.size = FSX(11)}, {TEXT_WIDTH, 0}, engine::Align::Left), {x, TEXT_TOP},
-        {.anchor = {{0, 1}}});
+    put(engine::Label::create(withName(text, playerInfo::getNick()), {.size = FSX(11)}, {TEXT_WIDTH, 0},
+                              engine::Align::Left),
+        {x, TEXT_TOP}, {.anchor = {{0, 1}}});
     put(engine::Sprite::create("ui/drama/dramaItemArrow_background.png"), {x + TEXT_WIDTH / 2, 20});
     setVisible(true);
     return true;

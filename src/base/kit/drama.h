@@ -18,6 +18,8 @@ struct DramaStep {
 };
 std::vector<DramaStep> readDrama(int64_t id); // none without its file
 
+std::string withName(std::string text, const std::string& name); // in place of each "%nickname%"
+
 // Along the lower edge of the screen: portrait, name, and the text with an arrow that asks for a touch.
 class SpeechPanel : public Node {
   public:

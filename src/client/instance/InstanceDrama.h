@@ -1,9 +1,8 @@
-// The story that a quest tells inside an instance: before the first group, after the last, or both.
+// The story that a quest tells inside an instance: before the first group, after the last, or both. It is told once,
+// unless another one was told in between.
 #pragma once
 
-#include "base/lib/Common.h"
-
-class GamePlayer;
+#include "client/instance/storyTelling.h"
 
 namespace InstanceDrama {
 
@@ -11,14 +10,15 @@ bool hasDrama(); // looks for one of the traced quest in the instance just enter
 enum Part : int64_t { BeforeBattles = 1, AfterBattles = 2 };
 bool isShowDrama(Part part); // it has something to tell there
 
-// The scene that it is played on. What shows there gets out of its way, and comes back afterwards.
-struct Stage {
-    Weak<Node> map;
-    Weak<GamePlayer> character;
-    std::vector<Weak<Node>> display;
-};
-void createDrama(const Stage& stage); // goes on with InstanceScene::formationMonster() or dramaEnd()
-bool getDramaStart();                 // one is being played
+void createDrama(const StoryGround& ground); // goes on with InstanceScene::formationMonster() or dramaEnd()
+bool getDramaStart();                        // one is being told
 void clickNext();
+
+// --- The story of a new hero, told over any scene (InstanceDrama_createRole.cpp)
+void setCreateRoleDrama(int64_t id); // ignored once it has been told
+int64_t getCreateRoleDrama();        // 0: none
+void isShowCreateDrama();            // tells it, up to the battles; then he fights one
+
+void tell(const StoryGround& ground, std::vector<DramaStep> steps, StoryTelling::OnEnd onEnd); // for these two
 
 } // namespace InstanceDrama

@@ -6,6 +6,7 @@
 #include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/drama.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/lib/libAnimation.h"
@@ -121,13 +122,6 @@ void traderLayer(const Npc& npc) {
 }
 
 // --- The box
-
-std::string withName(std::string said, const std::string& name) {
-    constexpr std::string_view NICK = "%nickname%";
-    for (size_t at = said.find(NICK); at != std::string::npos; at = said.find(NICK, at + name.size()))
-        said.replace(at, NICK.size(), name);
-    return said;
-}
 
 constexpr Size ROW{800, 73};
 constexpr float LIST_LEFT = 180, LIST_BOTTOM = 14, ROW_TEXT = 24;
