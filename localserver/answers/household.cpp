@@ -97,7 +97,10 @@ bool pay(int64_t& money, int64_t price) {
 }
 
 Item Household::newItem(int64_t templeId, int64_t count) {
-    return {.id = ++lastItem_, .templeId = templeId, .count = count};
+    Item item{.id = ++lastItem_, .templeId = templeId, .count = count};
+    if (commonData::getEquimentInfo(templeId))
+        item.sockets = {{1, 0}, {0, 0}, {0, 0}};
+    return item;
 }
 
 int64_t Household::freeSlot(const Slots& slots) const {

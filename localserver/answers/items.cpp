@@ -25,7 +25,6 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     auto wear = [&](Hero& hero, int64_t category, int64_t templeId) {
         hero.worn[category] = start.newItem(templeId);
         hero.worn[category].refiningLevel = 2;
-        hero.worn[category].sockets = {{1, 0}, {0, 0}, {0, 0}};
     };
     constexpr int64_t ADVANCED = 70; // partners advance from here on
     auto join = [&](int64_t id, int64_t heroLevel, int64_t combatPower) -> Hero& {
@@ -51,6 +50,14 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     wear(companion, 12, 5002);
     wear(companion, 14, 5007);
     join(1511, 9, 2380).isInTeam = false;
+
+    // On a page of their own, and with those above more than a page in the forge.
+    constexpr Stack GEMS[] = {{6521, 9}, {6530, 12}, {6531, 2}, {6540, 3}, {6550, 6},
+                              {6560, 4}, {6563, 1},  {6571, 5}, {6580, 2}, {6584, 1}};
+    pos = 40;
+    for (const Stack& stack : GEMS)
+        start.bag[pos++] = start.newItem(stack.templeId, stack.count);
+    main.worn[12].sockets = {{2, 6541}, {1, 0}, {0, 0}};
     return start;
 }
 

@@ -22,6 +22,7 @@ constexpr const char* Event_Special_Helper =
     "Event_Special_Helper"; // the colosseum sweep list or the heroic-instance records change (the main city refreshes
                             // its helper label)
 constexpr const char* Event_Items = "Event_Items";                         // items or what heroes wear change
+constexpr const char* Event_Gems = "Event_Gems";                           // the list of the player's gems is read
 constexpr const char* Event_Practice = "Event_Practice";                   // meditation state changes
 constexpr const char* Event_PlayerGuildInfo = "Event_PlayerGuildInfo";     // the player's guild data changes
 constexpr const char* Event_GuildMemberInfo = "Event_GuildMemberInfo";     // guild members are read

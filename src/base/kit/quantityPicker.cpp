@@ -15,6 +15,7 @@ Ref<QuantityPicker> QuantityPicker::create(const QuantityLook& look) {
     picker->most_ = look.most;
     picker->onChange_ = look.onChange;
     picker->onFull_ = look.onFull;
+    picker->onEmpty_ = look.onEmpty;
     auto append = [&, x = 0.0F](const Ref<Node>& part) mutable {
         part->setAnchor(0, 0);
         part->setPosition(x, 0);
@@ -23,21 +24,23 @@ Ref<QuantityPicker> QuantityPicker::create(const QuantityLook& look) {
         picker->setContentSize(x, std::max(picker->height(), part->height()));
         x += GAP;
     };
-    auto button = [&](const char* name, const char* key, float fontSize, std::function<int64_t()> wanted) {
+    auto button = [&](const std::string& picture, const char* name, const char* key, float fontSize,
+                      std::function<int64_t()> wanted) {
         std::string skin = std::string("ui/common/") + name;
-        auto made = LButton::create(skin + "_upSkin.png", skin + "_downSkin.png", {}, text(key));
+        auto made = picture.empty() ? LButton::create(skin + "_upSkin.png", skin + "_downSkin.png", {}, text(key))
+                                    : LButton::create(picture);
         made->setFontSize(fontSize);
         made->setTapHandler([self, wanted = std::move(wanted)] { self->take(wanted()); });
         append(made);
     };
-    button("symbolBtn", "Ring_To_Reduce", FSX(14), [self, step = look.step] { return self->value_ - step; });
+    button(look.less, "symbolBtn", "Ring_To_Reduce", FSX(14), [self, step = look.step] { return self->value_ - step; });
     auto field = engine::NineSlice::create("ui/common/sudoku8.png", {10, 10, 86, 22}, NUMBER);
     picker->number_ = engine::Label::create("", FONT_NAME, FONT_SM_SIZE);
     picker->number_->setPosition(NUMBER.width / 2, NUMBER.height / 2);
     field->addChild(picker->number_);
     append(field);
-    button("symbolBtn", "IDS_JIA_HAO", FSX(14), [self, step = look.step] { return self->value_ + step; });
-    button("maxBtn", "Ring_To_MAX_Btn", FSX(9), [self] { return self->most_; });
+    button(look.more, "symbolBtn", "IDS_JIA_HAO", FSX(14), [self, step = look.step] { return self->value_ + step; });
+    button(look.all, "maxBtn", "Ring_To_MAX_Btn", FSX(9), [self] { return self->most_; });
     picker->setValue(look.value);
     return picker;
 }
@@ -55,11 +58,14 @@ void QuantityPicker::setMost(int64_t most) {
 void QuantityPicker::cleaned() {
     onChange_ = nullptr;
     onFull_ = nullptr;
+    onEmpty_ = nullptr;
 }
 
 void QuantityPicker::take(int64_t value) {
     if (value > most_)
         onFull_.call("full");
+    if (value < least_)
+        onEmpty_.call("empty");
     setValue(value);
     onChange_.call("quantity", value_);
 }

@@ -13,6 +13,8 @@ struct QuantityLook {
     int64_t step = 1;
     std::function<void(int64_t value)> onChange; // after each tap, also one that could change nothing
     std::function<void()> onFull;                // more was asked for than the most
+    std::function<void()> onEmpty;               // or less than the least
+    std::string less, more, all;                 // pictures of its buttons; otherwise plain ones with a caption
 };
 
 class QuantityPicker : public Node {
@@ -32,5 +34,5 @@ class QuantityPicker : public Node {
     int64_t least_ = 1, most_ = 1, value_ = 1;
     Ref<engine::Label> number_;
     engine::Callback<void(int64_t)> onChange_;
-    engine::Callback<void()> onFull_;
+    engine::Callback<void()> onFull_, onEmpty_;
 };

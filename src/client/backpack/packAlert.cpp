@@ -19,30 +19,34 @@ constexpr Size MARGIN{32, 30};
 Ref<Node> buttonBlock(const std::vector<packData::TipButton>& buttons) {
     constexpr float COLUMN_GAP = FSX(10), ROW = 43;
     auto block = Node::create();
+    auto pointAt = [&](Vec2 place) {
+        auto arrow = libAnimation::createGuideBoult(true);
+        arrow->setRotation(180);
+        block->put(arrow, place, {.z = 65535});
+    };
     float rows = std::ceil(static_cast<float>(buttons.size()) / 2);
     for (size_t i = 0; i < buttons.size(); ++i) {
         auto button = LButton::create("ui/common/20_upSkin.png", {.caption = buttons[i].name});
         button->setTapHandler(buttons[i].clickFunction);
         float x = i % 2 == 0 ? 0 : button->width() + COLUMN_GAP;
         block->put(button, {x, (rows - 1 - static_cast<float>(i / 2)) * ROW});
+        if (buttons[i].isPointedAt)
+            pointAt({x - 10, button->position().y + button->height() + 4});
         block->setContentSize(std::max(block->width(), x + button->width()), (rows - 1) * ROW + button->height());
     }
     return block;
 }
 
 // The guide leads over the first gift and the armour in it to the transformation card.
-void guideToFirstButton(const GoodTipData& tip, Node& block) {
+bool guideGoesOver(const GoodTipData& tip) {
     using GEnum::EGuideList::OpenGiftbag;
     auto step = newhandGuide::getNewhandValue(OpenGiftbag);
     constexpr int64_t FIRST_GIFT = 4300, ITS_ARMOUR = 5007;
     bool isNext = (tip.goodId == FIRST_GIFT && step == 3) || (tip.goodId == ITS_ARMOUR && step == 6) ||
                   (tip.goodType == packData::EGoodType::ChangeCard && step == 8);
-    if (!isNext)
-        return;
-    auto arrow = libAnimation::createGuideBoult(true);
-    arrow->setRotation(180);
-    block.put(arrow, {-10, block.height() + 4}, {.z = 65535});
-    newhandGuide::setNewhandTab(OpenGiftbag, *step + 1);
+    if (isNext)
+        newhandGuide::setNewhandTab(OpenGiftbag, *step + 1);
+    return isNext;
 }
 
 Ref<Node> above(const Ref<Node>& content, const Ref<Node>& block) {
@@ -62,9 +66,10 @@ void open(const Ref<Node>& content, const GoodTipData& tip, TipLook look) {
     look.isRight = look.holdsTaps = true;
     if (tip.buttonTab.empty())
         return openTip(content, look);
-    auto block = buttonBlock(tip.buttonTab);
-    openTip(above(content, block), look);
-    guideToFirstButton(tip, *block);
+    auto buttons = tip.buttonTab;
+    if (guideGoesOver(tip))
+        buttons.front().isPointedAt = true;
+    openTip(above(content, buttonBlock(buttons)), look);
 }
 
 void say(const std::string& text, Color3 color, Node& owner, Vec2 point) {

@@ -14,6 +14,7 @@ namespace packData {
 struct TipButton {
     std::string name;
     std::function<void()> clickFunction;
+    bool isPointedAt = false; // an arrow of the novice guide stands beside it
 };
 
 struct MaterialEntry { // of a recipe

@@ -6,6 +6,7 @@
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/backpack/traderData.h"
+#include "client/gem/gemData.h"
 
 namespace {
 
@@ -14,8 +15,6 @@ namespace Kind = packData::EGoodType;
 
 constexpr Color3 GIFT{248, 248, 0}, ATTRIBUTE{213, 112, 14}, CRYSTAL{255, 0, 255}, COMPLETE{34, 172, 56},
     GEM{234, 112, 13}, PLACE{0, 140, 177}, KEY{226, 125, 6}, VALUE{166, 123, 31}, SKILL{255, 0, 51};
-constexpr std::array<Color3, 6> GEM_GRADES{
-    {ccWHITE, {0, 255, 0}, {2, 134, 235}, {211, 3, 252}, {245, 234, 18}, {255, 0, 0}}};
 constexpr float GAP = FSY(3), NARROW_GAP = FSY(2);
 
 template <size_t N>
@@ -139,7 +138,7 @@ Ref<Node> bianShenData(const GoodTipData& tip) {
 
 Ref<Node> getGemData(const GoodTipData& tip) {
     return Column()
-        .line(tip.name, colorOf(GEM_GRADES, tip.border))
+        .line(tip.name, colorOf(gemData::getQualityColorData(), tip.border))
         .separator()
         .line(tip.atrr, GEM)
         .line(tip.description)
@@ -159,15 +158,9 @@ void addList(Column& column, const std::vector<std::string>& lines, Color3 color
 
 Ref<Node> socketLine(const GoodTipData::GemSlot& socket) {
     constexpr float ICON_SCALE = 0.4F, ICON_GAP = 5;
-    enum { Locked, Empty, Filled };
-    const auto* gem = socket.status == Filled ? commonData::getGoodInfo(socket.gemTempletID) : nullptr;
-    auto icon = engine::Sprite::create(gem                       ? iconOf(gem->iconId)
-                                       : socket.status == Locked ? "ui/gem/lock.png"
-                                                                 : "ui/gem/danyunge.png");
-    if (gem)
-        addQualityFrame(*icon, gem->border);
-    icon->setScale(ICON_SCALE);
-    return sideBySide({icon, labelOf(socket.attr, ATTRIBUTE)}, ICON_GAP);
+    ItemLook look = gemData::grooveLook({socket.status, socket.gemTempletID});
+    look.iconScale = ICON_SCALE;
+    return sideBySide({itemPicture(look), labelOf(socket.attr, ATTRIBUTE)}, ICON_GAP);
 }
 
 Ref<Node> zhuangBeiData(const GoodTipData& tip) {

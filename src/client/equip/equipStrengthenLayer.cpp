@@ -159,8 +159,8 @@ void Forge::show(TabId tab) {
     for (size_t i = 0; i < std::size(TABS); ++i)
         if (tabs_[i])
             tabs_[i]->setEnabled(i != static_cast<size_t>(tab));
-    if (tab == Inlay && forgeGuide::leaveGemTab())
-        gemInlayWin::setNewHandStatus(true);
+    if (tab == Inlay)
+        forgeGuide::gemTabChosen();
     content_->removeAllChildren();
     TABS[tab].createScene(*content_);
 }
@@ -176,6 +176,12 @@ void open(TabId tab) {
 }
 
 } // namespace
+
+Ref<Node> createSide(float width) {
+    auto side = engine::NineSlice::create("ui/common/sudoku2.png", {10, 10, 212, 243}, {width, TAB_SIZE.height});
+    side->setAnchor(0, 0);
+    return side;
+}
 
 void pushScene() { open(Refine); }
 void quickJumpInlayWin() { open(Inlay); }

@@ -16,6 +16,8 @@ struct GoodRecord;
 namespace equipStrengthenLayer {
 
 constexpr Size TAB_SIZE{942, 506};
+constexpr float LEFT_SIDE = 490, RIGHT_SIDE = 443; // of tabs with two, apart by the rest
+Ref<Node> createSide(float width);                 // a framed part of a tab, placed by its lower left corner
 
 void pushScene(); // for strengthening
 void quickJumpInlayWin();

@@ -14,6 +14,8 @@ namespace forgeGuide {
 namespace {
 
 Weak<Node> gemArrow, refineArrow;
+enum class GemStep { None, Gem, Button };
+GemStep gemStep = GemStep::None;
 bool isGoalsTipDue = false;
 
 bool isFirstTime(int64_t functionId) {
@@ -36,6 +38,11 @@ Ref<Node> arrow(Points where) { // drawn pointing left
 void end(Weak<Node>& arrow) {
     if (arrow)
         std::exchange(arrow, nullptr)->removeFromParent();
+}
+
+void pointAtCloseButton() {
+    if (Node* close = equipStrengthenLayer::getCloseButton())
+        close->put(arrow(Points::Right), {-30, close->height() / 2}, {.z = 10});
 }
 
 void showGoalsTip() {
@@ -77,10 +84,33 @@ void showGemTab(Node& tab) {
     gemArrow = shown;
 }
 
-bool leaveGemTab() {
-    bool stood = gemArrow.get() != nullptr;
+void gemTabChosen() {
+    if (gemArrow)
+        gemStep = GemStep::Gem;
     end(gemArrow);
-    return stood;
+}
+
+void showGems(Node& panel, Vec2 first) {
+    end(gemArrow);
+    if (gemStep != GemStep::Gem)
+        return;
+    auto shown = arrow(Points::Down);
+    panel.put(shown, first + Vec2{0, 20}, {.z = 10});
+    gemArrow = shown;
+}
+
+bool gemTapped() {
+    end(gemArrow);
+    if (gemStep == GemStep::Gem)
+        gemStep = GemStep::Button;
+    return gemStep == GemStep::Button;
+}
+
+bool gemInlaid() {
+    if (std::exchange(gemStep, GemStep::None) != GemStep::Button)
+        return false;
+    pointAtCloseButton();
+    return true;
 }
 
 void showRefine(Node& panel, Node& button) {
@@ -95,8 +125,7 @@ void refined() {
     if (!refineArrow)
         return;
     end(refineArrow);
-    if (Node* close = equipStrengthenLayer::getCloseButton())
-        close->put(arrow(Points::Right), {-30, close->height() / 2}, {.z = 10});
+    pointAtCloseButton();
     isGoalsTipDue = true;
 }
 

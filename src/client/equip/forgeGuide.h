@@ -4,11 +4,15 @@
 #include "engine/node.h"
 
 using engine::Node;
+using engine::Vec2;
 
 namespace forgeGuide {
 
 void showGemTab(Node& tab); // an arrow at it
-bool leaveGemTab();         // whether it stood there
+void gemTabChosen();
+void showGems(Node& panel, Vec2 first); // where the first one's upper edge is
+bool gemTapped();                       // whether the arrow goes on to the button in its tip
+bool gemInlaid();                       // whether it came from there, and goes on to the forge's close button
 
 void showRefine(Node& panel, Node& button); // an arrow beside the button, for as long as the panel stands
 void refined();                             // it goes on to the forge's close button
