@@ -1,28 +1,22 @@
 // The heroic instances: their window, a challenge, the refresh of a city, and the sweep.
-#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
 #include "client/instance/HeroicInstanceRecord.h"
 #include "client/instance/InstanceHeroWindow.h"
-#include "client/instance/InstanceScene.h"
-#include "client/instance/instanceData.h"
+#include "instance/onWalk.h"
 #include "localserver/answers/player.h"
-#include "support/city.h"
-
-#include <gmock/gmock.h>
 
 using namespace NetPacketID;
 using localserver::Replies;
 using localserver::Reply;
-using testing::ElementsAre;
 
 namespace {
 
 constexpr int64_t CITY = 1003;
 
 // He has passed all of the first city, and 2001 and 2003 also today.
-class Heroic : public InCity {
+class Heroic : public OnWalk {
   protected:
     static bool isPassed(int64_t id) { return HeroicInstanceRecord::isHeroicInstancePassToday(id); }
     size_t asked() const { return player.sent(kSweepCopySceneID).size(); }
@@ -64,10 +58,13 @@ TEST_F(Heroic, AChallengeLeadsThereAndBackToTheWindow) {
     player.until([] { return InstanceScene::getInstanceState(); });
     EXPECT_EQ(instanceData::getEnterInstanceID(), 2000);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
-    player.wait(1);
-    player.tap(picture("butBack_upSkin.png"));
+    fightAll();
+    player.tap("Sahkan");
     player.until("Sarang Serigala (Wira)");
+    player.save("heroic-after");
     EXPECT_FALSE(InstanceHeroWindow::getChallengeStatu());
+    player.tap(Target("Cabar").beside("Sarang Serigala (Wira)")); // once a day
+    EXPECT_EQ(player.sent(kEnterCopySceneID).size(), 1U);
 }
 
 TEST_F(Heroic, ARefreshOpensTheCityAgainOnceADay) {

@@ -1,12 +1,9 @@
 // The story of a quest, told in its instance before the first battle and after the last.
-#include "base/common/GEnum.h"
 #include "client/instance/InstanceDrama.h"
-#include "client/instance/InstanceScene.h"
-#include "client/instance/instanceData.h"
 #include "client/player/ScenePlayerManager.h"
 #include "client/task/taskData.h"
 #include "engine/files.h"
-#include "support/city.h"
+#include "instance/onWalk.h"
 
 #include <filesystem>
 #include <fstream>
@@ -15,7 +12,7 @@ namespace {
 
 constexpr int64_t QUEST = 1003; // in "Sawah Terbiar", where two groups wait
 
-class Drama : public InCity {
+class Drama : public OnWalk {
   protected:
     void enter() {
         taskData::setPlotTaskTrace(*taskData::getTaskInfo(QUEST));
@@ -25,16 +22,6 @@ class Drama : public InCity {
         player.until([] { return InstanceScene::getInstanceState(); });
     }
     void touch() { player.tap({500, 500}); }
-    void fightAll() {
-        player.until(
-            [this] {
-                const bool fights = engine::runningScene()->tag() == GEnum::EScene::eFight;
-                player.tap(fights ? engine::Vec2{500, 500} : engine::Vec2{700, 200});
-                player.wait(1);
-                return instanceData::isLastMonster();
-            },
-            600);
-    }
 };
 
 TEST_F(Drama, FramesTheBattles) {

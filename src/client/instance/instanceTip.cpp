@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float WIDTH = 300, MARGIN = 15, GAP = 5, TEXT_SIZE = 18;
+constexpr float WIDTH = 300, MARGIN = 15, TEXT_WIDTH = WIDTH - 2 * MARGIN, GAP = 5, TEXT_SIZE = 18;
 
 // The table lists an item, then a figure, and so on.
 std::string lootNames(const std::string& dropid) {
@@ -25,7 +25,7 @@ Ref<Node> rating(const instanceData::InstanceRecord& instance) {
     auto row = Node::create();
     auto& caption = row->put(engine::Label::create(text("Instance_GuoGuanPingJia"), {.size = TEXT_SIZE}), {0, 0},
                              {.anchor = {{0, 0}}});
-    row->setContentSize(WIDTH - 2 * MARGIN, caption.height());
+    row->setContentSize(TEXT_WIDTH, caption.height());
     for (int64_t i = 0; instance.pass && i < instance.score; ++i) {
         auto star = engine::Sprite::create("ui/instance/bgStart_background.png");
         star->setScale(0.5F);
@@ -37,9 +37,9 @@ Ref<Node> rating(const instanceData::InstanceRecord& instance) {
 } // namespace
 
 Ref<Node> createInstanceTip(const instanceData::InstanceRecord& instance, std::function<void()> onClose) {
-    constexpr float TEXT_WIDTH = WIDTH - 2 * MARGIN;
-    auto line = [](const std::string& words, Color3 color, float size = TEXT_SIZE) {
-        auto label = engine::Label::create(words, {.size = size}, {TEXT_WIDTH, 0}, engine::Align::Left);
+    constexpr float CLOSE_BUTTON = 40; // beside the name
+    auto line = [](const std::string& words, Color3 color, float size = TEXT_SIZE, float width = TEXT_WIDTH) {
+        auto label = engine::Label::create(words, {.size = size}, {width, 0}, engine::Align::Left);
         label->setColor(color);
         return Ref<Node>(label);
     };
@@ -48,7 +48,7 @@ Ref<Node> createInstanceTip(const instanceData::InstanceRecord& instance, std::f
         picture->setScaleX(TEXT_WIDTH / picture->width());
         return Ref<Node>(picture);
     };
-    const std::vector<Ref<Node>> rows{line(instance.subName, ccLYELLOW, 22),
+    const std::vector<Ref<Node>> rows{line(instance.subName, ccLYELLOW, 22, TEXT_WIDTH - CLOSE_BUTTON),
                                       line(format(text("Instance_TiLiLabel"), INSTANCE_STAMINA), ccRYELLOW),
                                       separator(),
                                       line(text("Instance_PassReward"), ccLYELLOW),
