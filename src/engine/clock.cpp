@@ -20,12 +20,12 @@ double deviceTime() {
 
 int64_t deviceSeconds() { return static_cast<int64_t>(std::floor(deviceTime())); }
 
-int64_t zoneOffset() {
+int64_t zoneOffset(std::optional<int64_t> at) {
     if (ownZone)
         return *ownZone;
-    std::time_t now = deviceSeconds();
+    std::time_t moment = at.value_or(deviceSeconds());
     std::tm wall{};
-    localtime_r(&now, &wall);
+    localtime_r(&moment, &wall);
     return wall.tm_gmtoff;
 }
 

@@ -3,13 +3,14 @@
 
 #include <cstdint>
 #include <ctime>
+#include <optional>
 
 namespace engine::clock {
 
-double deviceTime();            // seconds since the epoch
-int64_t deviceSeconds();        // the same, whole
-int64_t zoneOffset();           // of the device, east of UTC, in seconds, at this moment
-std::tm local(int64_t seconds); // the wall clock of the device's zone
+double deviceTime();                                // seconds since the epoch
+int64_t deviceSeconds();                            // the same, whole
+int64_t zoneOffset(std::optional<int64_t> at = {}); // of the device, east of UTC, in seconds; otherwise now
+std::tm local(int64_t seconds);                     // the wall clock of the device's zone
 
 double frameTime(); // the sum of all frames since the start, in seconds: never jumps back
 

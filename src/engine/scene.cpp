@@ -69,6 +69,17 @@ void replaceScene(Ref<Scene> scene, Entry entry) {
     runTop(entry);
 }
 
+void replaceAllScenes(Ref<Scene> scene) {
+    std::vector<Ref<Scene>> waiting;
+    if (!stack.empty())
+        waiting.assign(stack.begin(), stack.end() - 1);
+    std::erase(waiting, scene);
+    replaceScene(std::move(scene));
+    for (const Ref<Scene>& one : waiting)
+        if (std::erase(stack, one) != 0)
+            one->cleanTree();
+}
+
 void pushScene(Ref<Scene> scene, Entry entry) {
     if (!scene || isOnTop(scene))
         return;

@@ -18,6 +18,7 @@ enum class Entry { AtOnce, FromRight, FromLeft };
 Scene* runningScene();           // none before the first
 void runScene(Ref<Scene> scene); // the first one; replaces when there is one
 void replaceScene(Ref<Scene> scene, Entry entry = Entry::AtOnce);
+void replaceAllScenes(Ref<Scene> scene);                       // also those that wait beneath
 void pushScene(Ref<Scene> scene, Entry entry = Entry::AtOnce); // the running one waits beneath
 void popScene(Entry entry = Entry::AtOnce);                    // nothing when it is the only one
 size_t sceneCount();

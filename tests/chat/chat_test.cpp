@@ -38,7 +38,12 @@ TEST_F(ChatTest, ShowsTheNewestLinesWithTheLatestLowest) {
     EXPECT_LE(chatScene::_pubTalkContainer.size(), 20U);
 }
 
-// A text shows as it was typed, and breaks between any two characters.
+TEST_F(ChatTest, BreaksAtABlankWhereTheRowHasOne) {
+    using Rows = std::vector<std::string>;
+    EXPECT_EQ(playerInputDisplay::cutIntoRows("selamat petang semua", 170, 170), (Rows{"selamat petang ", "semua"}));
+}
+
+// A text shows as it was typed, and breaks between any two characters where a row has no blank.
 TEST_F(ChatTest, CutsWhatIsTooLongForARow) {
     const std::string typed = "<font color='#FF0000'>merah</font> ёжик·" + std::string(60, 'w');
     says(typed);

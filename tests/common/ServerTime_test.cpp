@@ -25,6 +25,16 @@ TEST(ServerTime, LearnsTheServersClockFromTheHeartbeat) {
     EXPECT_EQ(ServerTime::getServerTime(), NOW - 50);
 }
 
+TEST(ServerTime, KnowsThatThePhonesZoneIsAnotherOneInSummer) {
+    constexpr int64_t JANUARY = 1'390'000'000; // 23:06:40 UTC
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    engine::clock::setDeviceTime(NOW); // in May
+    GLOBAL_CONFIG.set("TimeZone", 8);
+    EXPECT_EQ(ServerTime::getServerDate(JANUARY, "%d %H:%M"), "18 07:06");
+    EXPECT_EQ(ServerTime::getServerDate(NOW, "%d %H:%M"), "14 00:53");
+}
+
 TEST(ServerTime, ShowsTheWallClockOfTheServersZoneWhereverThePhoneIs) {
     engine::clock::setDeviceTime(NOW);
     heartbeat(NOW, NOW);

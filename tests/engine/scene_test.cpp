@@ -32,6 +32,16 @@ TEST_F(SceneTest, ChangesDoTheirWholeWorkInsideTheCall) {
     EXPECT_EQ(sceneCount(), 1U);
 }
 
+TEST_F(SceneTest, OneSceneCanTakeThePlaceOfAll) {
+    replaceScene(sceneWith("a"));
+    pushScene(sceneWith("b"));
+    pushScene(sceneWith("c"));
+    take();
+    replaceAllScenes(sceneWith("d"));
+    EXPECT_EQ(take(), (Told{"c-", "c!", "d+", "a!", "b!"}));
+    EXPECT_EQ(sceneCount(), 1U);
+}
+
 TEST_F(SceneTest, AHandlerOfTheOldSceneMayGoElsewhere) {
     auto first = sceneWith("first"), other = sceneWith("other"), next = sceneWith("next");
     replaceScene(first);

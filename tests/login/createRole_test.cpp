@@ -77,10 +77,12 @@ TEST_F(CreateRoleTest, ChecksTheNameFirst) {
                  {"abcdefghij123456", "IDS_NICKNAME_ERROR"},
                  {"名名名名名名名1", ""}, // three bytes each, as wide as two letters
                  {"名名名名名名名名", "IDS_NICKNAME_ERROR"},
-                 {"é_", ""}, // two bytes: the next one goes with them
+                 {"Владими", ""},
+                 {"Владимир", "IDS_NICKNAME_ERROR"},
+                 {"é_", "CreateRole_SpecialChar"},
                  {"Wira_Malam", "CreateRole_SpecialChar"},
                  {"\x80", "CreateRole_SpecialChar"},
-                 {"abc\xe5", ""}}; // ends within a character
+                 {"abc\xe5", "CreateRole_SpecialChar"}}; // ends within a character
     for (const auto& [name, wrong] : cases)
         EXPECT_EQ(createRoleLayer::wrongWithName(name), wrong) << name;
 }

@@ -107,6 +107,18 @@ TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
     player.until("Lela"); // the others of that city
 }
 
+TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {
+    player.server.answer(kEnterSceneID,
+                         [](auto&) { return localserver::Reply(kEnterSceneID).u16(FIRST_CITY).u16(600).u16(680); });
+    player.server.forgetReceived();
+    MainScene::FindTarger(SAILOR);
+    player.until(picture("mapworldBG_background.png"));
+    player.until([] { return engine::runningScene() == MainScene::getScene(); });
+    player.wait(4);
+    EXPECT_EQ(engine::runningScene(), MainScene::getScene()) << "and does not set out again";
+    EXPECT_EQ(player.sent(kEnterSceneID).size(), 1);
+}
+
 TEST_F(Walking, TheWorldMapLeadsToTheCityTappedLast) {
     player.server.forgetReceived();
     MapWorldWindow::pushScene();

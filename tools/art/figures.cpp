@@ -8,6 +8,7 @@
 #include <cctype>
 #include <cmath>
 #include <map>
+#include <optional>
 
 namespace art {
 
@@ -106,24 +107,68 @@ Pixels moved(const Pixels& picture, Rule rule) {
     return out;
 }
 
+// Where each foot stands, from the middle; none for who wears a long robe.
+std::optional<std::pair<double, double>> feetOf(const Pixels& standing, const Bounds& body, double middle) {
+    double height = body.bottom - body.top;
+    double sum[2] = {}, count[2] = {};
+    int open = 0, rows = 0;
+    for (int y = int(body.bottom - height * .14); y < body.bottom; ++y, ++rows) {
+        bool isOpen = false;
+        for (int x = body.left; x < body.right; ++x) {
+            bool isFoot = standing.at(x, y) >> 24 > 40;
+            int side = x > middle;
+            sum[side] += isFoot ? x - middle : 0;
+            count[side] += isFoot;
+            isOpen |= !isFoot && std::abs(x - middle) < height * .05;
+        }
+        open += isOpen;
+    }
+    if (count[0] == 0 || count[1] == 0 || open < rows * 2 / 3)
+        return {};
+    return std::pair{sum[0] / count[0], sum[1] / count[1]};
+}
+
+void layOver(Pixels& under, const Pixels& over) {
+    for (size_t i = 0; i < under.argb.size(); ++i)
+        if (over.argb[i] >> 24 > 40)
+            under.argb[i] = over.argb[i];
+}
+
 std::vector<Pixels> walking(const Pixels& standing, const Bounds& body) {
     constexpr int steps = 8;
-    double height = body.bottom - body.top, hip = body.bottom - height * .36, middle = (body.left + body.right) / 2.;
+    double height = body.bottom - body.top, hip = body.bottom - height * .34, middle = (body.left + body.right) / 2.;
+    auto feet = feetOf(standing, body, middle);
+    auto lean = [&](double y) { return (body.bottom - y) / height * 4.; }; // a walker bends forwards
     std::vector<Pixels> frames;
     for (int i = 0; i < steps; ++i) {
-        double phase = 2 * M_PI * i / steps, swing = std::sin(phase), rise = std::abs(swing) * height * .025;
-        frames.push_back(moved(standing, [&](double x, double y) {
-            double lean = (body.bottom - y) / height * 3.; // a walker bends forwards
-            double fromX = x - lean, fromY = y + rise;
-            if (y > hip) {
-                double leg = (y - hip) / (body.bottom - hip);
-                double which = std::clamp((x - middle) / (height * .07), -1., 1.); // the two legs, one into the other
-                double lift = std::max(0., swing * which) * height * .085 * leg;
-                fromX += -swing * which * height * .04 * leg;
-                fromY = y + rise * (1 - leg) + lift;
-            }
-            return std::pair{fromX, fromY};
-        }));
+        double phase = 2 * M_PI * i / steps, rise = (1 - std::abs(std::sin(phase))) * height * .035;
+        if (!feet) { // the robe swings
+            double swing = std::sin(phase);
+            frames.push_back(moved(standing, [&](double x, double y) {
+                double hem = std::clamp((y - hip) / (body.bottom - hip), 0., 1.);
+                double side = std::clamp((x - middle) / (height * .1), -1., 1.);
+                return std::pair{x - lean(y) - swing * height * .06 * hem,
+                                 y + rise * (1 - hem) + std::max(0., swing * side) * height * .07 * hem};
+            }));
+            continue;
+        }
+        auto leg = [&](bool isRight) { // the foot goes back on the ground and comes forwards above it
+            double at = phase + (isRight ? 0 : M_PI), base = isRight ? feet->second : feet->first;
+            double way = std::sin(at) * height * .15 - base, lift = std::max(0., std::cos(at)) * height * .1;
+            return moved(standing, [&, way, lift, isRight](double x, double y) {
+                double part = std::clamp((y - hip) / (body.bottom - hip), 0., 1.);
+                double fromX = x - lean(y) - way * part, fromY = y + rise * (1 - part) + lift * part;
+                bool isOfLeg = fromY > hip && (fromX > middle) == isRight;
+                return isOfLeg ? std::pair{fromX, fromY} : std::pair{-9., -9.};
+            });
+        };
+        Pixels frame = leg(false);
+        layOver(frame, leg(true));
+        layOver(frame, moved(standing, [&](double x, double y) {
+                    double fromY = y + rise;
+                    return fromY <= hip + 1 ? std::pair{x - lean(y), fromY} : std::pair{-9., -9.};
+                }));
+        frames.push_back(std::move(frame));
     }
     return frames;
 }

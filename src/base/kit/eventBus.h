@@ -38,17 +38,6 @@ class EventData {
     std::any value_;
 };
 
-class EventBus;
-
-// What a module hears for as long as the client runs:
-//     const Hears level(playerInfo::events(), Event::Event_ExpLevel, [](const EventData& level) { … });
-struct Hears {
-    template <typename Listener>
-    Hears(EventBus& bus, const std::string& name, Listener listener) {
-        bus.addEventListener(name, std::move(listener));
-    }
-};
-
 class EventBus {
   public:
     using Token = int64_t;
@@ -92,4 +81,13 @@ class EventBus {
     };
     std::vector<Entry> listeners_;
     Token last_ = 0;
+};
+
+// What a module hears for as long as the client runs:
+//     const Hears level(playerInfo::events(), Event::Event_ExpLevel, [](const EventData& level) { … });
+struct Hears {
+    template <typename Listener>
+    Hears(EventBus& bus, const std::string& name, Listener listener) {
+        bus.addEventListener(name, std::move(listener));
+    }
 };

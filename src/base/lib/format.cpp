@@ -43,7 +43,7 @@ struct Place { // one "%..." of the text
 Place placeAt(std::string_view rest) { // rest begins after the "%"
     Place place;
     size_t i = 0;
-    for (; i < rest.size() && std::string_view("-0+ #").find(rest[i]) != std::string_view::npos; ++i) {
+    for (; i < rest.size() && std::string_view("-0+#").find(rest[i]) != std::string_view::npos; ++i) {
         place.leftAligned |= rest[i] == '-';
         place.zeros |= rest[i] == '0';
         place.sign |= rest[i] == '+';

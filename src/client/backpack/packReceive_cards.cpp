@@ -1,5 +1,6 @@
 // Transformations by a card, and what came out of a box.
 #include "base/UiFrame/LMail.h"
+#include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
@@ -70,6 +71,7 @@ void receiveShapesShiftChange(BuffPacket& packet) {
     engine::stopTimer(shapeshiftTimer);
     if (info.id == 0) {
         ScenePlayerManager::backShapesShift();
+        setBuff(SHAPESHIFT, "");
         return;
     }
     if (ScenePlayerManager::getIsTurned())

@@ -111,11 +111,13 @@ bool namesSpeaker(const chatScene::Line& line) { return line._type <= chatScene:
 
 std::vector<std::string> cutIntoRows(std::string_view said, float firstRoom, float width) {
     std::vector<std::string> rows{""};
-    float room = firstRoom, used = 0;
-    auto next = [&] {
-        rows.emplace_back();
+    float room = firstRoom, used = 0, sinceBlank = 0;
+    size_t afterBlank = 0; // in the row that is being filled
+    auto next = [&](std::string begun = "", float taken = 0) {
+        rows.push_back(std::move(begun));
         room = width;
-        used = 0;
+        used = sinceBlank = taken;
+        afterBlank = 0;
     };
     while (!said.empty()) {
         std::string_view character = libFont::takeCharacter(said);
@@ -124,10 +126,22 @@ std::vector<std::string> cutIntoRows(std::string_view said, float firstRoom, flo
             continue;
         }
         float wide = getCharWidth(character);
-        if (used + wide > room && (used > 0 || room < width))
-            next();
+        if (used + wide > room && character != " ") {
+            if (afterBlank > 0) {
+                std::string word = rows.back().substr(afterBlank);
+                rows.back().resize(afterBlank);
+                next(std::move(word), sinceBlank);
+            } else if (used > 0 || room < width) {
+                next();
+            }
+        }
         rows.back() += character;
         used += wide;
+        sinceBlank += wide;
+        if (character == " ") {
+            afterBlank = rows.back().size();
+            sinceBlank = 0;
+        }
     }
     return rows;
 }

@@ -15,7 +15,7 @@ Ref<Node> createPrivateChatLabel(const chatScene::PrivateMessage& message);
 // The text with line feeds, so that no line is wider than that; markup takes no room and stays whole.
 std::string dealString(std::string_view text, float width);
 
-// A row's texts, cut between any two characters; the first row has less room.
+// A row's texts, cut behind its last blank, else between any two characters; the first row has less room.
 std::vector<std::string> cutIntoRows(std::string_view text, float firstRoom, float width);
 
 // The link behind a line of the server; players' lines have none.

@@ -17,6 +17,7 @@ struct EmailSummary {
 };
 
 void receiveEmailSummary(BuffPacket& packet);
+void announceMail();           // what came during a battle, once it is over
 EmailSummary getSummaryData(); // an empty one before the first
 
 } // namespace emailData

@@ -7,6 +7,7 @@
 #include "base/common/wexSpecial.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
+#include "base/lib/libFont.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
@@ -175,13 +176,13 @@ std::string wrongWithName(const std::string& name, size_t mostLetters) {
     if (name.empty())
         return "IDS_NICKNAME_EMPTY";
     size_t width = 0;
-    for (size_t i = 0; i < name.size();) {
-        auto byte = static_cast<unsigned char>(name[i]);
-        bool wide = byte > 128;
-        if (!wide && IsillegalString(name.substr(i, 1)))
+    for (std::string_view rest = name; !rest.empty();) {
+        std::string_view character = libFont::takeCharacter(rest);
+        bool isAscii = static_cast<unsigned char>(character.front()) < 128;
+        bool isBroken = !isAscii && character.size() == 1;
+        if (isBroken || (isAscii && IsillegalString(character)))
             return "CreateRole_SpecialChar";
-        width += wide ? 2 : 1;
-        i += wide ? 3 : 1;
+        width += isAscii ? 1 : 2;
     }
     if (width > mostLetters)
         return "IDS_NICKNAME_ERROR";

@@ -26,6 +26,12 @@ void remindOfStamina(int64_t now) {
         delay += MORNING * HOUR - moment;
     else if (hour >= EVENING)
         delay += DAY + MORNING * HOUR - moment;
+    // Once a day: another leaving neither tells it again nor a second time at another hour.
+    constexpr const char* TOLD = "Push_FullEnergy_Day";
+    std::string day = getOsDate("%Y-%m-%d", ServerTime::getZoneTime() + delay);
+    if (Record::getString(TOLD) == day)
+        return;
+    Record::setString(TOLD, day);
     LocalMsg::addMsg(delay, text("Push_FullEnergy_Tip"));
 }
 

@@ -13,7 +13,7 @@ namespace CloseScene {
 
 namespace {
 
-constexpr int Z = 1048575;
+constexpr int Z = 2147483647; // over whatever is open
 constexpr double PAUSE = 0.1;
 constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
 

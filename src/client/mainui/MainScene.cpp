@@ -20,6 +20,7 @@
 #include "client/continuousLogin/continuousData.h"
 #include "client/continuousLogin/continuousDlg.h"
 #include "client/crossServerCS/CrossServerNet.h"
+#include "client/email/emailData.h"
 #include "client/fightDemo/FightDemoPlayer.h"
 #include "client/gameAccess/gameCircle.h"
 #include "client/gameNotice/noticeEnterDlg.h"
@@ -144,6 +145,7 @@ void onEnter() {
         taskData::setUpdateCurTask(false);
     }
     pushMail();
+    emailData::announceMail();
     DelayExec(
         [] {
             if (const auto* city = commonData::getMapInfo(playerInfo::getSceneID()))
@@ -194,7 +196,7 @@ Ref<engine::Scene> createScene() {
     return created;
 }
 
-void replaceScene() { engine::replaceScene(createScene()); }
+void replaceScene() { engine::replaceAllScenes(createScene()); }
 engine::Scene* getScene() { return scene.get(); }
 Node* worldButton() { return worldBtn.get(); }
 

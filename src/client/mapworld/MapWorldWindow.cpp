@@ -3,8 +3,8 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/readWhile.h"
 #include "base/net/MapRequestHandler.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/mainui/MainScene.h"
@@ -23,13 +23,18 @@ Weak<engine::Scene> scene;
 Weak<Node> picture;
 Weak<GamePlayer> figure;
 std::map<int64_t, Vec2> buttons; // where the cities stand
+int64_t destination = 0;         // 0: he goes nowhere
 
 // The server lets the player in. The city beneath has to know before it comes back: it would go on to the people of
-// the old one.
+// the old one. Who isn't let in goes to nobody: he would set out again at once, for ever.
 void onEntered(BuffPacket& packet) {
-    NetEventListeners::removeEventListeners(NetPacketID::kEnterSceneID, onEntered);
+    int64_t wanted = std::exchange(destination, 0);
+    BuffPacket reply = packet;
+    if (wanted != 0 && reply.ReadUInt16() != wanted)
+        MainScene::FindTargerByID(0);
     MainScene::receiveEnterScene(packet);
-    popScene();
+    if (wanted != 0)
+        popScene();
 }
 
 // He stays where he is, and no longer wants to see anybody elsewhere.
@@ -100,6 +105,8 @@ void pushScene() {
     LeftRemind::setLeftMenuUpStatus(false);
     auto created = createScene();
     scene = created;
+    destination = 0;
+    readWhile(*created, NetPacketID::kEnterSceneID, onEntered);
     engine::pushScene(created);
 }
 
@@ -117,7 +124,7 @@ void goCity(int64_t cityId) {
         return;
     }
     picture->stopAllActions(); // an earlier travel that has not asked yet
-    NetEventListeners::addEventListeners(NetPacketID::kEnterSceneID, onEntered);
+    destination = cityId;
     double seconds = figure->moveTo(city->second + FEET);
     picture->delay(seconds,
                    [cityId] { MapRequestHandler::SendEnterScenePacket(cityId, INIT_PLAYERX, INIT_PLAYERY, true); });

@@ -33,7 +33,7 @@ void decorate(LButton& button, const MenuEntry& entry) {
 
 Ref<LButton> addButton(const char* picture, Vec2 corner, std::function<void()> onTap) {
     auto button = LButton::create(picture);
-    button->setScale(FSS());
+    button->setScale(FS()); // on small screens too: larger ones would cover the people of the city
     button->setPosition(corner);
     button->setTouchPriority(MENU_TOUCH);
     button->setTapHandler(std::move(onTap));
@@ -44,7 +44,7 @@ Ref<LButton> addButton(const char* picture, Vec2 corner, std::function<void()> o
 void buildFolded() {
     Node* tracker = taskAutomaticLayer::getPathfindingIcon();
     float right = ((tracker ? tracker->width() : FSX(90)) + FSX(38)) * FS() + FSX(14);
-    auto button = addButton(UNFOLD_PICTURE, {winSize.width - right, winSize.height - FSS(100)}, showTopMenu);
+    auto button = addButton(UNFOLD_PICTURE, {winSize.width - right, winSize.height - FS(100)}, showTopMenu);
     menuBadges::addHelperCount(*button);
     auto entries = menuItems::shown(MenuEntry::Top);
     if (std::any_of(entries.begin(), entries.end(), flashes))
@@ -52,8 +52,8 @@ void buildFolded() {
 }
 
 void buildUnfolded(bool immediate) {
-    const float step = 95 * FSS();
-    const Vec2 first{winSize.width - 164 * FS() - step, winSize.height - FSS(100)};
+    const float step = 95 * FS();
+    const Vec2 first{winSize.width - 164 * FS() - step, winSize.height - FS(100)};
     Vec2 corner = first;
     size_t placed = 0;
     auto place = [&](int64_t id, const char* picture) {
@@ -62,7 +62,7 @@ void buildUnfolded(bool immediate) {
         menuItems::keep(id, button);
         corner.x -= step;
         if (++placed % ROW_LENGTH == 0)
-            corner = {first.x, corner.y - button->height() * FSS()};
+            corner = {first.x, corner.y - button->height() * FS()};
         return button;
     };
     for (const MenuEntry* entry : menuItems::shown(MenuEntry::Top)) {

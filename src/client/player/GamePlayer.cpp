@@ -81,8 +81,30 @@ Ref<engine::Label> GamePlayer::addName(Color3 color, const std::string& text) {
     auto label = engine::Label::create(text, {.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 2});
     label->setColor(color);
     label->setAnchor(0.5F, 0);
-    addChild(label, LABEL_Z);
+    (lifted_ ? *lifted_ : *this).addChild(label, LABEL_Z);
     return label;
+}
+
+void GamePlayer::liftNames() {
+    constexpr int OVER_ALL = 1 << 20;
+    auto over = Node::create();
+    over->setContentSize(contentSize());
+    over->setAnchor(anchor());
+    over->setPlacedByCorner(true);
+    over->setScale(scale());
+    over->setPosition(position());
+    parent()->addChild(over, OVER_ALL);
+    onClean([over = over.get()] { over->removeFromParent(); });
+    for (const Weak<engine::Label>& label : {name_, clan_, title_})
+        if (label)
+            over->addChild(Ref<Node>(label.get()), LABEL_Z);
+    lifted_ = over;
+}
+
+void GamePlayer::setPosition(Vec2 position) {
+    Node::setPosition(position);
+    if (lifted_)
+        lifted_->setPosition(position);
 }
 
 void GamePlayer::draw() {

@@ -40,6 +40,9 @@ class GamePlayer : public Node {
     void updatePetLyaer(int64_t petId); // 0: none
     void createAndupdateWing();
     void updateClanName(const std::string& name);
+    void liftNames(); // over all other figures, once it stands on a map
+    void setPosition(Vec2 position) override;
+    using Node::setPosition;
     engine::SectionAnimation* getRole() const { return role_.get(); }
 
     explicit GamePlayer(FigureLook look);
@@ -62,6 +65,7 @@ class GamePlayer : public Node {
     void placeWing();
 
     Weak<engine::Label> clan_, title_, petName_;
+    Weak<Node> lifted_; // what carries the names then
     Weak<engine::SectionAnimation> pet_, wing_;
     int64_t shownFigure_ = 0; // the own one or that of a transformation
     int64_t direction_ = 0;

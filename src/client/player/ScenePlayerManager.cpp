@@ -136,6 +136,7 @@ GamePlayer* addMainPlayer(std::optional<Vec2> place) {
         playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY} : Vec2{playerInfo::getx(), playerInfo::gety()};
     player->standAt(place.value_or(stored));
     put(player, playerInfo::getPlayerID());
+    player->liftNames();
     own = player;
     layerFollow();
     return player.get();
