@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/itemTables.h"
 #include "base/unbuilt.h"
+#include "client/instance/HeroicInstanceRecord.h"
 
 namespace WorldEvent {
 
@@ -30,7 +31,7 @@ void createScene() { unbuilt("WorldEvent.createScene"); }
 bool getExistActivity() { return unbuilt<bool>("WorldEvent.getExistActivity"); }
 
 int64_t getParticipateWorldTotal() {
-    int64_t total = unbuilt<int64_t>("WorldEvent.colosseumAndHeroesLeft");
+    int64_t total = HeroicInstanceRecord::getHeroicInstancePassCount() + unbuilt<int64_t>("WorldEvent.colosseumLeft");
     for (const auto* event : commonData::worldEventInfo())
         if (newFunction::judgePlayerFunction(event->wEventId))
             total += std::max<int64_t>(0, FunctionConfig::getRemainCount(event->wEventtype));
