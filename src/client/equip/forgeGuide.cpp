@@ -25,13 +25,13 @@ bool isFirstTime(int64_t functionId) {
     return true;
 }
 
-enum class Points { Right, Down };
+enum class Points { Right, Down, Up };
 Ref<Node> arrow(Points where) { // drawn pointing left
     auto arrow = libAnimation::createEffect(33);
     if (where == Points::Right)
         arrow->setScaleX(-1);
     else
-        arrow->setRotation(-90);
+        arrow->setRotation(where == Points::Down ? -90 : 90);
     return arrow;
 }
 
@@ -42,7 +42,7 @@ void end(Weak<Node>& arrow) {
 
 void pointAtCloseButton() {
     if (Node* close = equipStrengthenLayer::getCloseButton())
-        close->put(arrow(Points::Right), {-30, close->height() / 2}, {.z = 10});
+        close->put(arrow(Points::Up), {close->width() / 2, -20}, {.z = 10});
 }
 
 void showGoalsTip() {
