@@ -1,4 +1,5 @@
 #include "backpack/inventoryStage.h"
+#include "client/backpack/packAlert.h"
 #include "client/backpack/packClickEvent.h"
 #include "client/mainui/MainScene.h"
 #include "client/newhand/newhandGuide.h"
@@ -93,9 +94,13 @@ TEST_F(BagTest, AsksBeforeAnythingIsThrownAway) {
 }
 
 TEST_F(BagTest, PotionsTakeThePacksPlaceUntilASecondTap) {
+    Vec2 hammer = packAlert::getWordPos(pack(0));
     player.tap(text("IDS_MEDICINE"));
     player.until("Pil Kekuatan I");
     EXPECT_FALSE(player.sees(pack(0)));
+    player.tap(hammer);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Tukul Emas")) << "what the potions hide";
     player.tap(Target("Makan").beside("Pil Kekuatan II "));
     player.tap(text("IDS_CONFIRM"));
     player.until("Pil Kekuatan II 1/3");

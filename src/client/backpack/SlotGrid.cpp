@@ -74,7 +74,7 @@ Vec2 SlotGrid::middleOf(int64_t pos) const {
 }
 
 gameItem* SlotGrid::cellAt(Vec2 screenPoint) const {
-    if (!pages_->list().holds(screenPoint))
+    if (!pages_->isVisible() || !pages_->list().holds(screenPoint))
         return nullptr;
     size_t first = static_cast<size_t>(page() - 1) * perPage_;
     for (size_t pos = first; pos < std::min(first + perPage_, cells_.size()); ++pos)

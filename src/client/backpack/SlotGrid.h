@@ -26,7 +26,7 @@ class SlotGrid : public engine::NineSlice {
 
     gameItem& cell(int64_t pos) { return *cells_.at(pos); }
     Vec2 middleOf(int64_t pos) const;         // on the panel, once its page shows
-    gameItem* cellAt(Vec2 screenPoint) const; // on the page that shows
+    gameItem* cellAt(Vec2 screenPoint) const; // on the page that shows, if any does
     gameItem* itemAt(Vec2 screenPoint) const; // the finger must be on the picture
 
   private:

@@ -158,7 +158,7 @@ void Merchant::showArrows() {
 }
 
 Ref<Node> Merchant::rowOf(const Ware& ware) {
-    constexpr float TEXT_X = 98, TEXT_WIDTH = 172;
+    constexpr float TEXT_X = 98, TEXT_WIDTH = 172, GAP = 6;
     auto row = native::ZQDataListItem::create();
     auto good = packData::getGoodTemple(ware.good.wuPingTempleId);
     if (!good)
@@ -172,6 +172,7 @@ Ref<Node> Merchant::rowOf(const Ware& ware) {
     auto price = engine::Label::create(traderData::moneyName(ware.moneyType) + " " + std::to_string(ware.price),
                                        {.size = FONT_SMM_SIZE});
     price->setColor(GOLD_COLOR);
+    price->setScale(std::min(1.0F, (TEXT_WIDTH - GAP) / price->width()));
     float foot = (ROW.height - name->height() - price->height()) / 2; // of both together
     row->put(price, {TEXT_X, foot}, {.anchor = {{0, 0}}});
     row->put(name, {TEXT_X, foot + price->height()}, {.anchor = {{0, 0}}});
