@@ -71,7 +71,7 @@ TEST_F(MenuGuideTest, PointsAtWhateverLeadsToAFeatureWithoutAnEntry) {
     player.until([&] { return arrow() != nullptr; });
     EXPECT_TRUE(arrow()->isInside(entry(PlayerInfoWinID)));
     player.tap(entry(PlayerInfoWinID));
-    EXPECT_EQ(arrow(), nullptr);
+    player.until([&] { return arrow() != nullptr && !arrow()->isInside(entry(PlayerInfoWinID)); }); // on to a hero
 }
 
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {

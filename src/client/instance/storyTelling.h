@@ -1,5 +1,11 @@
-// Tells a story on a map, from a script of "drama/": roles come, walk and speak, titles fade in over a dark screen.
-// What shows over the map gets out of its way, and all is as before when it ends.
+// Tells a story on a map, from a script (kit/drama.h). What shows over the map gets out of its way, and all is as
+// before when it ends.
+//
+//     position  a role takes its place    move   it walks to another
+//     say       it speaks, until a touch  alert  a title, on a screen that goes dark and light again
+//     battle    here come the battles; a story without a part before them begins with "end" instead
+//
+// A role that the game lacks is passed over. A step of another type stays until the player skips the story.
 #pragma once
 
 #include "base/kit/drama.h"
