@@ -243,13 +243,29 @@ class Fight {
 FightData fought(const Party& left, const Party& right) { return Fight(left, right).record(); }
 
 Party ownParty() {
-    const Pet* pet = stable.follower();
-    return {.name = "Wira Malam",
-            .fighters = {1514, 1512, 0, 1502, 0, 1516, 1511, 1515, 0},
-            .substitute = 1513,
-            .pet = pet ? pet->tempId : 0,
-            .petLevel = pet ? pet->level : 0};
+    constexpr int64_t PLACES = 9;
+    Party party{.fighters = std::vector<int64_t>(PLACES)};
+    for (auto [place, id] : household.lineup)
+        (place < PLACES ? party.fighters[place] : party.substitute) = id;
+    for (auto& [id, hero] : household.heroes)
+        if (hero.isMain)
+            party.name = hero.name;
+    if (const Pet* pet = stable.follower()) {
+        party.pet = pet->tempId;
+        party.petLevel = pet->level;
+    }
+    return party;
 }
+
+static const Prepared formation(kMatrixMethodID, [](BuffPacket& request) {
+    constexpr int64_t SUBSTITUTE = 9;
+    household.lineup.clear();
+    for (int64_t left = request.ReadUInt8(); left > 0; --left) {
+        const int64_t place = std::min(request.ReadUInt8(), SUBSTITUTE);
+        household.lineup[place] = request.ReadUInt16();
+    }
+    return Replies{}; // the client knows
+});
 
 Replies battle(const Party& enemy, const Party& own) {
     FightData data = fought(own, enemy);

@@ -62,6 +62,7 @@ struct Household {
     Slots bag, warehouse;
     int64_t bagSlots = 60, warehouseSlots = 32; // that are open
     std::map<int64_t, Hero> heroes;             // by template
+    std::map<int64_t, int64_t> lineup;          // who fights, by place: the field's nine from 0 on, then the substitute
 
     // Into the bag, onto stacks that have room. False, and nothing given, when it doesn't fit.
     bool give(int64_t templeId, int64_t count = 1);

@@ -58,6 +58,7 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     for (const Stack& stack : GEMS)
         start.bag[pos++] = start.newItem(stack.templeId, stack.count);
     main.worn[12].sockets = {{2, 6541}, {1, 0}, {0, 0}};
+    start.lineup = {{4, role}, {5, COMPANION}};
     return start;
 }
 

@@ -108,7 +108,11 @@ Replies loginData(const PlayerData& player) {
     stable = startingStable();
     Replies all{playerData(player)};
     all.add(startingQuests());
-    all.push_back(Reply(kMatrixMethodID).u8(0).u8(2).u8(4).u16(player.role).u8(5).u16(COMPANION));
+    Reply lineup(kMatrixMethodID);
+    lineup.u8(0).u8(static_cast<int64_t>(household.lineup.size()));
+    for (auto [place, hero] : household.lineup)
+        lineup.u8(place).u16(hero);
+    all.push_back(lineup);
 
     // Every feature that the server can open.
     Reply opened(kOpenedSysListID);
