@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LCheckBox.h"
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/GameString.h"
 #include "base/ui/UiHyperLable.h"
 #include "native/widgets.h"
@@ -11,6 +12,7 @@
 namespace {
 
 constexpr int TOP = 2147483647;
+constexpr int BENEATH_WINDOWS = 65534;
 constexpr int BUTTON_PRIORITY = -130;
 constexpr float WRAP = 369 / 1.1F, NARROWEST = 320;
 constexpr float EDGES = 100; // what a box leaves of the screen each way, its own margin included
@@ -183,7 +185,7 @@ LButton* getMessageConfirmBtn() { return confirmButton.get(); }
 
 void hideScreenNotices(bool hidden) { noticesHidden = hidden; }
 
-void screenNotice(const std::string& text) {
+static void addBanner(const std::string& text, int z) {
     if (!engine::runningScene() || noticesHidden)
         return;
     auto banner = engine::Sprite::create("ui/common/msg.png");
@@ -203,7 +205,7 @@ void screenNotice(const std::string& text) {
     banner->addChild(content);
     banner->setCascadesOpacity(true);
     banner->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
-    engine::runningScene()->addChild(banner, TOP);
+    engine::runningScene()->addChild(banner, z);
     banners.emplace_back(banner);
     if (banners.size() <= MOST_BANNERS)
         return;
@@ -211,6 +213,9 @@ void screenNotice(const std::string& text) {
         oldest->removeFromParent(); // long covered by the others
     banners.pop_front();
 }
+
+void screenNotice(const std::string& text) { addBanner(text, TOP); }
+void screenBanner(const std::string& text) { addBanner(text, BENEATH_WINDOWS); }
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }
 void Gold_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }

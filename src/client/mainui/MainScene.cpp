@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LMail.h"
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/Event.h"
 #include "base/common/Record.h"
 #include "base/common/newFunction.h"
@@ -149,7 +150,7 @@ void onEnter() {
     DelayExec(
         [] {
             if (const auto* city = commonData::getMapInfo(playerInfo::getSceneID()))
-                screenNotice(city->cityName);
+                screenBanner(city->cityName);
         },
         0.3);
     chanageMapID(playerInfo::getSceneID());
