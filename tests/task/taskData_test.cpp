@@ -151,6 +151,9 @@ TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
 }
 
 TEST_F(Quests, TheListTurnsItsPagesAndLeadsToPeople) {
+    taskPanelLayer::open();
+    EXPECT_TRUE(player.sees("Anda belum menerima sebarang tugas."));
+    player.tap(picture("btnClose_upSkin.png"));
     tellHeld({{1004}, {1005}, {1007}, {1008}, {1009}, {1010}, {1012}, {1013}, {ORE}});
     taskPanelLayer::open();
     player.wait(0.5);

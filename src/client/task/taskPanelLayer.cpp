@@ -43,6 +43,7 @@ class TaskPanel : public ModalWindow {
     void giveUp(const TaskRecord& quest);
 
     const bool isInCity_ = engine::runningScene()->tag() == GEnum::EScene::eMainScene;
+    Tab tab_ = Held;
     Tasks quests_;
     Ref<LButton> tabs_[2];
     Ref<DottedList> list_ = DottedList::create(PAGE, PAGE);
@@ -66,6 +67,7 @@ void TaskPanel::addTab(Tab tab, const char* title, float x) {
 }
 
 void TaskPanel::choose(Tab tab) {
+    tab_ = tab;
     for (Tab each : {Held, Acceptable})
         tabs_[each]->setEnabled(each != tab);
     quests_ = taskData::getCurTask();
@@ -79,12 +81,19 @@ void TaskPanel::fill() {
     quests_ = taskFunAssemble::taskOrderClearUp(quests_);
     list_->clear();
     Ref<Node> page;
+    auto addPage = [&] {
+        page = Node::create();
+        page->setContentSize(PAGE);
+        list_->add(page);
+    };
+    if (quests_.empty()) {
+        addPage();
+        page->put(engine::Label::create(text(tab_ == Held ? "TaskWindow_noneHeld" : "TaskWindow_noneAcceptable")),
+                  {PAGE.width / 2, PAGE.height / 2});
+    }
     for (size_t i = 0; i < quests_.size(); ++i) {
-        if (i % ROWS == 0) {
-            page = Node::create();
-            page->setContentSize(PAGE);
-            list_->add(page);
-        }
+        if (i % ROWS == 0)
+            addPage();
         float top = PAGE.height - static_cast<float>(i % ROWS) * (ROW.height + 4);
         page->put(row(*quests_[i], i + 1), {PAGE.width / 2, top}, {.anchor = {{0.5F, 1}}});
     }
