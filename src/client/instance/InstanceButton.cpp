@@ -29,7 +29,7 @@ Ref<InstanceButton> InstanceButton::create(Handler onEnter, Handler onSweep) {
     self->addChild(self->extras_, 1);
 
     self->name_ =
-        engine::Label::create("", {.size = 20, .outline = ccBLACK, .outlineWidth = 1}, {140, 0}, engine::Align::Center);
+        engine::Label::create("", {.size = 20, .outline = ccBLACK, .outlineWidth = 1}, {124, 0}, engine::Align::Center);
     self->name_->setPosition(MIDDLE, 96);
     self->addChild(self->name_, 2);
     self->number_ = engine::BitmapLabel::create("0", "ui/font/sweet2.fnt");
