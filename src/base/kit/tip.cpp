@@ -48,8 +48,10 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
     Size box{text.width, text.height + foot};
     auto frame = engine::NineSlice::create(look.frame, {20, 20, 24, 24}, box);
     frame->setScale(std::min({FS(), winSize.width / box.width, winSize.height / box.height}));
-    frame->setPosition(look.point ? besidePoint(*look.point, box * frame->scale(), look.isRight)
-                                  : Vec2{winSize.width / 2, winSize.height / 2});
+    Size shown = box * frame->scale();
+    frame->setPosition(!look.point   ? Vec2{winSize.width / 2, winSize.height / 2}
+                       : look.isOver ? *look.point + Vec2{0, shown.height / 2}
+                                     : besidePoint(*look.point, shown, look.isRight));
     frame->setButtonPriority(PRIORITY);
     frame->put(content, {text.width / 2, text.height / 2 + (look.button ? RAISED : 0)}, {.anchor = {{0.5F, 0.5F}}});
     if (look.button)
@@ -63,6 +65,27 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
     engine::runningScene()->addChild(tip, TOP);
     if (look.owner)
         endWith(*look.owner, *tip);
+}
+
+void openTip(const std::string& heading, const std::string& said, Node& tapped, TipLook look) {
+    constexpr float LEAST = 200, MOST = 260, GAP = 8;
+    constexpr Color3 HEADING{255, 192, 0}, SAID{253, 92, 4};
+    auto content = Node::create();
+    auto description =
+        engine::Label::create(said, {.font = FONT_NAME, .size = FONT_SMM_SIZE}, {MOST, 0}, engine::Align::Left);
+    description->setColor(SAID);
+    auto title = engine::Label::create(heading, FONT_NAME, FONT_SM_SIZE);
+    title->setColor(HEADING);
+    float width = std::max({LEAST, title->width(), description->width()});
+    content->put(description, {0, 0}, {.anchor = {{0, 0}}});
+    float height = description->height();
+    if (!heading.empty()) {
+        content->put(title, {0, height + GAP}, {.anchor = {{0, 0}}});
+        height += GAP + title->height();
+    }
+    content->setContentSize(width, height);
+    look.point = tapped.toScreen().apply({look.isOver ? tapped.width() / 2 : 0, tapped.height()});
+    openTip(content, look);
 }
 
 void closeTip() {

@@ -12,10 +12,13 @@ struct TipLook {
     Size margin{50, 50}; // what the frame is larger than its content
     std::string frame = "ui/common/t.png";
     Ref<Node> button;       // under the content; its taps don't close the tip, nor do those of buttons in the content
+    bool isOver = false;    // the point, above its middle, otherwise beside it
     bool isRight = false;   // of the point, where there is room, otherwise left
     bool holdsTaps = false; // a tap on the frame does nothing, otherwise it closes the tip too
     Node* owner = nullptr;  // the tip goes with it
 };
 
 void openTip(const Ref<Node>& content, const TipLook& look = {});
+// A heading, or "", above what is said of it; the point is that of what was tapped.
+void openTip(const std::string& heading, const std::string& said, Node& tapped, TipLook look = {});
 void closeTip(); // the running scene's, if there is one

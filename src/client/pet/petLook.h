@@ -1,4 +1,4 @@
-// What the parts of the pet window have in common: colours, labels, buttons and tips.
+// What the parts of the pet window have in common: colours, labels and buttons.
 #pragma once
 
 #include "base/UiFrame/LButton.h"
@@ -13,8 +13,5 @@ constexpr Color3 GOLD{255, 192, 0}, GREEN{53, 248, 0}, DARK_GREEN{0, 176, 80}, B
 Ref<engine::Label> label(const std::string& text, Color3 color, float size = FONT_SMM_SIZE);
 Ref<LButton> button(const std::string& skin, const std::string& caption); // "ui/common/smallBtn"
 std::string face(int64_t icon);
-
-// A heading over what is said of it, with a button or without, beside what was tapped.
-void openTip(const std::string& heading, const std::string& said, Node& tapped, const Ref<LButton>& button = nullptr);
 
 } // namespace petLook

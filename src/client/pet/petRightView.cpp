@@ -134,7 +134,7 @@ void petRightView::showTalentTip(int64_t slot, Node& tapped) {
     const PetRecord& pet = window_.pet();
     auto slots = petData::getTalentKongCount(petData::kindOf(pet).quality);
     if (slot > slots.open)
-        return petLook::openTip("", text("Pet_Label70"), tapped);
+        return openTip("", text("Pet_Label70"), tapped);
     if (slot > static_cast<int64_t>(pet.talentInfo.size()))
         return;
     const petData::PetTalentEntry& talent = pet.talentInfo[slot - 1];
@@ -152,7 +152,7 @@ void petRightView::showTalentTip(int64_t slot, Node& tapped) {
             window_.talentLockFunc(slot, !isLocked);
         });
     }
-    petLook::openTip(format(text("Pet_Label55"), kind->name, talent.level), kind->desc, tapped, button);
+    openTip(format(text("Pet_Label55"), kind->name, talent.level), kind->desc, tapped, {.button = button});
 }
 
 void petRightView::talentUpEffect(int64_t slot) {

@@ -1,6 +1,8 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/globals.h"
+#include "base/kit/gainNumber.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/tip.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/pet/petLook.h"
@@ -91,20 +93,11 @@ std::optional<size_t> PeiYangWindow::ticked() const {
 }
 
 void PeiYangWindow::showGains(const std::vector<int64_t>& gains) {
-    constexpr float DIGIT = 15;
     bars_->show(pets_.pet());
     gains_->removeAllChildren();
     float y = PeiYangBars::FIRST_Y;
     for (int64_t gain : gains) {
-        auto sign = engine::Sprite::create("ui/battle/add.png");
-        sign->setScale(0.5F);
-        sign->setFlippedY(gain < 0);
-        gains_->put(sign, {0, y});
-        float x = 20;
-        for (char digit : std::to_string(std::abs(gain))) {
-            gains_->put(engine::Sprite::create(std::string("ui/battle/jiaxue") + digit + ".png"), {x, y});
-            x += DIGIT;
-        }
+        gains_->put(gainNumber(gain), {0, y});
         y -= PeiYangBars::STEP;
     }
 }
@@ -179,5 +172,5 @@ void petRightView::showSkillTip(Node& tapped, int64_t skillId) {
     if (!skill)
         return;
     auto parts = Split(skill->Description, "/n"); // first what it is, then what it does
-    petLook::openTip(skill->Name, parts.size() > 1 ? parts[1] : skill->Description, tapped);
+    openTip(skill->Name, parts.size() > 1 ? parts[1] : skill->Description, tapped);
 }

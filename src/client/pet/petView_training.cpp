@@ -4,6 +4,7 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/purchaseWindow.h"
 #include "base/kit/rulesPopup.h"
+#include "base/kit/tip.h"
 #include "base/staticData/itemTables.h"
 #include "client/pet/addJinjiTip.h"
 #include "client/pet/petLook.h"
@@ -120,7 +121,7 @@ void PetTraining::createXunLianXiaoHao(const XunLianData& data) {
     auto tip = engine::MenuItem::area({x, COST_LINE.height});
     tip->onTap([shown = tip.get(), goods = data.goods] {
         if (const auto* good = commonData::getGoodTempInfo(goods))
-            petLook::openTip(good->goodName, good->description, *shown);
+            openTip(good->goodName, good->description, *shown);
     });
     cost_->put(tip, {0, 0}, {.anchor = {{0, 0}}});
 }
