@@ -2,6 +2,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/wings.h"
 
 #include <array>
 #include <random>
@@ -18,9 +19,10 @@ struct Other {
     const char* name;
     const char* guild;
     int64_t figure, x, y;
+    int64_t wing = 0; // its level
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 690},
-                                       {202, "Tok Guru", "", 1505, 1180, 740},
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 690, 3},
+                                       {202, "Tok Guru", "", 1505, 1180, 740, 7},
                                        {203, "Lela", "Bunga Raya", 1506, 890, 700},
                                        {204, "Awang", "", 1501, 1470, 720},
                                        {205, "Dewi", "Bunga Raya", 1504, 1740, 680}}};
@@ -55,8 +57,10 @@ static const Prepared entering(kEnterSceneID, [](BuffPacket& request) {
     int64_t city = request.ReadUInt16(), x = request.ReadUInt16(), y = request.ReadUInt16();
     isInCity = true;
     Replies all{Reply(kEnterSceneID).u16(city).u16(x).u16(y)};
-    for (const Other& other : OTHERS)
+    for (const Other& other : OTHERS) {
         all.push_back(appears(other));
+        all.push_back(wingOnMap(other.id, other.wing));
+    }
     return all;
 });
 

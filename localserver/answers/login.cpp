@@ -7,6 +7,7 @@
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
+#include "localserver/answers/wings.h"
 
 namespace localserver {
 
@@ -93,7 +94,7 @@ Reply playerData(const PlayerData& player) {
         .u16(0)
         .u32(0)
         .u32(41)
-        .u16(0);
+        .u16(wing.isActivated ? wing.level : 0);
 }
 
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
@@ -106,6 +107,7 @@ Replies loginData(const PlayerData& player) {
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
+    wing = startingWing(player.level);
     Replies all{playerData(player)};
     all.add(startingQuests());
     Reply lineup(kMatrixMethodID);
@@ -132,6 +134,7 @@ Replies loginData(const PlayerData& player) {
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
     all.push_back(followerOnMap());
+    all.push_back(wingOnMap());
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 

@@ -18,6 +18,11 @@ PurchaseWindow::PurchaseWindow(const Look& look)
     , count_(QuantityPicker::create({.least = std::min<int64_t>(1, look.most),
                                      .most = look.most,
                                      .value = look.value,
+                                     .onChange =
+                                         [this, captionOf = look.captionOf](int64_t count) {
+                                             if (captionOf)
+                                                 caption_->setText(captionOf(count));
+                                         },
                                      .onFull = [said = look.isFull] { showMessage(said); }})) {
     panel().addChild(description_);
     setDescription(look.description);
@@ -27,9 +32,9 @@ PurchaseWindow::PurchaseWindow(const Look& look)
         {.down = "ui/common/smallBtn_downSkin.png", .caption = text("Common_comfirm"), .fontSize = FONT_SMM_SIZE});
     confirm->setTapHandler([this, buy = look.buy] { buy(count()); });
     panel().put(confirm, {(FRAME.width - confirm->width()) / 2, CONFIRM_Y});
-    auto caption = engine::Label::create(look.caption, FONT_NAME, FONT_SMM_SIZE);
-    caption->setColor(ccRYELLOW);
-    panel().put(caption, {MARGIN, FOOT_Y}, {.anchor = {{0, 0}}});
+    caption_ = engine::Label::create(look.captionOf ? look.captionOf(count()) : look.caption, FONT_NAME, FONT_SMM_SIZE);
+    caption_->setColor(ccRYELLOW);
+    panel().put(caption_, {MARGIN, FOOT_Y}, {.anchor = {{0, 0}}});
 }
 
 void PurchaseWindow::setDescription(const std::string& description) {

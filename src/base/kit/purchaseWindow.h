@@ -13,7 +13,8 @@ class PurchaseWindow : public ModalWindow {
   public:
     struct Look {
         std::string description;
-        std::string caption; // at the lower left
+        std::string caption;                                 // at the lower left
+        std::function<std::string(int64_t count)> captionOf; // in its place: what so many cost
         int64_t most = 1;
         int64_t value = 1;
         std::string isFull; // what to say when somebody wants more than there can be
@@ -28,5 +29,6 @@ class PurchaseWindow : public ModalWindow {
 
   private:
     Ref<HyperLable> description_;
+    Ref<engine::Label> caption_;
     Ref<QuantityPicker> count_;
 };

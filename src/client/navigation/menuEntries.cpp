@@ -132,11 +132,6 @@ void openWheel() {
     sweepstakeLayer::requestDataSweepstake();
 }
 
-void openWings() {
-    godWingData::networkRegister();
-    godWingData::wingBeginRequest();
-}
-
 void openMonthCard() {
     monthCardDlg::requestWindow();
     monthCardDlg::setflag(true);
@@ -238,7 +233,7 @@ const std::vector<MenuEntry> entries{
     {godWingID,
      Top,
      "ui/menu/menuWing_upSkin.png",
-     openWings,
+     godWingData::wingBeginRequest,
      {.flashes = godWingLayer::getFlashingStatus, .calm = clear<godWingLayer::setFlashingStatus>}},
     {groupsCopyID, Top, "ui/menu/Icon_groupsCopy.png", GroupsCopyScene::RequestEnter},
     {ChristmasDayID,
