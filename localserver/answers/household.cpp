@@ -221,7 +221,7 @@ Replies Household::teach(int64_t experience) {
 }
 
 Household::Told Household::now() const {
-    Told now{bag, warehouse, {}, purse};
+    Told now{bag, warehouse, {}, purse, combatPower};
     for (auto& [id, hero] : heroes)
         now.worn[id] = hero.worn;
     return now;
@@ -252,8 +252,23 @@ Replies Household::tell() {
         all.push_back(Reply(kUpdatePlayerExpID).u32(purse.experience));
     if (purse.advancement != told_.purse.advancement)
         all.push_back(Reply(kUpdateEnterPointID).u16(purse.advancement));
+    if (combatPower != told_.combatPower)
+        all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(combatPower));
     told_ = std::move(now);
     return all;
+}
+
+void Household::changeUntold(Item& item, const std::function<void(Item&)>& change) {
+    change(item);
+    auto tell = [&](Slots& slots) {
+        for (auto& [pos, known] : slots)
+            if (known.id == item.id)
+                change(known);
+    };
+    tell(told_.bag);
+    tell(told_.warehouse);
+    for (auto& [hero, worn] : told_.worn)
+        tell(worn);
 }
 
 Replies Household::tell(const Reply& result) {

@@ -76,10 +76,14 @@ struct Household {
     int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
     Item newItem(int64_t templeId, int64_t count = 1);
 
+    int64_t combatPower = 8650; // of the team
+
     Replies teach(int64_t experience); // each hero of the team, and tells of it
 
     Replies tell(const Reply& result); // what has changed, then the result
     Replies tell();
+    // Where the client works out from the result what has become of an item.
+    void changeUntold(Item& item, const std::function<void(Item&)>& change);
     Replies tellAll(); // as a login does, but for the list of heroes
 
   private:
@@ -87,6 +91,7 @@ struct Household {
         Slots bag, warehouse;
         std::map<int64_t, Slots> worn;
         Purse purse;
+        int64_t combatPower = 0;
     };
     Told now() const;
 

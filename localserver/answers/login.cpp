@@ -136,6 +136,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(followerOnMap());
     all.push_back(wingOnMap());
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
+    all.push_back(Reply(kZodiacToCheckpointID).u32(12)); // two palaces and a part of the third
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
     // How well he has passed the first instances, and the heroic ones.
@@ -150,7 +151,7 @@ Replies loginData(const PlayerData& player) {
     all.add(startingHeroicDay());
 
     all.push_back(partnerList()); // this list opens the city
-    all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(8650));
+    all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower));
     return all;
 }
 

@@ -10,7 +10,7 @@ constexpr int64_t OWN_PLAYER = 77; // the second half of his id
 struct PlayerData {
     std::string nick = "Wira Malam";
     int64_t role = 1502;
-    int64_t level = 18;
+    int64_t level = 24;
     int64_t city = 1003;
     int64_t mainQuest = 1003;
     int64_t instances = 9999; // how far he has come: every city is open

@@ -49,12 +49,12 @@ TEST_F(LeftRemindTest, ListsWhatThereIsToDoNow) {
     EXPECT_FALSE(player.sees("Kod promosi"));
 }
 
-// The hero's level is 18, and his cheapest ninth refinement costs 530 gold.
+// The hero's level is 24, and his cheapest ninth refinement costs 530 gold.
 TEST_F(LeftRemindTest, ProposesWhatThePlayerCanRefine) {
     struct {
         int64_t gold, refined;
         bool proposed;
-    } cases[] = {{100000, 18, false}, {100000, 17, true}, {529, 8, false}, {530, 8, true}, {100000, 9999, false}};
+    } cases[] = {{100000, 24, false}, {100000, 23, true}, {529, 8, false}, {530, 8, true}, {100000, 9999, false}};
     for (auto& expected : cases) {
         tell(localserver::wornEquipment(expected.refined));
         tell(Reply(kUpdatePlayerGoldID).u32(expected.gold));

@@ -37,4 +37,10 @@ struct CompoundDeeds {
 Ref<ModalWindow> createCompoundPanel(int64_t scrollTempleId, const packData::CompoundPreview& preview,
                                      const CompoundDeeds& deeds);
 
+// --- Its parts, for other places that make things. Four rows to a view: what is needed, how much of it is there, and
+// where more is found; placed by its lower left corner.
+Ref<Node> createMaterialList(float width, const std::vector<packData::MaterialEntry>& materials,
+                             std::function<void(const packData::MaterialEntry& material)> find);
+void addCompoundButtons(Node& panel, float y, bool isFull, const CompoundDeeds& deeds); // side by side in its middle
+
 } // namespace gameGoodsItem

@@ -76,24 +76,32 @@ Ref<Node> createProduct(bool isPill, const packData::CompoundPreview& preview) {
     return sheet;
 }
 
-Ref<Node> createCaiLiaoList(const MaterialEntry& material) {
+Ref<Node> createCaiLiaoList(const MaterialEntry& material, float width) {
+    constexpr float WORDS_X = 110;
     auto row = native::ZQDataListItem::create();
-    row->setContentSize(LIST.width, ROW_HEIGHT);
+    row->setContentSize(width, ROW_HEIGHT);
+    auto addLine = [&](const Ref<Node>& words, float y) {
+        words->setScale(std::min(1.0F, (width - WORDS_X) / words->width()));
+        row->put(words, {WORDS_X, y}, {.anchor = {{0, 0.5F}}});
+    };
     auto icon = engine::Sprite::create(material.image);
     icon->setScale(ICON_SCALE);
     row->put(icon, {56, ROW_HEIGHT / 2});
     auto name = engine::Label::create(format("%s (%d/%d)", material.name, material.count, material.maxCount), FONT_NAME,
                                       FONT_SMM_SIZE);
     name->setColor(material.count >= material.maxCount ? ccC_009 : ccC_004);
-    row->put(name, {110, 62}, {.anchor = {{0, 0.5F}}});
-    row->put(engine::Sprite::create("ui/common/tongyongLine.png"), {LIST.width / 2, 2});
+    addLine(name, 62);
+    row->put(engine::Sprite::create("ui/common/tongyongLine.png"), {width / 2, 2});
     if (material.instanceId == 0)
         return row;
+    auto line = Node::create();
     auto place = engine::Label::create(material.diaoLuo + " ", FONT_NAME, FONT_SMMM_SIZE);
-    row->put(place, {110, 30}, {.anchor = {{0, 0.5F}}});
+    line->put(place, {0, 0}, {.anchor = {{0, 0}}});
     auto walk = engine::Label::create(text("CompoundWindow_DiaoLuo_DianJiZiDongXunLu3"), FONT_NAME, FONT_SMMM_SIZE);
     walk->setColor(ccLBLUE);
-    row->put(walk, {110 + place->width(), 30}, {.anchor = {{0, 0.5F}}});
+    line->put(walk, {place->width(), 0}, {.anchor = {{0, 0}}});
+    line->setContentSize(place->width() + walk->width(), place->height());
+    addLine(line, 30);
     return row;
 }
 
@@ -104,21 +112,50 @@ Ref<Node> createMaterials(const packData::CompoundPreview& preview,
                                       {LIST.width, 0}, engine::Align::Center);
     hint->setColor(ccLYELLOW);
     frame->put(hint, {frame->width() / 2, SHEET.height - 12}, {.anchor = {{0.5F, 1}}});
-    auto list = native::ZQDataList::create({LIST.width, ROWS * ROW_HEIGHT}, {LIST.width, ROW_HEIGHT}, true);
-    for (size_t i = 0; i < preview.caiLiaoInfo.size(); ++i) {
-        auto row = createCaiLiaoList(preview.caiLiaoInfo[i]);
-        row->setTag(static_cast<int>(i));
-        list->addDataItem(row);
-    }
-    list->addEventItemTouch([materials = preview.caiLiaoInfo, find](native::ZQDataList&, Node& row) {
-        find(materials.at(static_cast<size_t>(row.tag())));
-    });
-    frame->put(list, {10, 16}, {.anchor = {{0, 0}}});
-    list->reloadData();
+    frame->put(createMaterialList(LIST.width, preview.caiLiaoInfo, find), {10, 16});
     return frame;
 }
 
 } // namespace
+
+Ref<Node> createMaterialList(float width, const std::vector<MaterialEntry>& materials,
+                             std::function<void(const MaterialEntry&)> find) {
+    auto list = native::ZQDataList::create({width, ROWS * ROW_HEIGHT}, {width, ROW_HEIGHT}, true);
+    list->setAnchor(0, 0);
+    for (size_t i = 0; i < materials.size(); ++i) {
+        auto row = createCaiLiaoList(materials[i], width);
+        row->setTag(static_cast<int>(i));
+        list->addDataItem(row);
+    }
+    list->addEventItemTouch([materials, find = std::move(find)](native::ZQDataList&, Node& row) {
+        find(materials.at(static_cast<size_t>(row.tag())));
+    });
+    list->reloadData();
+    return list;
+}
+
+void addCompoundButtons(Node& panel, float y, bool isFull, const CompoundDeeds& deeds) {
+    std::vector<Ref<LButton>> buttons;
+    buttons.push_back(LButton::create("ui/common/smallBtn_upSkin.png", {.down = "ui/common/smallBtn_downSkin.png",
+                                                                        .disabled = "ui/common/smallBtn_disabled.png",
+                                                                        .caption = text("CompoundWindow_compound")}));
+    buttons.back()->setEnabled(isFull);
+    buttons.back()->setTapHandler(deeds.compound);
+    if (!isFull && deeds.compoundAtOnce) {
+        buttons.push_back(
+            LButton::create("ui/common/liJiHeCheng_upSkin.png", {.down = "ui/common/liJiHeCheng_downSkin.png",
+                                                                 .caption = text("CompoundWindow_VIPcompound")}));
+        buttons.back()->setTapHandler(deeds.compoundAtOnce);
+    }
+    float width = -BUTTON_GAP;
+    for (auto& button : buttons)
+        width += button->width() + BUTTON_GAP;
+    float x = (panel.width() - width) / 2;
+    for (auto& button : buttons) {
+        panel.put(button, {x, y});
+        x += button->width() + BUTTON_GAP;
+    }
+}
 
 Ref<ModalWindow> createCompoundPanel(int64_t scrollTempleId, const packData::CompoundPreview& preview,
                                      const CompoundDeeds& deeds) {
@@ -129,26 +166,7 @@ Ref<ModalWindow> createCompoundPanel(int64_t scrollTempleId, const packData::Com
     panel.put(createProduct(isPill, preview), {LEFT_X, PANELS_Y}, {.anchor = {{0, 0}}});
     panel.put(createMaterials(preview, deeds.find), {RIGHT_X, PANELS_Y}, {.anchor = {{0, 0}}});
 
-    std::vector<Ref<LButton>> buttons;
-    buttons.push_back(LButton::create("ui/common/smallBtn_upSkin.png", {.down = "ui/common/smallBtn_downSkin.png",
-                                                                        .disabled = "ui/common/smallBtn_disabled.png",
-                                                                        .caption = text("CompoundWindow_compound")}));
-    buttons.back()->setEnabled(preview.isFull);
-    buttons.back()->setTapHandler(deeds.compound);
-    if (!preview.isFull && deeds.compoundAtOnce) {
-        buttons.push_back(
-            LButton::create("ui/common/liJiHeCheng_upSkin.png", {.down = "ui/common/liJiHeCheng_downSkin.png",
-                                                                 .caption = text("CompoundWindow_VIPcompound")}));
-        buttons.back()->setTapHandler(deeds.compoundAtOnce);
-    }
-    float width = -BUTTON_GAP;
-    for (auto& button : buttons)
-        width += button->width() + BUTTON_GAP;
-    float x = (WINDOW.width - width) / 2;
-    for (auto& button : buttons) {
-        panel.put(button, {x, BUTTONS_Y});
-        x += button->width() + BUTTON_GAP;
-    }
+    addCompoundButtons(panel, BUTTONS_Y, preview.isFull, deeds);
     return window;
 }
 

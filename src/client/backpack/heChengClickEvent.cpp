@@ -20,18 +20,18 @@ namespace {
 
 constexpr int64_t FIRST_HEROIC = 2000; // instance
 
-struct Compound {
-    int64_t scrollId = 0, scrollTempleId = 0;
-    int64_t wornId = 0; // that it improves; 0 when it lies in the bag, or for a pill
-    bool isPill() const {
-        return packData::getGoodTemple(scrollTempleId)->categoryId == packData::ECategory::PillRecipe;
-    }
-    int64_t equipment() const {
-        return wornId ? wornId : isPill() ? 0 : packData::getJuanZhouEquipmentInfo(scrollTempleId);
-    }
-};
+bool isPill(const Compound& compound) {
+    return packData::getGoodTemple(compound.scrollTempleId)->categoryId == packData::ECategory::PillRecipe;
+}
+int64_t equipmentOf(const Compound& compound) {
+    if (compound.wornId)
+        return compound.wornId;
+    return isPill(compound) ? 0 : packData::getJuanZhouEquipmentInfo(compound.scrollTempleId);
+}
 
 Weak<ModalWindow> panel;
+
+} // namespace
 
 void sendHeChengPack(const Compound& compound, bool pays) {
     closeCompoundPanel();
@@ -39,12 +39,12 @@ void sendHeChengPack(const Compound& compound, bool pays) {
         showMessage(text("CompoundWindow_Gone"));
         return;
     }
-    ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, compound.equipment(), pays);
+    ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, equipmentOf(compound), pays);
     if (compound.wornId)
         packReceive::updateCombatVal();
 }
 
-void payAndCompound(const Compound& compound) {
+void askToPay(const Compound& compound, Node& owner, std::function<void()> pay) {
     int64_t price = compound.wornId ? packData::getQueShaoCaiLiaoPrice2(compound.scrollTempleId)
                                     : packData::getQueShaoCaiLiaoPrice(compound.scrollTempleId);
     if (playerInfo::getLongBi() < price) {
@@ -52,9 +52,9 @@ void payAndCompound(const Compound& compound) {
         return;
     }
     showMessage(format(text("CompoundWindow_XiaoHaoYuanBaoLiJiHeCheng"), price),
-                {.owner = panel.get(), .confirm = [compound] {
-                     SoundPlay::sceneSoundEffect(compound.isPill() ? 2 : 5);
-                     sendHeChengPack(compound, true);
+                {.owner = &owner, .confirm = [compound, pay = std::move(pay)] {
+                     SoundPlay::sceneSoundEffect(isPill(compound) ? 2 : 5);
+                     pay();
                  }});
 }
 
@@ -64,18 +64,24 @@ bool canPayForMissing() {
            commonData::getGuideConfigData(AtOnceCombiningID_45_VIP4, playerInfo::getVipInfo().vipLevel);
 }
 
-// To the instance that drops it. The bag follows once the new window is there.
-void findFuBen(const packData::MaterialEntry& material) {
+void findFuBen(int64_t instanceId, void (*leave)()) {
+    constexpr double UNTIL_IT_STANDS = 0.1;
+    later(UNTIL_IT_STANDS, leave);
+    if (instanceId >= FIRST_HEROIC)
+        InstanceHeroWindow::FindGoodInstance(instanceId);
+    else
+        InstanceWindow::FindGoodInstance(instanceId);
+}
+
+namespace {
+
+void find(const packData::MaterialEntry& material) {
     if (material.instanceId == 0) {
         showMessage(text("CompoundWindow_NoInstance"));
         return;
     }
     closeCompoundPanel();
-    later(0.1, rolePackLayer::popScene);
-    if (material.instanceId >= FIRST_HEROIC)
-        InstanceHeroWindow::FindGoodInstance(material.instanceId);
-    else
-        InstanceWindow::FindGoodInstance(material.instanceId);
+    findFuBen(material.instanceId, rolePackLayer::popScene);
 }
 
 void open(const Compound& compound) {
@@ -89,8 +95,11 @@ void open(const Compound& compound) {
     panel = gameGoodsItem::createCompoundPanel(
         compound.scrollTempleId, *preview,
         {.compound = [compound] { sendHeChengPack(compound, false); },
-         .compoundAtOnce = canPayForMissing() ? [compound] { payAndCompound(compound); } : std::function<void()>(),
-         .find = findFuBen});
+         .compoundAtOnce =
+             canPayForMissing()
+                 ? [compound] { askToPay(compound, *panel, [compound] { sendHeChengPack(compound, true); }); }
+                 : std::function<void()>(),
+         .find = find});
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
+#include "base/kit/putLine.h"
 #include "base/kit/spend.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
@@ -38,13 +39,6 @@ bool mayPayForRefresh() {
     constexpr int64_t PAYING = GEnum::EFunctionId::RefreshMarketID_39_VIP3;
     return newFunction::judgePlayerFunction(PAYING) &&
            commonData::getGuideConfigData(PAYING, playerInfo::getVipInfo().vipLevel);
-}
-
-void putLine(Node& parent, const std::string& words, Vec2 middle, float width, float size, Color3 color) {
-    auto label = engine::Label::create(words, {.size = size});
-    label->setColor(color);
-    label->setScale(std::min(1.0F, width / std::max(1.0F, label->width())));
-    parent.put(label, middle, {.anchor = {{0.5F, 0.5F}}});
 }
 
 class MysticalShop : public LBaseDlg {

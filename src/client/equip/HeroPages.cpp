@@ -11,7 +11,7 @@ namespace {
 
 constexpr float HEIGHT = equipStrengthenLayer::TAB_SIZE.height;
 constexpr float DOTS = 46; // under the pages
-constexpr Size PAGE{HeroPages::WIDTH, HEIGHT - DOTS};
+constexpr Size PAGE{equipStrengthenLayer::LEFT_SIDE, HEIGHT - DOTS};
 constexpr float NAME_Y = PAGE.height - 24;
 constexpr float FIRST_ROW_Y = PAGE.height - 96, ROW_STEP = 206;
 constexpr float COLUMN_STEP = 155;
@@ -42,9 +42,7 @@ Vec2 placeOf(int64_t slot) {
 Ref<HeroPages> HeroPages::create(const Look& look) {
     auto pages = engine::make<HeroPages>();
     HeroPages* self = pages.get();
-    self->setFrame(engine::frames::find("ui/common/sudoku2.png"), {10, 10, 212, 243});
-    self->setContentSize(WIDTH, HEIGHT);
-    self->setAnchor(0, 0);
+    self->addChild(equipStrengthenLayer::createSide(PAGE.width));
     self->onChosen_ = look.onChosen;
     self->marksUpgrades_ = look.marksUpgrades;
 

@@ -9,14 +9,13 @@
 #include "base/kit/dottedList.h"
 #include "client/backpack/packData.h"
 
-class HeroPages : public engine::NineSlice {
+class HeroPages : public Node {
   public:
     struct Look {
         std::function<void(int64_t itemId)> onChosen; // also when it has changed; 0: the hero wears nothing
         bool marksUpgrades = false;                   // pieces that an owned scroll makes better
     };
-    static constexpr float WIDTH = 490;
-    static Ref<HeroPages> create(const Look& look); // placed by its lower left corner, as high as a tab
+    static Ref<HeroPages> create(const Look& look); // a side of the tab
 
     void open();                 // at the hero whom the bag shows; tells what is chosen
     void choose(int64_t itemId); // nothing unless the hero who is shown wears it

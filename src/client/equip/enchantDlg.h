@@ -1,15 +1,13 @@
 // The forge's tab for enchanting what the heroes wear.
 #pragma once
 
-#include "native/BuffPacket.h"
+#include "engine/node.h"
 
-namespace engine {
-class Node;
-}
-using native::BuffPacket;
+using engine::Node;
 
 namespace enchantDlg {
 
-void createScene(engine::Node& parent); // of the forge (equipStrengthenLayer.h)
+void createScene(Node& parent); // of the forge (equipStrengthenLayer.h)
+void answered();                // the button counts again
 
 } // namespace enchantDlg

@@ -1,4 +1,4 @@
-// Readers of the enchant messages.
+// The reader of what became of an enchantment.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -7,7 +7,6 @@ using native::BuffPacket;
 
 namespace enchantPackData {
 
-void receiveEnchantingPack(BuffPacket& packet); // while the forge is open
-void receiveExchangePack(BuffPacket& packet);   // while stardust is on offer
+void receiveEnchantingPack(BuffPacket& packet);
 
 } // namespace enchantPackData

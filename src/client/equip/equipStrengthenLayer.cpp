@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LShowInformationDlg.h"
+#include "base/common/Event.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -225,6 +226,7 @@ void changeWorn(int64_t itemId, const std::function<void(GoodRecord& worn)>& cha
         if (auto item = worn.find(itemId); item != worn.end())
             change(item->second);
     playerInfo::setRoleEquipmentList(std::move(heroes));
+    playerInfo::dispatchEvent(Event::Event_Items);
 }
 
 } // namespace equipStrengthenLayer

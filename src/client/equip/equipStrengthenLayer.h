@@ -31,6 +31,7 @@ void sendBackpackInfoToPack(); // asks for the gems
 
 // --- What the heroes wear, whoever it is
 const GoodRecord* getRoleEquipmentList(int64_t itemId); // none: nobody wears it
+// What the server leaves to the client to work out. Event_Items follows, with which the tabs draw it.
 void changeWorn(int64_t itemId, const std::function<void(GoodRecord& worn)>& change);
 
 } // namespace equipStrengthenLayer

@@ -1,15 +1,12 @@
-// The forge's tab for making the next better piece of what the heroes wear.
+// The forge's tab for making the next better piece of what the heroes wear, with a scroll and materials.
 #pragma once
 
-#include "native/BuffPacket.h"
+#include "engine/node.h"
 
-namespace engine {
-class Node;
-}
-using native::BuffPacket;
+using engine::Node;
 
 namespace equipUpDlg {
 
-void createScene(engine::Node& parent); // of the forge (equipStrengthenLayer.h)
+void createScene(Node& parent); // of the forge (equipStrengthenLayer.h)
 
 } // namespace equipUpDlg

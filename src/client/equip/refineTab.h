@@ -1,16 +1,15 @@
-// The forge's tab for strengthening what the heroes wear.
+// The forge's own tab: strengthening what the heroes wear, by one level or by several at once.
 #pragma once
 
+#include "engine/node.h"
 #include "native/BuffPacket.h"
 
-namespace engine {
-class Node;
-}
+using engine::Node;
 using native::BuffPacket;
 
 namespace refineTab {
 
-void createScene(engine::Node& parent);     // of the forge (equipStrengthenLayer.h)
-void refiningEquipment(BuffPacket& packet); // while the forge is open
+void createScene(Node& parent); // of the forge (equipStrengthenLayer.h)
+void refiningEquipment(BuffPacket& packet);
 
 } // namespace refineTab

@@ -1,10 +1,10 @@
-// The dialog that turns equipment into another kind.
+// A conversion stone makes another weapon of the same worth of one that a hero wears. What it was given stays.
 #pragma once
 
 #include <cstdint>
 
 namespace recastDlg {
 
-void openSingleRecastScene(int64_t itemId); // with the stone that it takes
+void openSingleRecastScene(int64_t stoneItemId);
 
 } // namespace recastDlg

@@ -1,0 +1,14 @@
+#include "base/kit/putLine.h"
+
+engine::Label& putLine(Node& on, const std::string& words, Vec2 place, float width, float size, Color3 color,
+                       Vec2 anchor) {
+    auto line = engine::Label::create("", {.size = size});
+    line->setColor(color);
+    setLine(*line, words, width);
+    return on.put(line, place, {.anchor = anchor});
+}
+
+void setLine(engine::Label& line, const std::string& words, float width) {
+    line.setText(words);
+    line.setScale(std::min(1.0F, width / std::max(1.0F, line.width())));
+}
