@@ -110,6 +110,18 @@ void walk(Player& player) {
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     pass("menu");
+    player.tap(picture("Icon_Refine_upSkin.png"));
+    player.until("Pengukuhan");
+    pass("forge");
+    player.tap("Pasang Permata");
+    player.wait(0.5);
+    pass("gems");
+    player.tap("Gabung Permata");
+    player.wait(0.5);
+    pass("better-gems");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
     player.tap(picture("Icon_Map_upSkin.png"));
     player.wait(1);
     pass("world");

@@ -26,14 +26,17 @@ Reply gemBag() {
     return reply;
 }
 
-Reply grooves(const Item& piece) {
-    int64_t wearer = 0;
+int64_t wearerOf(const Item& piece) { // 0: it is in the bag
     for (auto& [id, hero] : household.heroes)
         for (auto& [part, worn] : hero.worn)
             if (worn.id == piece.id)
-                wearer = id;
+                return id;
+    return 0;
+}
+
+Reply grooves(const Item& piece) {
     Reply reply(Gem_RefreshEquipItemID);
-    reply.u32(piece.id).u16(wearer).u8(static_cast<int64_t>(piece.sockets.size()));
+    reply.u32(piece.id).u16(wearerOf(piece)).u8(static_cast<int64_t>(piece.sockets.size()));
     for (auto [status, gem] : piece.sockets) {
         reply.u8(status);
         if (status == Filled)
@@ -45,6 +48,17 @@ Reply grooves(const Item& piece) {
 std::pair<int64_t, int64_t>* grooveOf(Item* piece, int64_t index) {
     bool isThere = piece && index < static_cast<int64_t>(piece->sockets.size());
     return isThere ? &piece->sockets[static_cast<size_t>(index)] : nullptr;
+}
+
+// Of grooves a message of their own tells. Heroes are as strong as what their gems add.
+void fill(Item& piece, int64_t index, std::pair<int64_t, int64_t> groove) {
+    auto valueOf = [](int64_t gem) {
+        auto* kind = commonData::getGemData(gem);
+        return kind ? kind->value : 0;
+    };
+    if (wearerOf(piece) != 0)
+        household.combatPower += valueOf(groove.second) - valueOf(grooveOf(&piece, index)->second);
+    household.changeUntold(piece, [&](Item& item) { item.sockets[static_cast<size_t>(index)] = groove; });
 }
 
 // The piece, the gems, and what it all was for.
@@ -62,7 +76,7 @@ int64_t inlay(Item* gem, Item* piece, int64_t index) {
     for (auto [status, other] : piece->sockets)
         if (status == Filled && commonData::getGemData(other)->shuxing == kind->shuxing)
             return SameProperty;
-    *groove = {Filled, kind->id};
+    fill(*piece, index, {Filled, kind->id});
     household.remove(gem->id);
     return Done;
 }
@@ -80,24 +94,26 @@ const Prepared inlaying(Gem_InlayID, [](BuffPacket& request) {
 
 const Prepared takingOut(Gem_UnsnatchID, [](BuffPacket& request) {
     Item* piece = household.find(request.ReadUInt32());
-    auto* groove = grooveOf(piece, request.ReadUInt8());
+    int64_t index = request.ReadUInt8();
+    auto* groove = grooveOf(piece, index);
     if (!groove || groove->first != Filled || !household.give(groove->second))
         return Replies(Reply(Gem_UnsnatchID).u8(Failed));
-    *groove = {Open, 0};
+    fill(*piece, index, {Open, 0});
     return tell(*piece, Reply(Gem_UnsnatchID).u8(Done).u32(0));
 });
 
 const Prepared unlocking(Gem_UnlockID, [](BuffPacket& request) {
     constexpr int64_t FIRST_PRICE = 36; // of the table, plus how many are open
     Item* piece = household.find(request.ReadUInt32());
-    auto* groove = grooveOf(piece, request.ReadUInt8());
+    int64_t index = request.ReadUInt8();
+    auto* groove = grooveOf(piece, index);
     if (!groove || groove->first != Locked)
         return Replies(Reply(Gem_UnlockID).u8(Failed));
     int64_t open =
         std::count_if(piece->sockets.begin(), piece->sockets.end(), [](auto& other) { return other.first != Locked; });
     if (!pay(purse.dragonCoins, commonData::getSystemPriceInfo(FIRST_PRICE + open)->value))
         return Replies(Reply(Gem_UnlockID).u8(TooPoor));
-    *groove = {Open, 0};
+    fill(*piece, index, {Open, 0});
     return tell(*piece, Reply(Gem_UnlockID).u8(Done));
 });
 

@@ -20,8 +20,6 @@ std::string fields(const Reply& packet) { return packet.packet().fields(); }
 
 class Gems : public InForge {
   protected:
-    Gems() { playerInfo::setExpLevel(24); }
-
     void choose(const char* tab) {
         player.tap(text(tab));
         player.wait(0.5);
@@ -61,19 +59,21 @@ class Gems : public InForge {
 
 TEST_F(Gems, GoIntoTheFirstOpenGrooveAndOutAgain) {
     inlayTab();
-    int64_t sword = worn(MAIN, WEAPON).id, rubies = idOf(RUBY);
+    int64_t sword = worn(MAIN, WEAPON).id, rubies = idOf(RUBY), power = playerInfo::getEffectivenessVal();
     player.tap(picture(icon(RUBY)));
     player.tap(text("Gem_InlayLabel"));
     EXPECT_TRUE(notices(text("Gem_InlaySuccess")));
     EXPECT_THAT(asked(Gem_InlayID), testing::ElementsAre(fields(Reply(0).u32(rubies).u32(sword).u8(1))));
     EXPECT_EQ(player.count(picture(icon(RUBY))), 3) << "in the list, in the groove and among the gems";
     EXPECT_FALSE(isTipOpen());
+    EXPECT_GT(playerInfo::getEffectivenessVal(), power);
 
     player.tap(groove(1));
     player.tap(text("Gem_UnInlayLabel"));
     EXPECT_TRUE(notices(text("Gem_UninstallSuccess")));
     EXPECT_THAT(asked(Gem_UnsnatchID), testing::ElementsAre(fields(Reply(0).u32(sword).u8(1))));
     EXPECT_EQ(player.count(picture(icon(RUBY))), 1);
+    EXPECT_EQ(playerInfo::getEffectivenessVal(), power);
 }
 
 TEST_F(Gems, StayWhereTheyAreWithoutRoom) {
@@ -145,7 +145,7 @@ TEST_F(Gems, AGrooveOpensForItsPriceFromItsLevelOn) {
 }
 
 TEST_F(Gems, TheGuideLeadsToTheFirstInlay) {
-    tell(Reply(kOpenedSysListID).u8(0)); // nothing has been led to yet
+    tell(Reply(kOpenedSysListID).u8(1).u8(GEnum::EFunctionId::IntensifyID_3).u8(0)); // all that he was led to
     player.server.answer(Gem_InlayID, [](native::BuffPacket&) { return Replies{}; });
     player.tap(*equipStrengthenLayer::getCloseButton());
     player.wait(1);

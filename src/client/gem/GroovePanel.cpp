@@ -2,6 +2,7 @@
 
 #include "base/common/Event.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
@@ -52,9 +53,7 @@ void GroovePanel::show(int64_t itemId) {
     content_->addChild(piece_);
     drawPiece();
 
-    auto title = engine::Label::create(text("Gem_knapsackLabel"), {.size = FONT_SMM_SIZE});
-    title->setColor(ccLYELLOW);
-    content_->put(title, {MIDDLE, TITLE_Y});
+    putLine(*content_, text("Gem_knapsackLabel"), {MIDDLE, TITLE_Y}, 220, FONT_SMM_SIZE, ccLYELLOW);
     bag_ = DottedList::create(BAG, {CELL, CELL});
     content_->put(bag_, BAG_PLACE);
     fillBag();

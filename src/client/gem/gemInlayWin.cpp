@@ -3,6 +3,7 @@
 #include "base/common/Event.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/putLine.h"
 #include "base/staticData/commonData.h"
 #include "client/backpack/packAlert.h"
 #include "client/equip/equipStrengthenLayer.h"
@@ -82,9 +83,7 @@ class Tab : public Node {
 Tab::Tab() {
     addHeroes();
     auto side = createSide(ITEMS_WIDTH);
-    title_ = engine::Label::create("", {.size = FONT_SM_SIZE});
-    title_->setColor(ccLYELLOW);
-    side->put(title_, {ITEMS_WIDTH / 2, TITLE_Y});
+    title_ = Ref<engine::Label>(&putLine(*side, "", {ITEMS_WIDTH / 2, TITLE_Y}, ITEMS_WIDTH, FONT_SM_SIZE, ccLYELLOW));
     list_ = DottedList::create(ITEMS, PIECE);
     side->put(list_, {0, ITEMS_Y});
     put(side, {ITEMS_X, 0});
@@ -133,7 +132,7 @@ void Tab::showHero(int64_t hero) {
     for (auto& [id, mark] : heroMarks_)
         mark->setVisible(id == hero);
     auto sheet = packData::getRole(hero);
-    title_->setText(sheet ? sheet->name : text("packwindowtitle"));
+    setLine(*title_, sheet ? sheet->name : text("packwindowtitle"), ITEMS_WIDTH - 20);
     pieces_.clear();
     list_->clear();
     for (int64_t itemId : piecesOf(hero))

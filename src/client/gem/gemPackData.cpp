@@ -49,13 +49,12 @@ void refreshGemEquipPack(BuffPacket& packet) {
         grooves.push_back(groove);
     }
     auto& bag = playerInfo::getRoleGoodList();
-    if (packData::getWornItem(hero, itemId))
+    if (packData::getWornItem(hero, itemId)) {
         equipStrengthenLayer::changeWorn(itemId, [&](GoodRecord& worn) { putInto(worn, grooves); });
-    else if (auto piece = bag.find(itemId); piece != bag.end())
+    } else if (auto piece = bag.find(itemId); piece != bag.end()) {
         putInto(piece->second, grooves);
-    else
-        return;
-    packReceive::itemsChanged();
+        packReceive::itemsChanged();
+    }
 }
 
 // --- What became of a request. The gems themselves come with the messages above.

@@ -4,6 +4,7 @@
 #include "base/common/Event.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/putLine.h"
 #include "base/kit/quantityPicker.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
@@ -25,6 +26,7 @@ constexpr Size TAB = equipStrengthenLayer::TAB_SIZE;
 constexpr float LEFT = equipStrengthenLayer::LEFT_SIDE, RIGHT = equipStrengthenLayer::RIGHT_SIDE;
 constexpr Size ROW{LEFT - 20, 59}, LIST{ROW.width, 7 * ROW.height};
 constexpr float LIST_Y = 46, TITLE_Y = TAB.height - 23;
+constexpr float GEMS_Y = 330;
 constexpr Color3 ENOUGH{36, 255, 0}, TOO_FEW{255, 17, 17};
 
 struct Kind { // of gems that better ones can be made of
@@ -46,12 +48,6 @@ std::vector<Kind> kindsInBag() {
     return kinds;
 }
 
-Ref<engine::Label> labelOf(const std::string& words, Color3 color, float size = FONT_SMM_SIZE) {
-    auto label = engine::Label::create(words, {.size = size});
-    label->setColor(color);
-    return label;
-}
-
 ItemLook lookOf(int64_t templateId) {
     auto* good = commonData::getGoodInfo(templateId);
     return good ? ItemLook{.icon = iconOf(good->iconId), .border = good->border} : ItemLook{};
@@ -66,28 +62,29 @@ class Tab : public Node {
     void addRow(size_t row);
     void choose(size_t row);
     void showDetail();
-    void addGem(int64_t templateId, float x, const Ref<engine::Label>& caption);
+    void addGem(int64_t templateId, float x, const std::string& caption, Color3 color);
     void start();
 
     std::vector<Kind> kinds_;
     size_t chosen_ = 0; // may lie beyond the last one
     std::vector<Ref<Node>> marks_;
     Ref<DottedList> list_ = DottedList::create(LIST, ROW);
-    Ref<engine::Label> empty_ = labelOf(text("Gem_Null_knapsackLabel"), ccLGRAY);
+    Ref<engine::Label> empty_;
     Ref<Node> detail_ = Node::create();
     Ref<QuantityPicker> count_;
 };
 
 Tab::Tab() {
     auto left = createSide(LEFT), right = createSide(RIGHT);
-    left->put(labelOf(text("Gem_NameLabel"), ccLYELLOW, FONT_SM_SIZE), {LEFT / 2, TITLE_Y});
+    putLine(*left, text("Gem_NameLabel"), {LEFT / 2, TITLE_Y}, ROW.width, FONT_SM_SIZE, ccLYELLOW);
     list_->list().setDirection(engine::ScrollDirection::Vertical);
     left->put(list_, {(LEFT - LIST.width) / 2, LIST_Y});
-    left->put(empty_, {LEFT / 2, LIST_Y + LIST.height / 2});
+    empty_ = Ref<engine::Label>(&putLine(*left, text("Gem_Null_knapsackLabel"), {LEFT / 2, LIST_Y + LIST.height / 2},
+                                         ROW.width, FONT_SMM_SIZE, ccLGRAY));
     addChild(left);
 
     right->put(engine::Sprite::create("ui/gem/synthesis_background.png"), {RIGHT / 2, TAB.height / 2 - 20});
-    right->put(labelOf(text("Gem_SynthesisLabel"), ccLYELLOW, FONT_SM_SIZE), {RIGHT / 2, TITLE_Y});
+    putLine(*right, text("Gem_SynthesisLabel"), {RIGHT / 2, TITLE_Y}, RIGHT - 30, FONT_SM_SIZE, ccLYELLOW);
     right->addChild(detail_);
     put(right, {TAB.width - RIGHT, 0});
 
@@ -123,9 +120,9 @@ void Tab::addRow(size_t row) {
     auto grade = engine::Label::create(std::to_string(gem.quality), {.size = 17, .outline = Color3{0, 0, 0}});
     icon->put(grade, {icon->width() - 2, 0}, {.anchor = {{1, 0}}, .z = 1});
     item->put(icon, {ICON_X, Y});
-    item->put(labelOf(gem.name, ccWHITE), {NAME_X, Y}, {.anchor = {{0, 0.5F}}});
+    putLine(*item, gem.name, {NAME_X, Y}, 220, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
     if (kinds_[row].gemNum >= gem.hechengNeed)
-        item->put(labelOf(text("Gem_CanBeSynthesized"), ENOUGH), {END_X, Y}, {.anchor = {{1, 0.5F}}});
+        putLine(*item, text("Gem_CanBeSynthesized"), {END_X, Y}, 150, FONT_SMM_SIZE, ENOUGH, {1, 0.5F});
 
     auto area = engine::MenuItem::area(ROW);
     area->onTap([this, row] { choose(row); });
@@ -143,15 +140,15 @@ void Tab::choose(size_t row) {
 // --- What becomes of the chosen ones
 
 void Tab::showDetail() {
-    constexpr float SOURCE_X = RIGHT / 2 - 105, TARGET_X = RIGHT / 2 + 105, GEMS_Y = 330, COUNT_Y = 170, START_Y = 82;
+    constexpr float SOURCE_X = RIGHT / 2 - 105, TARGET_X = RIGHT / 2 + 105, COUNT_Y = 170, START_Y = 82;
     detail_->removeAllChildren();
     count_ = nullptr;
     if (chosen_ >= kinds_.size())
         return;
     auto& [gem, owned] = kinds_[chosen_];
     auto* target = commonData::getGemData(gem->hechengToId);
-    addGem(gem->id, SOURCE_X, labelOf(format("%d/%d", owned, NEEDED), owned >= NEEDED ? ENOUGH : TOO_FEW));
-    addGem(gem->hechengToId, TARGET_X, labelOf(target ? target->name : "", ccWHITE));
+    addGem(gem->id, SOURCE_X, format("%d/%d", owned, NEEDED), owned >= NEEDED ? ENOUGH : TOO_FEW);
+    addGem(gem->hechengToId, TARGET_X, target ? target->name : "", ccWHITE);
     auto arrow = engine::Sprite::create("ui/common/boultRight.png");
     detail_->put(arrow, {RIGHT / 2, GEMS_Y});
 
@@ -172,13 +169,12 @@ void Tab::showDetail() {
     detail_->put(button, {(RIGHT - button->width()) / 2, START_Y});
 }
 
-void Tab::addGem(int64_t templateId, float x, const Ref<engine::Label>& caption) {
-    constexpr float Y = 330, BELOW = 64, ROOM = 190;
+void Tab::addGem(int64_t templateId, float x, const std::string& caption, Color3 color) {
+    constexpr float BELOW = 64, ROOM = 190;
     auto cell = ItemCell::create(lookOf(templateId));
     cell->setTapHandler([templateId, &cell = *cell] { gemInlayWin::showGemDetailToTip(templateId, cell); });
-    detail_->put(cell, {x, Y}, {.anchor = {{0.5F, 0.5F}}});
-    caption->setScale(std::min(1.0F, ROOM / std::max(1.0F, caption->width())));
-    detail_->put(caption, {x, Y - BELOW});
+    detail_->put(cell, {x, GEMS_Y}, {.anchor = {{0.5F, 0.5F}}});
+    putLine(*detail_, caption, {x, GEMS_Y - BELOW}, ROOM, FONT_SMM_SIZE, color);
 }
 
 void Tab::start() {
