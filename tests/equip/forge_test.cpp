@@ -1,4 +1,4 @@
-#include "client/instance/InstanceWindow.h"
+#include "client/equip/roleEquipLayer.h"
 #include "engine/sectionAnimation.h"
 #include "equip/forgeStage.h"
 
@@ -196,6 +196,14 @@ TEST_F(Forge, ShowsTheTabsThatThePlayerHasReached) {
     equipStrengthenLayer::jumpInlayWin();
     player.until("Permata dibuka pada tahap 21.");
     EXPECT_EQ(equipStrengthenLayer::getCloseButton(), nullptr);
+}
+
+TEST_F(Forge, OpensAtTheHeroWhoIsChosen) {
+    player.tap(*equipStrengthenLayer::getCloseButton());
+    roleEquipLayer::pushScene();
+    player.tap("Cempaka");
+    player.until("Tongkat Besi");
+    EXPECT_FALSE(player.sees("tahap"));
 }
 
 TEST_F(Forge, GuidesToTheFirstStrengthening) {
