@@ -210,6 +210,36 @@ TEST_F(Battle, WithoutARecordItClosesAndThePlayerIsNotHeld) {
     EXPECT_TRUE(left.empty()) << "nothing was fought";
 }
 
+TEST_F(Battle, ATeamsBattleWaitsForTheOneOnTheScreen) {
+    open();
+    player.server.push(battleRecord(everyBranch()));
+    player.server.push(battleRecord(everyBranch(), NetPacketID::kFightgroupID));
+    player.tap(picture("skipFight.png"));
+    EXPECT_EQ(outcomes.size(), 1);
+    FightScene::onLeave();
+    EXPECT_FALSE(isUp());
+    player.tap(picture("skipFight.png")); // the team's
+    EXPECT_EQ(outcomes.size(), 1) << "its result is told to others";
+    player.until([&] { return !isUp(); });
+}
+
+TEST_F(Battle, EndsWhateverTheRecordLacks) {
+    FightData empty = everyBranch(), stranger = everyBranch(), entry = everyBranch();
+    empty.actions.clear();
+    stranger.fighters[0].hpMax = stranger.fighters[0].hp = 0;
+    stranger.actions = {{.pos = 4, .attackType = 65000, .targets = {{1, 2, 10, 0, 0}, {19, 2, 10, 0, 0}}}};
+    entry.actions = {{.pos = LEFT_SUBSTITUTE}, {.pos = RIGHT_SUBSTITUTE, .targets = {{11}}}};
+    for (const FightData& data : {empty, stranger, entry}) {
+        outcomes.clear();
+        open();
+        player.server.push(battleRecord(data));
+        untilOver();
+        player.wait(3);
+        EXPECT_EQ(outcomes.size(), 1);
+        FightScene::onLeave();
+    }
+}
+
 TEST_F(Battle, SkippingAndHasteArePrivileges) {
     auto say = [&](int64_t vip) { tell(localserver::Reply(NetPacketID::kLookPlayerVIPInfoID).u8(vip).u32(0).u32(0)); };
     auto readUntilGone = [&](const std::string& notice) {
