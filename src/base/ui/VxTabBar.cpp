@@ -7,11 +7,7 @@ Ref<VxTabBar> VxTabBar::create(const Picture& normal, const Picture& selected, c
         auto item = engine::MenuItem::create(normal.sprite(), selected.sprite());
         if (disabled)
             item->setDisabled(disabled.sprite());
-        auto caption =
-            engine::Label::create(text, {.font = font, .size = fontSize}, {item->width(), 0}, engine::Align::Center);
-        caption->setPosition(item->width() / 2, item->height() / 2);
-        item->addChild(caption, 1);
-        bar->add({item, {caption}});
+        bar->add({item, {faces::caption(*item, text, {.font = font, .size = fontSize}, ccWHITE)}});
     }
     return bar;
 }
