@@ -248,8 +248,10 @@ Party ownParty() {
     for (auto [place, id] : household.lineup)
         (place < PLACES ? party.fighters[place] : party.substitute) = id;
     for (auto& [id, hero] : household.heroes)
-        if (hero.isMain)
+        if (hero.isMain) {
             party.name = hero.name;
+            party.level = std::max(party.level, hero.level);
+        }
     if (const Pet* pet = stable.follower()) {
         party.pet = pet->tempId;
         party.petLevel = pet->level;

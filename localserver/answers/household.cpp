@@ -332,4 +332,12 @@ Reply partnerList() {
     return list;
 }
 
+Reply lineup() {
+    Reply reply(kMatrixMethodID);
+    reply.u8(0).u8(static_cast<int64_t>(household.lineup.size()));
+    for (auto [place, hero] : household.lineup)
+        reply.u8(place).u16(hero);
+    return reply;
+}
+
 } // namespace localserver

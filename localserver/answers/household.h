@@ -103,6 +103,7 @@ inline Household household;
 constexpr int64_t COMPANION = 1515; // who fights beside the main role
 Household startingHousehold(int64_t role, const std::string& nick, int64_t level);
 Reply partnerList();
+Reply lineup();
 Reply wornList();
 Reply itemList(int64_t inventory, const Slots& slots, int64_t capacity); // 1 bag, 2 warehouse
 

@@ -334,24 +334,6 @@ const Prepared lanterns(KSpecialitemsID, [](BuffPacket&) {
     return Replies(Reply(KSpecialitemsID).u8(MISSING));
 });
 
-// --- Heroes come and go
-
-const Prepared inviting(kInviteRoleID, [](BuffPacket& request) {
-    int64_t id = request.ReadUInt16();
-    auto role = commonData::getRoleInfo(id);
-    household.heroes[id] = newHero(id);
-    purse.gold -= role ? std::min(purse.gold, role->money) : 0;
-    return household.tell(partnerList());
-});
-const Prepared bringingBack(kReturnRoleID, [](BuffPacket& request) {
-    household.heroes[request.ReadUInt16()].isInTeam = true;
-    return Replies(partnerList());
-});
-const Prepared dismissing(kLeaveRoleID, [](BuffPacket& request) {
-    household.heroes[request.ReadUInt16()].isInTeam = false;
-    return Replies(partnerList());
-});
-
 } // namespace
 
 } // namespace localserver

@@ -110,11 +110,7 @@ Replies loginData(const PlayerData& player) {
     wing = startingWing(player.level);
     Replies all{playerData(player)};
     all.add(startingQuests());
-    Reply lineup(kMatrixMethodID);
-    lineup.u8(0).u8(static_cast<int64_t>(household.lineup.size()));
-    for (auto [place, hero] : household.lineup)
-        lineup.u8(place).u16(hero);
-    all.push_back(lineup);
+    all.push_back(lineup());
 
     // Every feature that the server can open.
     Reply opened(kOpenedSysListID);

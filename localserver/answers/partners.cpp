@@ -1,4 +1,5 @@
-// What partners become: trained, advanced, and taught by each other.
+// Who fights for the player, and what they become: trained, advanced, and taught by each other.
+#include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
@@ -15,6 +16,30 @@ Reply body(int64_t id) {
     const Hero& hero = household.heroes[id];
     return Reply(kUpdatePlayerBodyID).u16(id).u16(hero.strength).u16(hero.skill).u16(hero.intellect);
 }
+
+// --- The team
+
+const Prepared inviting(kInviteRoleID, [](BuffPacket& request) {
+    constexpr int64_t REFUSED = 4;
+    const int64_t id = request.ReadUInt16();
+    const auto* role = commonData::getRoleInfo(id);
+    if (!role || household.heroes.contains(id) || !pay(purse.gold, role->money))
+        return Replies{Reply(kInviteRoleID).u8(REFUSED)};
+    household.heroes[id] = newHero(id);
+    return household.tell(partnerList());
+});
+
+const Prepared bringingBack(kReturnRoleID, [](BuffPacket& request) {
+    household.heroes[request.ReadUInt16()].isInTeam = true;
+    return Replies{partnerList()};
+});
+
+const Prepared dismissing(kLeaveRoleID, [](BuffPacket& request) {
+    const int64_t id = request.ReadUInt16();
+    household.heroes[id].isInTeam = false;
+    std::erase_if(household.lineup, [=](auto& place) { return place.second == id; });
+    return Replies{partnerList(), lineup()};
+});
 
 // --- Training
 

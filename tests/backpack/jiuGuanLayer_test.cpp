@@ -1,6 +1,10 @@
 // The tavern, played against the local server.
 #include "backpack/inventoryStage.h"
 #include "client/backpack/jiuGuanLayer.h"
+#include "client/embattle/embattleDlg.h"
+#include "localserver/answers/battle.h"
+
+#include <gmock/gmock.h>
 
 using namespace NetPacketID;
 using localserver::purse;
@@ -35,6 +39,16 @@ TEST_F(Tavern, WhoIsInvitedJoinsTheTeam) {
     EXPECT_EQ(player.sent(kInviteRoleID).size(), 1);
 }
 
+TEST_F(Tavern, WhoIsInvitedCanFight) {
+    tapRowOf("Seroja");
+    player.wait(2);
+    player.tap(picture("btnClose_upSkin.png"));
+    embattleScene::pushScene();
+    player.drag(picture("headIco/1512.png"), picture("headIco/1515.png")); // from the bench, in another's place
+    player.wait(0.2);
+    EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(0, 0, 0, 0, 1502, 1512, 0, 0, 0));
+}
+
 TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {
     EXPECT_TRUE(player.sees("Lv: 9"));
     tapRowOf("Daim", text("PartnersItem_butRejoin"));
@@ -53,6 +67,9 @@ TEST_F(Tavern, ARefusalIsNoSuccessAndEndsTheWaiting) {
 TEST_F(Tavern, SaysWhyNobodyComes) {
     tell(Reply(kUpdatePlayerGoldID).u32(100));
     tapRowOf("Seroja"); // he could, when the list was made
+    EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
+    player.until([&] { return !player.sees(text("Common_tipJinBiNoEnough")); });
+    tapRowOf("Seroja", text("PartnersItem_alreadyInvite")); // so it says now, and tells why again
     EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
     player.wait(2);
     playerInfo::setMainTargetComplete(0);

@@ -114,8 +114,8 @@ ImpartWindow::ImpartWindow(int64_t source)
 
     addPartner(*left, source, text("IMPART_SOURCE"), impartPreview::of(source));
     if (int64_t from = playerInfo::getMainCharacter()[source].inheritPartner) {
-        auto line =
-            engine::Label::create(format(text("Impart_ImpartFrom"), partnerName(from)), {.size = FONT_SMM_SIZE});
+        auto line = engine::Label::create(format(text("Impart_ImpartFrom"), partnerName(from)),
+                                          {.size = FONT_SMM_SIZE, .outline = ccBLACK});
         line->setColor(FROM);
         left->put(line, {BOX.width / 2, FROM_Y});
     }

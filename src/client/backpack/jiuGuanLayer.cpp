@@ -4,6 +4,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/spend.h"
@@ -28,7 +29,8 @@ using traderData::TavernRow;
 enum Tab { Main = 1, Vip, Recharge, Festival };
 
 constexpr Size CARD{310, 420};
-constexpr Vec2 TITLE{25, 590}, PRESTIGE{380, 622}, TEAM{640, 622}, TABS{30, 520}, LIST{31, 70};
+constexpr Vec2 TABS{30, 520}, LIST{31, 70};
+constexpr double ENTERING = 0.5; // the tap that opened it doesn't close it
 constexpr Color3 GOLD{255, 192, 0}, GREEN{53, 248, 0};
 
 // Two quests of the story are about it: they want so many heroes.
@@ -87,7 +89,7 @@ class Tavern : public LBaseDlg {
     void addAttributes(Node& card, const TavernRow& row);
     void addConditions(Node& card, const TavernRow& row);
     void invite(const TavernRow& row);
-    void showInvited(int64_t heroId); // also when he won't come
+    void deaden(int64_t heroId, std::function<void()> onTap); // his button says "already invited"
     void showTeam();
     void guideToRows();
     void leave();
@@ -98,10 +100,11 @@ class Tavern : public LBaseDlg {
     std::map<int64_t, Ref<LButton>> buttons_; // by hero
     int tab_ = Main;
     int64_t asked_ = 0; // whose answer is awaited
-    bool hasTried_ = false;
+    bool isEntering_ = true;
 };
 
 Weak<Tavern> shown;
+bool hasTried = false; // to invite somebody, since the close button was last used
 
 Tavern::Tavern()
     : LBaseDlg("ui/common/bg2.png") {
@@ -118,6 +121,7 @@ Tavern::Tavern()
     bgSprite().put(tabs, TABS);
     fill(Main);
     guideToRows();
+    delay(ENTERING, [this] { isEntering_ = false; });
     setTouchHandler([](const engine::Touch&) {
         packAlert::alertClose();
         return true;
@@ -126,15 +130,11 @@ Tavern::Tavern()
 }
 
 void Tavern::addHead() {
-    auto title = engine::Sprite::create("ui/common/title.png");
-    title->put(engine::Sprite::create("ui/jiuGuan/title.png"), {title->width() / 2, title->height() / 2});
-    bgSprite().put(title, TITLE, {.anchor = {{0, 0}}});
-    auto prestige =
-        engine::Label::create(text("Common_ShengWang") + " " + UtilityFunction::numFormat(playerInfo::getSheengWang()),
-                              {.size = FONT_SM_SIZE});
-    bgSprite().put(prestige, PRESTIGE, {.anchor = {{0, 0.5F}}});
-    team_ = engine::Label::create("", {.size = FONT_SM_SIZE});
-    bgSprite().put(team_, TEAM, {.anchor = {{0, 0.5F}}});
+    constexpr float PRESTIGE_X = 350, TEAM_X = 610;
+    addTitle(bgSprite(), "ui/jiuGuan/title.png");
+    addFact(bgSprite(), "goodIco/5.png",
+            text("Common_ShengWang") + " " + UtilityFunction::numFormat(playerInfo::getSheengWang()), PRESTIGE_X);
+    team_ = addFact(bgSprite(), "ui/common/team.png", "", TEAM_X);
     showTeam();
     close_ = addCloseButton(bgSprite(), [this] { leave(); });
 }
@@ -247,22 +247,24 @@ void Tavern::addConditions(Node& card, const TavernRow& row) {
 void Tavern::invite(const TavernRow& row) {
     int64_t id = row.role.templateId;
     packAlert::alertClose();
-    hasTried_ = true;
+    hasTried = true;
     if (newhandGuide::getNewhandValue(GEnum::EFunctionId::InviteFriendID_4)) {
         libAnimation::boultRemove(true);
         createRoleLayer::appsFlyer("RoleinviteStart");
     }
     if (row.isInvite && traderData::isHuoBanFull())
         return showMessage(text("InvitePartnersWindow_labInviteErrorTip"));
+    auto sayWhy = [tab = tab_, row] { wouldCome(tab, row); };
     if (!row.isInGrouped && !wouldCome(tab_, row)) {
-        if (row.isInvite) // what he had when the list was made, he has no more
-            showInvited(id);
+        if (row.isInvite) // what the player had when the list was made, he has no more
+            deaden(id, sayWhy);
         return;
     }
     asked_ = id;
     Ref<LButton> button = buttons_.at(id);
-    button->setEnabled(false); // for a second tap of the same moment
-    button->delay(1, [&button = *button] { button.setEnabled(true); });
+    button->setEnabled(false); // for a second tap of the same moment; the recharge pays for one invitation only
+    if (tab_ != Recharge)
+        button->delay(1, [&button = *button] { button.setEnabled(true); });
     packData::setIsInviteing(true);
     if (row.isInGrouped)
         PlayerDataRequestHandler::SendReturnRolePacket(id);
@@ -270,13 +272,13 @@ void Tavern::invite(const TavernRow& row) {
         PlayerDataRequestHandler::SendInviteRolePacket(id);
 }
 
-void Tavern::showInvited(int64_t heroId) {
+void Tavern::deaden(int64_t heroId, std::function<void()> onTap) {
     auto entry = buttons_.find(heroId);
     if (entry == buttons_.end())
         return;
     Node& card = *entry->second->parent();
     auto button = LButton::create("ui/common/invite_disabledSkin.png", {.caption = text("PartnersItem_alreadyInvite")});
-    button->setTapHandler([] { showMessage(text("PartnersItem_alreadyInvite")); });
+    button->setTapHandler(std::move(onTap));
     card.put(button, entry->second->position());
     entry->second->removeFromParent();
     entry->second = button;
@@ -289,7 +291,7 @@ void Tavern::partnersChanged() {
     showTeam();
     if (!hasJoined)
         return;
-    showInvited(joined);
+    deaden(joined, [] { showMessage(text("PartnersItem_alreadyInvite")); });
     showMessage(text("Ring_InvOK"));
     if (newhandGuide::getNewhandValue(GEnum::EFunctionId::InviteFriendID_4)) {
         auto arrow = libAnimation::createGuideBoult(true);
@@ -305,15 +307,19 @@ void Tavern::guideToRows() {
     int64_t wanted = heroesWanted();
     if (wanted == 0 || heroesOwned() >= wanted || buttons_.empty())
         return;
+    newFunction::addPlayerFun(GEnum::EFunctionId::InviteFriendID_4);
+    constexpr Vec2 FIRST_BUTTON{210, 110};
     auto arrow = libAnimation::createGuideBoult(true);
-    buttons_.begin()->second->put(arrow, {80, 30}, {.z = 999});
+    bgSprite().put(arrow, FIRST_BUTTON, {.z = 999});
     newhandGuide::setNewhandTab(GEnum::EFunctionId::InviteFriendID_4, playerInfo::getAccpetTaskID());
 }
 
 void Tavern::leave() {
+    if (isEntering_)
+        return;
     constexpr int64_t GUIDED_QUESTS = 1016;
     int64_t questId = playerInfo::getAccpetTaskID(), wanted = heroesWanted();
-    bool isDone = hasTried_ && wanted > 0 && heroesOwned() >= wanted;
+    bool isDone = std::exchange(hasTried, false) && wanted > 0 && heroesOwned() >= wanted;
     jiuGuanLayer::popScene();
     if (questId <= GUIDED_QUESTS) {
         taskAutomaticLayer::createTaskNewGuide();

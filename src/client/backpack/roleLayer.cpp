@@ -24,9 +24,8 @@ using GEnum::EFunctionId::FosterID_5;
 constexpr int FRIEND_PER_PAGE = 4;
 constexpr int64_t ADVANCING_LEVEL = 70; // of the player, and of the partner
 constexpr Size CARD{232, 500}, FRAME{222, 496};
-constexpr Vec2 TITLE{25, 590}, LIST{32, 68};
-constexpr float HEAD_Y = 622, ARENA_X = 350, PRESTIGE_X = 590, ICON = 36;
-constexpr float NAME_Y = 466, LEVEL_Y = 436, FEET_Y = 40, FIGURE_SCALE = 2.6F;
+constexpr Vec2 LIST{32, 68};
+constexpr float NAME_Y = 466, LEVEL_Y = 436, FEET_Y = 40, FIGURE_SCALE = 2.25F;
 constexpr float HONOUR_Y = 384, BUTTON_Y = 292;
 
 // What a partner's next advancement asks for.
@@ -105,24 +104,15 @@ Overview::Overview()
 }
 
 void Overview::addHead() {
-    auto title = engine::Sprite::create("ui/common/title.png");
-    title->put(engine::Sprite::create("ui/backpack/partners.png"), {title->width() / 2, title->height() / 2});
-    bgSprite().put(title, TITLE, {.anchor = {{0, 0}}});
-
-    auto add = [&](float x, const std::string& picture, const std::string& words) {
-        auto icon = engine::Sprite::create(picture);
-        icon->setScale(ICON / icon->height());
-        bgSprite().put(icon, {x, HEAD_Y}, {.anchor = {{0, 0.5F}}});
-        bgSprite().put(engine::Label::create(words, {.size = FONT_SM_SIZE}), {x + ICON + 8, HEAD_Y},
-                       {.anchor = {{0, 0.5F}}});
-    };
     constexpr int64_t UNRANKED = 100000000;
-    int64_t rank = playerInfo::getArenaRanking();
-    bool isRanked = newFunction::judgePlayerFunction(GEnum::EFunctionId::ArenaID_12) && rank != UNRANKED;
-    add(ARENA_X, "ui/leftsidebar/arena.png",
-        text("MenuAdd_JingJiChang") + (isRanked ? " " + std::to_string(rank) : ""));
-    add(PRESTIGE_X, "goodIco/5.png",
-        text("Common_ShengWang") + " " + UtilityFunction::numFormat(playerInfo::getSheengWang()));
+    constexpr float ARENA_X = 350, PRESTIGE_X = 610;
+    const int64_t rank = playerInfo::getArenaRanking();
+    const bool isRanked = newFunction::judgePlayerFunction(GEnum::EFunctionId::ArenaID_12) && rank != UNRANKED;
+    addTitle(bgSprite(), "ui/backpack/partners.png");
+    addFact(bgSprite(), "ui/leftsidebar/arena.png",
+            text("MenuAdd_JingJiChang") + (isRanked ? " " + std::to_string(rank) : ""), ARENA_X);
+    addFact(bgSprite(), "goodIco/5.png",
+            text("Common_ShengWang") + " " + UtilityFunction::numFormat(playerInfo::getSheengWang()), PRESTIGE_X);
     addCloseButton(bgSprite(), leave);
 }
 

@@ -49,9 +49,23 @@ Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close) {
     return button;
 }
 
-void addTitleAndPurse(Node& panel, const std::string& titlePicture) {
+void addTitle(Node& panel, const std::string& titlePicture) {
     auto title = engine::Sprite::create("ui/common/title.png");
     title->put(engine::Sprite::create(titlePicture), {title->width() / 2, title->height() / 2});
     panel.put(title, TITLE, {.anchor = {{0, 0}}});
+}
+
+Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::string& words, float x) {
+    constexpr float ICON = 36, GAP = 8;
+    auto picture = engine::Sprite::create(icon);
+    picture->setScale(ICON / picture->height());
+    panel.put(picture, {x, MIDDLE}, {.anchor = {{0, 0.5F}}});
+    auto label = engine::Label::create(words, {.size = FONT_SM_SIZE});
+    panel.put(label, {x + ICON + GAP, MIDDLE}, {.anchor = {{0, 0.5F}}});
+    return label;
+}
+
+void addTitleAndPurse(Node& panel, const std::string& titlePicture) {
+    addTitle(panel, titlePicture);
     panel.put(PlayerInfoView::createPurse(), PURSE);
 }

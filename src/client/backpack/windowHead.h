@@ -8,4 +8,6 @@ enum class HeadPage { Bag, Forge, Horoscopes };
 void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, void (*leave)());
 
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close); // a tap may miss it a little
-void addTitleAndPurse(Node& panel, const std::string& titlePicture);    // where the player pays
+void addTitle(Node& panel, const std::string& titlePicture);
+Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::string& words, float x);
+void addTitleAndPurse(Node& panel, const std::string& titlePicture); // where the player pays
