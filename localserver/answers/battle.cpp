@@ -244,7 +244,8 @@ FightData fought(const Party& left, const Party& right) { return Fight(left, rig
 
 Party ownParty() {
     constexpr int64_t PLACES = 9;
-    Party party{.fighters = std::vector<int64_t>(PLACES)};
+    constexpr int64_t STRONG = 30; // enough for a newcomer who meets the first groups alone
+    Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG};
     for (auto [place, id] : household.lineup)
         (place < PLACES ? party.fighters[place] : party.substitute) = id;
     for (auto& [id, hero] : household.heroes)

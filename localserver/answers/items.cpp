@@ -46,10 +46,14 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     wear(main, 13, 5006);
     wear(main, 14, 5007);
     wear(main, 15, 5008);
-    Hero& companion = join(COMPANION, std::max<int64_t>(15, level - 3), 5120);
-    wear(companion, 12, 5002);
-    wear(companion, 14, 5007);
-    join(1511, 9, 2380).isInTeam = false;
+    start.lineup = {{4, role}};
+    if (level > 1) { // a newcomer finds his companions in the tavern
+        Hero& companion = join(COMPANION, std::max<int64_t>(15, level - 3), 5120);
+        wear(companion, 12, 5002);
+        wear(companion, 14, 5007);
+        start.lineup[5] = COMPANION;
+        join(1511, 9, 2380).isInTeam = false;
+    }
 
     // On a page of their own, and with those above more than a page in the forge.
     constexpr Stack GEMS[] = {{6521, 9}, {6530, 12}, {6531, 2}, {6540, 3}, {6550, 6},
@@ -58,7 +62,6 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     for (const Stack& stack : GEMS)
         start.bag[pos++] = start.newItem(stack.templeId, stack.count);
     main.worn[12].sockets = {{2, 6541}, {1, 0}, {0, 0}};
-    start.lineup = {{4, role}, {5, COMPANION}};
     return start;
 }
 

@@ -86,11 +86,11 @@ TEST_F(InstanceSweep, EndsWithTheStaminaAndWithTheBag) {
         const char* message;
         bool sells;
     };
-    for (const Case& c : {Case{"tired", 4, 40, "Stamina anda tidak mencukupi.", false},
+    for (const Case& c : {Case{"tired", 4, 60, "Stamina anda tidak mencukupi.", false},
                           Case{"full", 20, 7, "Beg anda penuh", false}, Case{"selling", 20, 7, "", true}}) {
         SCOPED_TRACE(c.what);
         tell(Reply(kUpdatePlayerStrengthID).u16(20));
-        tell(localserver::bag(40));
+        tell(localserver::bag(60));
         player.server.forgetReceived();
         open();
         if (c.sells)
