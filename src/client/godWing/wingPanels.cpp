@@ -75,7 +75,7 @@ WingPages::WingPages() {
 Ref<Node> WingPages::createPage(int64_t level) {
     constexpr float SCALE = 1.5F;
     constexpr float FEET_Y = FSY(65), WING_Y = 85; // the wing's middle is that far above the feet
-    // The higher a wing, the wider: how far it moves aside for each level, by the role's build.
+    // How far the wing stands aside for each of its levels, by the figure's build.
     static const std::map<int64_t, float> ASIDE{{GEnum::EroleId::eWuZun, -0.5F},
                                                 {GEnum::EroleId::eDouHun, -1.0F},
                                                 {GEnum::EroleId::eWuShi, -0.5F},
@@ -171,7 +171,7 @@ WingProgress::WingProgress() {
 }
 
 void WingProgress::addHeading() {
-    constexpr float LEFT = 25, STARS = 215, Y = 245;
+    constexpr float LEFT = 25, STARS = 160, Y = 245;
     addChild(level_);
     Line level(*level_, {LEFT, Y});
     level.add(label(text("godWing08"), GOLD));
