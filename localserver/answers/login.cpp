@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/crystals.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
@@ -83,9 +84,9 @@ Reply playerData(const PlayerData& player) {
         .u8(3)
         .u32(0)
         .text("Panji Hitam")
+        .i32(player.lairRecord)
         .i32(0)
-        .i32(0)
-        .u32(40)
+        .u32(chest.shards)
         .u16(stable.follower() ? stable.follower()->id : 0)
         .u8(player.title)
         .u16(3)
@@ -108,6 +109,7 @@ Replies loginData(const PlayerData& player) {
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
     wing = startingWing(player.level);
+    chest = startingChest(player.role);
     Replies all{playerData(player)};
     all.add(startingQuests());
     all.push_back(lineup());
@@ -174,8 +176,13 @@ static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
     if (nick == "Teruna") // taken
         return Replies(Reply(kCreateCharacterID).u8(0));
     Replies all{Reply(kCreateCharacterID).u8(1)};
-    auto follow = loginData(
-        {.nick = nick, .role = request.ReadUInt16(), .level = 1, .mainQuest = 0, .instances = 0, .heroic = 0});
+    auto follow = loginData({.nick = nick,
+                             .role = request.ReadUInt16(),
+                             .level = 1,
+                             .mainQuest = 0,
+                             .instances = 0,
+                             .heroic = 0,
+                             .lairRecord = 0});
     all.insert(all.end(), follow.begin(), follow.end());
     return all;
 });

@@ -17,6 +17,7 @@ struct PlayerData {
     int64_t heroic = 2006;    // and of the heroic ones
     int64_t title = 2;
     int64_t advancement = 30; // points
+    int64_t lairRecord = 26;  // the highest floor of the dragon lair
 };
 inline const PlayerData VETERAN_PLAYER{.level = 78, .mainQuest = 2012, .advancement = 2400};
 

@@ -10,6 +10,7 @@ constexpr const char* Event_LongBi = "Event_LongBi";           // dragon coins c
 constexpr const char* Event_ExpLevel = "Event_ExpLevel";       // the level changes
 constexpr const char* Event_ExpVal = "Event_ExpVal";           // experience changes
 constexpr const char* Event_HeroCrystal = "Event_HeroCrystal"; // hero crystals change
+constexpr const char* Event_CrystalShard = "Event_CrystalShard"; // crystal shards change
 constexpr const char* Event_GuideConfig = "Event_GuideConfig"; // a feature is newly unlocked
 constexpr const char* Event_NewFunction = "Event_NewFunction"; // it stands in all lists of what is open
 constexpr const char* Event_Buffs = "Event_Buffs";             // one of the buffs has changed

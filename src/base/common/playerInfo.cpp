@@ -167,7 +167,10 @@ void setEnterExp(int64_t value) { role.enterExp = value; }
 int64_t getEnterExpLevel() { return role.enterExpLevel; }
 void setEnterExpLevel(int64_t value) { role.enterExpLevel = value; }
 int64_t getCrystalShard() { return role.crystalShard; }
-void setCrystalShard(int64_t value) { role.crystalShard = value; }
+void setCrystalShard(int64_t value) {
+    role.crystalShard = value;
+    dispatchEvent(Event::Event_CrystalShard, value);
+}
 int64_t getpFragmentNum() { return role.fragmentNum; }
 void setFragmentNum(int64_t value) { role.fragmentNum = value; }
 int64_t getPIWuHun() { return role.wuHun; }

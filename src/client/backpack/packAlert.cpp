@@ -95,7 +95,7 @@ void showTip(const GoodTipData& tip, Node& tapped) { btnAlertFun(tip, tapped, ge
 
 Vec2 getWordPos(const Node& cell) { return cell.toScreen().apply({cell.width() / 2, cell.height() / 2}); }
 
-void simpleAlert(const std::string& text, Node& owner, Vec2 point) { say(text, ccWHITE, owner, point); }
+void simpleAlert(const std::string& text, Node& owner, Vec2 point, Color3 color) { say(text, color, owner, point); }
 
 void alertSkill(const std::string& description, Node& tapped) {
     say(description, TIP_PRICE, tapped, tapped.toScreen().apply({0, 0}));

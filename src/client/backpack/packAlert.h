@@ -23,7 +23,7 @@ void showTip(const packData::GoodTipData& tip, Node& tapped);
 Vec2 getWordPos(const Node& cell); // where its tip begins: the middle
 
 // --- Texts
-void simpleAlert(const std::string& text, Node& owner, Vec2 point);
+void simpleAlert(const std::string& text, Node& owner, Vec2 point, Color3 color = ccWHITE);
 void alertSkill(const std::string& description, Node& tapped);
 
 void alertClose(); // any of them

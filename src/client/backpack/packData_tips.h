@@ -6,6 +6,7 @@
 #pragma once
 
 #include "client/backpack/packData.h"
+#include "engine/geometry.h"
 
 #include <functional>
 
@@ -67,6 +68,13 @@ struct GoodTipData {
     int64_t longBiPrice = 0; // to activate it
     int64_t changeCardStatus = 0;
     bool showType = false; // in the bag
+
+    // Crystals: what they add
+    struct CrystalBar {
+        std::string said;
+        engine::Color3 color;
+    };
+    std::vector<CrystalBar> crystalBars;
 
     int64_t num = 0; // amounts, with their name
 

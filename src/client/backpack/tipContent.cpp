@@ -189,11 +189,11 @@ Ref<Node> besetData(const GoodTipData& tip) {
     auto* crystal = commonData::getCrystalData(tip.goodId);
     if (!crystal)
         return nullptr;
-    return Column()
-        .line(crystal->name, colorOf(GEnum::CrystalColor, crystal->type2 + 1), FONT_SM_SIZE)
-        .separator()
-        .line(format(text("BesetWindow_sellprice"), crystal->sell_money), TIP_PRICE)
-        .done();
+    Column column;
+    column.line(crystal->name, colorOf(GEnum::CrystalColor, crystal->type2 + 1), FONT_SM_SIZE).separator();
+    for (const auto& [said, color] : tip.crystalBars)
+        column.line(said, color);
+    return column.line(format(text("BesetWindow_sellprice"), crystal->sell_money), TIP_PRICE).done();
 }
 
 Ref<Node> starData(const GoodTipData& tip) {

@@ -12,6 +12,7 @@
 #include "client/altar/altarData.h"
 #include "client/arena/arenaData.h"
 #include "client/backpack/packReceive.h"
+#include "client/beset/besetData.h"
 #include "client/championship/championshipData.h"
 #include "client/chat/chatScene.h"
 #include "client/continuousLogin/continuousData.h"
@@ -60,6 +61,8 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kUpdatePlayerFragonCrystalID, loginLayer::receivePlayerHeroCrystalNum},
     {KfbShareCountID, loginLayer::facebookShareCount},
     {kExtraMobilityID, playerInfo::receivedExtActionPoint},
+    {kUpdateCrystalID, besetData::BesetUpdateCrystalReceive},
+    {KBesetEquipInfoID, besetData::BesetEquipInfoReceive},
     {kLookPlayerVIPInfoID, newFunction::receivePlayerVIP},
     {kOpenedSysListID, newFunction::receivePlayerFun},
     {kOpenedNewSysID, newFunction::receiveNewFun},
