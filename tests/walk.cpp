@@ -92,6 +92,15 @@ void walk(Player& player) {
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
+    player.tap(picture("Icon_Beset_upSkin.png"));
+    player.until("Kristal");
+    pass("crystals");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.tap(picture("zhujiemian_1015.png"));
+    player.wait(1);
+
     // A team of his own.
     player.tap(picture("Icon_groupsCopy.png"));
     player.until(picture("city1_upSkin.png"));

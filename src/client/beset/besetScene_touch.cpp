@@ -19,9 +19,12 @@ bool besetScene::onTouch(const engine::Touch& touch) {
         press(touch.point);
         return true;
     }
-    if (touch.phase == engine::Touch::Moved)
+    if (touch.phase == engine::Touch::Moved) {
         move(touch);
-    else if (touch.phase == engine::Touch::Ended)
+        return true;
+    }
+    sellArea_->setTexture("ui/beset/sellUp.png");
+    if (touch.phase == engine::Touch::Ended)
         release(touch.point);
     else {
         forgetTaps();
@@ -54,7 +57,6 @@ void besetScene::move(const engine::Touch& touch) {
 }
 
 void besetScene::release(Vec2 point) {
-    sellArea_->setTexture("ui/beset/sellUp.png");
     if (!hasMoved_)
         return tapped();
     if (!dragged_ || !currentItem_)
