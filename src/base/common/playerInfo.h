@@ -148,6 +148,8 @@ int64_t getEnterExp();
 void setEnterExp(int64_t value);
 int64_t getEnterExpLevel();
 void setEnterExpLevel(int64_t value);
+int64_t getCrystalShard();
+void setCrystalShard(int64_t value);
 int64_t getpFragmentNum(); // horoscope fragments
 void setFragmentNum(int64_t value);
 int64_t getPIWuHun(); // martial soul points
@@ -212,8 +214,6 @@ int64_t getSheengWang();
 void setSheengWang(int64_t prestige); // Event_ShengWang, with PrestigeChange
 int64_t getHeroCrystalNum();
 void setHeroCrystalNum(int64_t count); // Event_HeroCrystal
-int64_t getCrystalShard();
-void setCrystalShard(int64_t count); // Event_CrystalShard
 int64_t getEffectivenessVal();
 void setEffectivenessVal(int64_t combatPower);
 const std::string& getClanName();
