@@ -1,5 +1,6 @@
 // A walk through the client for who has no display: the tests' player starts it afresh, goes on from screen to screen
 // and saves a picture of each. The next screen on his way gets the next lines here.
+#include "base/common/GameString.h"
 #include "support/player.h"
 
 #include <cstdio>
@@ -92,15 +93,6 @@ void walk(Player& player) {
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
 
-    player.tap(picture("zhujiemian_1016.png"));
-    player.wait(1);
-    player.tap(picture("Icon_Beset_upSkin.png"));
-    player.until("Kristal");
-    pass("crystals");
-    player.tap(picture("btnClose_upSkin.png"));
-    player.tap(picture("zhujiemian_1015.png"));
-    player.wait(1);
-
     // A team of his own.
     player.tap(picture("Icon_groupsCopy.png"));
     player.until(picture("city1_upSkin.png"));
@@ -128,6 +120,12 @@ void walk(Player& player) {
     player.tap("Gabung Permata");
     player.wait(0.5);
     pass("better-gems");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
+    player.tap(picture("Icon_Beset_upSkin.png"));
+    player.until(text("BesetWindow_changeCharacter"));
+    pass("crystals");
     player.tap(picture("btnClose_upSkin.png"));
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);

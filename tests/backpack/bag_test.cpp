@@ -35,13 +35,14 @@ std::vector<int64_t> shownItems(const SlotGrid& pack) {
 TEST_F(BagTest, ShowsTheServersChangesAtOnceAndTheSameWhenItIsOpenedAgain) {
     household.remove(idOf(SWORD));
     household.give(GIFT, 2);
-    household.move(household.bag, 0, household.bag, 45);
+    int64_t free = household.freeSlot(household.bag);
+    household.move(household.bag, 0, household.bag, free);
     for (const Reply& change : household.tell())
         player.server.push(change);
     player.wait(0.3);
     auto shown = shownItems(screen().pack());
     EXPECT_EQ(shown[0], 0);
-    EXPECT_NE(shown[45], 0);
+    EXPECT_NE(shown[free], 0);
     reopen(player);
     EXPECT_EQ(shownItems(screen().pack()), shown);
 }
