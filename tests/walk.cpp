@@ -127,6 +127,7 @@ void walk(Player& player) {
     player.until(text("BesetWindow_changeCharacter"));
     pass("crystals");
     player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     player.tap(picture("Icon_Map_upSkin.png"));
