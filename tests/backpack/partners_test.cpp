@@ -114,7 +114,7 @@ class Training : public InBag {
     }
     void openPanel() {
         player.tap("Latihan");
-        player.until("24/92");
+        player.until("24/116");
     }
     void train() {
         player.tap(picture("advance_upSkin.png"));
@@ -138,8 +138,8 @@ TEST_F(Training, SavesAnAttempt) {
     EXPECT_TRUE(player.sees("-3")); // asks before he loses something
     player.tap(text("TrainingWindow_butSave"));
     player.tap(text("IDS_CONFIRM"));
-    player.until("30/92");
-    EXPECT_TRUE(player.sees("12/92"));
+    player.until("30/116");
+    EXPECT_TRUE(player.sees("12/116"));
     EXPECT_EQ(playerInfo::getLongBi(), 958);
     EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
 }
