@@ -49,7 +49,7 @@ TEST_F(PlayerInfoViewTest, ShowsEachValueAsTheServerTellsIt) {
     } cases[] = {{Reply(kUpdatePlayerDragonCoinID).u32(771), "771"},
                  {Reply(kUpdatePlayerGoldID).u32(5082), "5082"},
                  {Reply(kUpdatePlayerStrengthID).u16(55), "55/200"},
-                 {Reply(kUpdatePlayerLevelID).u16(HERO).u32(1).u16(33).u32(9), "33"},
+                 {Reply(kUpdatePlayerLevelID).u16(HERO).u32(1).u16(97).u32(9), "97"},
                  {Reply(kLookPlayerVIPInfoID).u8(7).u32(0).u32(0), picture("ui/common/VIP7.png")},
                  {Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(1234), picture("ui/comatEffectivenessNum/4.png")}};
     for (auto& [news, shown] : cases) {
