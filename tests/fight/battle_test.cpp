@@ -2,6 +2,7 @@
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/Record.h"
+#include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/fight/FightResultDlg.h"
@@ -247,6 +248,7 @@ TEST_F(Battle, SkippingAndHasteArePrivileges) {
         player.until([&] { return !player.sees(notice); });
     };
     say(0);
+    playerInfo::setExpLevel(18); // from 20 on everybody may hasten
     open();
     player.server.push(battleRecord(everyBranch()));
     player.tap(picture("skipFight.png"));

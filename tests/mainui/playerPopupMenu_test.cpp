@@ -27,6 +27,7 @@ TEST_F(InCity, ANameOpensWhatOneCanDoWithAPlayer) {
     open(playerInfo::getPlayerID());
     EXPECT_FALSE(player.sees(text("MyClan_lookInfo"))) << "on himself";
 
+    player.wait(4); // the city's name has faded
     size_t nodes = engine::runningScene()->children().size();
     open(5);
     player.save("player-popup");

@@ -86,7 +86,7 @@ TEST_F(ClientManagerTest, AFloodIsReadOverSeveralFrames) {
 
 TEST_F(ClientManagerTest, WhatIsSentWhileConnectingWaitsBehindTheReconnectionHandler) {
     NetClient& client = create();
-    client.registerReconnectionHandler([](int status) { send(500 + status); });
+    client.registerReconnectionHandler([](int status) { send(65000 + status); });
     for (int round : {0, 1}) {
         if (round == 0)
             client.ConnectServer("localhost", player.server.port());
@@ -97,7 +97,7 @@ TEST_F(ClientManagerTest, WhatIsSentWhileConnectingWaitsBehindTheReconnectionHan
         send(2);
         player.until([&] { return arrived().size() >= 3; });
         player.frames(3);
-        EXPECT_THAT(arrived(), ElementsAre(500 + round, 1, 2));
+        EXPECT_THAT(arrived(), ElementsAre(65000 + round, 1, 2));
         player.server.forgetReceived();
     }
     sendHeartbeat();

@@ -1,6 +1,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
+#include "client/godWing/godWingLayer.h"
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"
@@ -158,7 +159,8 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     player.tap(picture("anniu1.png"));
     player.wait(0.2);
     EXPECT_TRUE(blinks(*player.find(picture("anniu0.png"))->parent()));
-    GLOBAL_CONFIG.set("gift", 0); // the only one that called
+    GLOBAL_CONFIG.set("gift", 0); // these two called
+    godWingLayer::setFlashingStatus(false);
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);
     EXPECT_FALSE(blinks(*player.find(picture("anniu0.png"))->parent()));

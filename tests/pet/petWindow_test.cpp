@@ -120,7 +120,7 @@ TEST_F(PetWindowTest, AFullLevelLeadsToTheNextStage) {
 
 TEST_F(PetWindowTest, CultivationAsksForATierAndShowsWhatItBrought) {
     player.tap("Kultivasi");
-    player.tap("1396 emas"); // the first tap on the ticked one unticks it
+    player.tap("2404 emas"); // the first tap on the ticked one unticks it
     untilNoticesPass();
     player.tap("Kultivasi x10");
     player.until(text("Pet_Label42"));

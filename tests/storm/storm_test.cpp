@@ -14,6 +14,7 @@
 #include <chrono>
 #include <csignal>
 #include <gtest/gtest.h>
+#include <limits>
 #include <map>
 #include <random>
 #include <set>
@@ -30,7 +31,7 @@ static int64_t memoryInUse() { return static_cast<int64_t>(mallinfo2().uordblks)
 namespace {
 
 constexpr unsigned SEED = 20;
-constexpr int ROUNDS = 3;                   // of the same packets: from the second on nothing is new
+constexpr int ROUNDS = 4;                   // of the same packets: from the second on nothing is new
 constexpr int PACKETS = 60;                 // for each reader in each round
 constexpr unsigned LONGEST_READER = 20;     // seconds
 constexpr int64_t LARGEST_GROWTH = 8 << 10; // bytes that may stay of a round of packets that were seen before
@@ -134,20 +135,24 @@ TEST_F(Storm, NoPacketBringsTheClientDown) {
     registerSessionReaders();
     registerCityReaders();
 
-    // A reader may open or close a screen, so only whole rounds compare.
-    int64_t before = 0;
+    // A reader may open or close a screen, so only whole rounds compare; and a buffer may still grow for good in one of
+    // them, while what is kept of each packet grows in all.
+    auto calmDown = [&] { player.wait(2); }; // a frame reads packets for a while only: the rest comes in the next ones
+    int64_t leastGrowth = std::numeric_limits<int64_t>::max();
     std::multimap<int64_t, int64_t, std::greater<>> growth; // of each reader in the last round, the largest first
     for (int round = 0; round < ROUNDS; ++round) {
-        before = memoryInUse();
+        const int64_t before = memoryInUse();
         growth.clear();
         for (int64_t packetId : NetEventListeners::registeredIds()) {
             const int64_t start = memoryInUse();
             throwAt(packetId);
             growth.emplace(memoryInUse() - start, packetId);
         }
+        calmDown();
+        if (round > 0)
+            leastGrowth = std::min(leastGrowth, memoryInUse() - before);
     }
-    EXPECT_LT(memoryInUse() - before, LARGEST_GROWTH)
-        << "kept by a reader, perhaps that of packet " << growth.begin()->second;
+    EXPECT_LT(leastGrowth, LARGEST_GROWTH) << "kept by a reader, perhaps that of packet " << growth.begin()->second;
 
     connect();
     player.server.pushBytes(std::string(1000, '\x7f')); // no packet at all

@@ -135,9 +135,10 @@ TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
     tellHeld({{WOLVES, 2}});
     tellId(kSubmitTaskID, WOLVES);
     constexpr int64_t OWN = 1502, PARTNER = 1515;
+    const int64_t level = playerInfo::getExpLevel();
     learn(PARTNER, 16);
     EXPECT_EQ(playerInfo::getMainCharacter()[PARTNER].expLevel, 16);
-    EXPECT_EQ(playerInfo::getExpLevel(), 18);
+    EXPECT_EQ(playerInfo::getExpLevel(), level);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
 
     Stage::windowAdd();
