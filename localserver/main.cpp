@@ -1,4 +1,5 @@
-// The local server as a program: localserver [game port] [update port] [folder of the update service]
+// The local server as a program: localserver [game port] [cross-server port] [update port] [folder of the update
+// service]
 //
 // It logs each packet that the client sends, so that one sees which want an answer in answers/.
 #include "client/shipped.h"
@@ -43,16 +44,21 @@ void letThingsHappen(localserver::GameServer& game) {
 
 int main(int count, char** arguments) {
     engine::files::setResourceFolders(shippedFolders()); // it looks things up in the game's tables
-    localserver::GameServer game(count > 1 ? std::atoi(arguments[1]) : 0);
-    localserver::UpdateServer updates(count > 2 ? std::atoi(arguments[2]) : 0);
-    if (count > 3)
-        updates.serveFolder(arguments[3]);
-    engine::log("game server on port {}, update service at {}", game.port(), updates.url());
+    auto port = [&](int argument) { return count > argument ? std::atoi(arguments[argument]) : 0; };
+    localserver::GameServer cross(port(2));
+    localserver::GameServer game(port(1)); // the newest: lists of servers lead to it
+    localserver::UpdateServer updates(port(3));
+    if (count > 4)
+        updates.serveFolder(arguments[4]);
+    engine::log("game server on port {}, cross-server on port {}, update service at {}", game.port(), cross.port(),
+                updates.url());
     while (true) {
         game.poll();
+        cross.poll();
         updates.poll();
         letThingsHappen(game);
         logReceived(game);
+        logReceived(cross);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
 }

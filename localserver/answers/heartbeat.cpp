@@ -9,4 +9,8 @@ static const Prepared heartbeat(NetPacketID::kHeartbeatID, [](BuffPacket& reques
     return Reply(NetPacketID::kHeartbeatID).u32(request.ReadUInt32()).u32(engine::clock::deviceSeconds());
 });
 
+// The cross-server hears who comes and that he is still there, and says nothing.
+static const Prepared registration(NetPacketID::kCrossCSRegister, [](BuffPacket&) { return Replies(); });
+static const Prepared crossHeartbeat(NetPacketID::kCrossHeartbeatID, [](BuffPacket&) { return Replies(); });
+
 } // namespace localserver

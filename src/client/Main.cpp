@@ -49,9 +49,11 @@ void applySettings() {
     DEBUG = settings::flag("debug").value_or(true);
 
     GLOBAL_CONFIG = {};
-    for (const char* name : {"serverIP", "pack2Path", "contactUrl"})
+    for (const char* name : {"serverIP", "CrossServerIP", "pack2Path", "contactUrl"})
         GLOBAL_CONFIG.set(name, settings::text(name).value_or(""));
     GLOBAL_CONFIG.set("serverPort", settings::number("serverPort").value_or(0));
+    if (auto port = settings::number("CrossServerPort"))
+        GLOBAL_CONFIG.set("CrossServerPort", *port);
     GLOBAL_CONFIG.set("gift", 1);
     GLOBAL_CONFIG.set("TimeZone", 0);
     GLOBAL_CONFIG.set("CrossServerTimeZone", 0);

@@ -9,6 +9,7 @@
 #include "client/crossServerCS/CrossServerNet.h"
 #include "engine/clock.h"
 #include "native/ClientManager.h"
+#include "support/city.h"
 #include "support/connected.h"
 #include "support/player.h"
 
@@ -175,6 +176,16 @@ TEST_F(ConnectionTest, RegistersWithTheCrossServerOnceInTheCity) {
     size_t before = cross.received(kCrossHeartbeatID).size();
     until([&] { return engine::clock::frameTime() > start + 30.5; }, 31);
     EXPECT_EQ(cross.received(kCrossHeartbeatID).size(), before + 2); // one clock, not one for each connection
+}
+
+TEST(CrossServer, KnowsWhoPlaysOnceHeIsInTheCity) {
+    Player player;
+    enterCity(player);
+    player.until([&] { return !player.cross.received(kCrossCSRegister).empty(); });
+    BuffPacket registration = player.cross.received(kCrossCSRegister)[0];
+    EXPECT_EQ(registration.ReadString(), "ks");
+    EXPECT_EQ(registration.ReadString(), std::to_string(playerInfo::getServerID()));
+    EXPECT_EQ(registration.ReadUInt64(), playerInfo::getPlayerID());
 }
 
 } // namespace

@@ -97,6 +97,7 @@ Player::Player(const std::function<void()>& start)
 
 void Player::openGame(const std::string& settings) {
     nlohmann::json all{{"serverPort", server.port()},
+                       {"CrossServerPort", cross.port()},
                        {"autoUpdate", false},
                        {"updateUrl", updates.url("/v25/")},
                        {"pack2Path", updates.url("/pack2.zip")},
@@ -148,6 +149,7 @@ Player::~Player() {
 void Player::frame(bool isSeen) {
     engine::runFrame(FRAME, isSeen);
     server.poll();
+    cross.poll();
     updates.poll();
 }
 

@@ -63,6 +63,7 @@ class Player {
     // ones; "width" and "height" are those of his screen.
     void restart(const std::string& settings = "{}");
 
+    localserver::GameServer cross; // where several servers hold their contests: player.cross.received(id)
     localserver::GameServer server;
     localserver::UpdateServer updates;
     const std::string& folder() const { return folder_; } // his own, with a separator; gone with him
