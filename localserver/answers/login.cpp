@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/guild.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
@@ -83,7 +84,7 @@ Reply playerData(const PlayerData& player) {
         .u16(12)
         .u8(3)
         .u32(0)
-        .text("Panji Hitam")
+        .text(guildWorld.ownName())
         .i32(player.lairRecord)
         .i32(0)
         .u32(chest.shards)
@@ -110,6 +111,7 @@ Replies loginData(const PlayerData& player) {
     stable = startingStable();
     wing = startingWing(player.level);
     chest = startingChest(player.role);
+    guildWorld = startingGuilds(player.nick, player.level);
     Replies all{playerData(player)};
     all.add(startingQuests());
     all.push_back(lineup());

@@ -50,6 +50,7 @@ void processNetDisconnect() {
     engine::log("the connection to the game server is lost");
     clearProgressAnimation();
     forgetAsked();
+    playerInfo::dispatchEvent(Event_Connection_Lost);
     logincommon::ClearProgress();
     LProgressBar::connectionLost();
     RetryQuestion::shared().ask(text("IDS_SERVER_EXCEPTION"));

@@ -10,8 +10,7 @@
 #include "client/escort/escortScene.h"
 #include "client/groupsCopy/GroupsCopyData.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
-#include "client/guild/GuildDataRequestHandler.h"
-#include "client/guild/guildDlg.h"
+#include "client/guild/guildApplications.h"
 #include "client/guild/playerGuildInfo.h"
 
 namespace playerInputDisplay {
@@ -24,19 +23,18 @@ TeamJoin teamJoin;
 const ForgetsPlayer forgets([] { teamJoin = {}; });
 
 void applyToGuild(const chatScene::Line& line) {
-    constexpr int64_t APPLICATIONS = 3;
     int64_t guild = line._id;
     const char* refusal = !newFunction::judgePlayerFunction(GEnum::EFunctionId::GuildID_16) ? "GUILD_Tip"
                           : playerGuildInfo::hasGuild()                                     ? "Myclan_Tip1"
                           : guildScene::isRequested(guild)                                  ? "Myclan_YiShenQing"
-                          : guildScene::getRequestedJoinCount() >= APPLICATIONS             ? "MyClan_fullJoinRequest"
-                                                                                            : nullptr;
+                          : guildScene::getRequestedJoinCount() >= guildScene::MAX_APPLICATIONS
+                              ? "MyClan_fullJoinRequest"
+                              : nullptr;
     if (refusal) {
         showMessage(text(refusal));
         return;
     }
-    guildScene::setRequestedGuildId(guild);
-    GuildDataRequestHandler::requestJoinGuild(guild);
+    guildScene::applyTo(guild);
 }
 
 void joinTeam(const chatScene::Line& line) {

@@ -1,0 +1,23 @@
+// The guilds that the player has applied to and that haven't answered yet: three at most.
+#pragma once
+
+#include "base/kit/eventBus.h"
+
+#include <vector>
+
+namespace guildScene {
+
+constexpr int64_t MAX_APPLICATIONS = 3;
+constexpr const char* Event_Applications = "Event_Applications"; // one has come, gone or been taken
+EventBus& applicationEvents();
+
+void applyTo(int64_t guildId);
+void withdrawFrom(int64_t guildId);
+bool isRequested(int64_t guildId);
+int64_t getRequestedJoinCount(); // that the server has taken
+
+// --- What the server says
+void setRequestedGuilds(const std::vector<int64_t>& guilds); // in place of all that was known
+void applicationAnswered(bool isTaken);                      // the oldest one that waits
+
+} // namespace guildScene

@@ -1,0 +1,24 @@
+// What the list of guilds and the window of the player's own one share: the background, the two tabs in the head, and
+// the close button, which leaves the guild scene.
+#pragma once
+
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+
+class GuildWindow : public LBaseDlg {
+  public:
+    static constexpr Size CONTENT{958, 558}; // under the head, from the panel's lower left corner
+
+    struct Tab {
+        std::string name;
+        std::function<void()> show;
+    };
+    explicit GuildWindow(const std::vector<Tab>& tabs); // the first one is shown
+
+    Node& panel() { return *panel_; }
+    void selectTab(size_t tab); // the one that can't be tapped
+
+  private:
+    Ref<Node> panel_ = Node::create();
+    std::vector<Ref<LButton>> tabs_;
+};
