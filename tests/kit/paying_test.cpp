@@ -8,6 +8,7 @@
 #include "base/kit/period.h"
 #include "base/kit/quantityPicker.h"
 #include "base/kit/spend.h"
+#include "base/kit/timeAgo.h"
 #include "engine/clock.h"
 
 namespace {
@@ -73,6 +74,22 @@ TEST(CountdownTest, RunsDownAndTellsOnce) {
     EXPECT_TRUE(player.sees("Tinggal 00:01"));
     player.wait(5);
     EXPECT_EQ(ends, 1);
+}
+
+TEST(TimeAgoTest, NamesTheLargestUnitThatFits) {
+    WidgetStage stage; // has the texts
+    constexpr int64_t HOUR = 3600, DAY = 24 * HOUR;
+    const std::pair<int64_t, const char*> cases[] = {{-90, "now"},
+                                                     {59, "now"},
+                                                     {60, "1 minit lalu"},
+                                                     {HOUR - 1, "59 minit lalu"},
+                                                     {HOUR, "1 jam lalu"},
+                                                     {DAY, "1 hari lalu"},
+                                                     {30 * DAY - 1, "29 hari lalu"},
+                                                     {30 * DAY, "1 bulan lalu"},
+                                                     {65 * DAY, "2 bulan lalu"}};
+    for (auto [seconds, said] : cases)
+        EXPECT_EQ(timeAgo(seconds, "now"), said);
 }
 
 TEST(PeriodTest, LiesAroundTodayAlsoOverANewYear) {

@@ -49,6 +49,21 @@ TEST(ModalWindowTest, TheNewestReadsAheadOfTheOthersAndGivesBack) {
     EXPECT_EQ(read, "upper lower city ");
 }
 
+TEST(ModalWindowTest, ReadsSomeOnlyWhileNoBattleLiesOverIt) {
+    WidgetStage player;
+    auto window = ModalWindow::open();
+    readWhile(*window, 9001, readNothing);
+    readWhileShown(*window, 9003, readNothing);
+    EXPECT_TRUE(NetEventListeners::hasReader(9003));
+    engine::pushScene(engine::Scene::create());
+    EXPECT_TRUE(NetEventListeners::hasReader(9001));
+    EXPECT_FALSE(NetEventListeners::hasReader(9003));
+    engine::popScene();
+    EXPECT_TRUE(NetEventListeners::hasReader(9003));
+    window->close();
+    EXPECT_FALSE(NetEventListeners::hasReader(9003));
+}
+
 TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     WidgetStage player;
     int sent = 0, answers = 0;

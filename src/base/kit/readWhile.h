@@ -8,3 +8,6 @@
 #include "engine/node.h"
 
 void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader);
+
+// The same, but for the times when another scene, a battle, lies over the window.
+void readWhileShown(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader);
