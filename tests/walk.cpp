@@ -93,6 +93,11 @@ void walk(Player& player) {
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("menuHenchman_upSkin.png"));
+    player.until("Wak Long");
+    pass("captives");
+    player.tap(picture("btnClose_upSkin.png"));
+
     // A team of his own.
     player.tap(picture("Icon_groupsCopy.png"));
     player.until(picture("city1_upSkin.png"));

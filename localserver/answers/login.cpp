@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/captives.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/heroicInstances.h"
@@ -112,6 +113,7 @@ Replies loginData(const PlayerData& player) {
     wing = startingWing(player.level);
     chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
+    jail = startingJail(player.level);
     Replies all{playerData(player)};
     all.add(startingQuests());
     all.push_back(lineup());
@@ -130,6 +132,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
+    all.add(triesLeft());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
