@@ -13,13 +13,6 @@ namespace {
 
 enum Result : int64_t { Done = 0, TooPoor = 6, Failed = 7, HighestLevel = 15, NoStardust = 17 };
 
-int64_t playerLevel() {
-    for (auto& [id, hero] : household.heroes)
-        if (hero.isMain)
-            return hero.level;
-    return 0;
-}
-
 int64_t refine(Item* piece, int64_t levels) {
     auto good = piece ? commonData::getEquimentInfo(piece->templeId) : nullptr;
     if (!good)

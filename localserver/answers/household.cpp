@@ -96,6 +96,13 @@ bool pay(int64_t& money, int64_t price) {
     return true;
 }
 
+int64_t playerLevel() {
+    for (auto& [id, hero] : household.heroes)
+        if (hero.isMain)
+            return hero.level;
+    return 0;
+}
+
 Item Household::newItem(int64_t templeId, int64_t count) {
     Item item{.id = ++lastItem_, .templeId = templeId, .count = count};
     if (commonData::getEquimentInfo(templeId))
@@ -250,6 +257,8 @@ Replies Household::tell() {
         all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina));
     if (purse.experience != told_.purse.experience)
         all.push_back(Reply(kUpdatePlayerExpID).u32(purse.experience));
+    if (purse.soul != told_.purse.soul)
+        all.push_back(Reply(kUpdatePlayerSoulID).u32(purse.soul));
     if (purse.advancement != told_.purse.advancement)
         all.push_back(Reply(kUpdateEnterPointID).u16(purse.advancement));
     if (combatPower != told_.combatPower)

@@ -19,6 +19,7 @@ namespace localserver {
 struct Purse {
     int64_t gold = 128450, dragonCoins = 960, prestige = 1200, stamina = 120;
     int64_t experience = 5300;    // that talents cost
+    int64_t soul = 0;             // that the martial soul costs
     int64_t advancement = 30;     // points that a partner's next step costs
     int64_t awards = 0b100010001; // that wait, a bit for each kind: the daily salary, the arena's, dragon shards
     bool operator==(const Purse&) const = default;
@@ -99,6 +100,7 @@ struct Household {
     Told told_;
 };
 inline Household household;
+int64_t playerLevel(); // of the main role
 
 constexpr int64_t COMPANION = 1515; // who fights beside the main role
 Household startingHousehold(int64_t role, const std::string& nick, int64_t level);

@@ -17,7 +17,7 @@ using instanceData::InstanceRecord;
 
 namespace {
 
-constexpr int64_t STAMINA = 5;
+constexpr int64_t STAMINA = 5, SOUL = 40;
 int64_t entered = 0;
 
 // Who waits in each group; the table writes "<place,monster><place,monster>".
@@ -37,7 +37,7 @@ std::vector<Party> groupsOf(const InstanceRecord& instance) {
 
 int64_t lootOf(const InstanceRecord& instance) { return std::atoll(instance.dropid.c_str()); }
 
-Reply rewardOf(const InstanceRecord& instance) { return battleRewards({.exp = instance.getExp / 2, .soul = 4}); }
+Reply rewardOf(const InstanceRecord& instance) { return battleRewards({.exp = instance.getExp / 2, .soul = SOUL}); }
 
 Reply settlementOf(const InstanceRecord& instance) {
     return Reply(kInstanceSettlement).u32(instance.getExp).u32(12).u32(instance.getSee).u8(4).u8(3).u8(3);
@@ -46,6 +46,8 @@ Reply settlementOf(const InstanceRecord& instance) {
 // What a pass brings besides the messages that the client shows.
 void reward(const InstanceRecord& instance, Replies& all) {
     purse.gold += instance.getMoney;
+    purse.experience += instance.getSee;
+    purse.soul += SOUL * static_cast<int64_t>(groupsOf(instance).size());
     household.give(lootOf(instance));
     all.add(household.tell());
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;

@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/captives.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/pets.h"
@@ -106,7 +107,8 @@ Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cool
 }
 
 Replies loginData(const PlayerData& player) {
-    purse = {.advancement = player.advancement};
+    growth = startingGrowth(player.level);
+    purse = {.soul = startingSoul(player.level), .advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
@@ -155,6 +157,8 @@ Replies loginData(const PlayerData& player) {
 
     all.push_back(partnerList()); // this list opens the city
     all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower));
+    all.push_back(talentLevels());
+    all.push_back(martialSoul());
     return all;
 }
 

@@ -7,6 +7,7 @@ using native::BuffPacket;
 
 namespace tPackData {
 
-void receivingInfo(BuffPacket& packet);
+void receivingInfo(BuffPacket& packet);   // the levels, with the login
+void ascensionTalent(BuffPacket& packet); // the answer to an upgrade
 
 } // namespace tPackData
