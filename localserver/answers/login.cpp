@@ -11,6 +11,7 @@
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
+#include "localserver/answers/rankings.h"
 #include "localserver/answers/wings.h"
 
 namespace localserver {
@@ -135,6 +136,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
+    all.push_back(activeRankings());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
