@@ -27,7 +27,7 @@ struct Rival {
     int64_t level, members;
     const char* introduction;
 };
-constexpr Rival RIVALS[] = {{"Naga Selatan", 7, 26, "Pemenang perang persatuan. Ahli aktif sahaja."},
+constexpr Rival RIVALS[] = {{"Naga Selatan", 7, 22, "Pemenang perang persatuan. Ahli aktif sahaja."},
                             {"Bunga Raya", 6, 25, "Persatuan yang penuh, tetapi mesra."},
                             {"Harimau Malaya", 5, 21, "Kami berlawan setiap malam pukul lapan."},
                             {"Gerhana", 4, 17, "Untuk mereka yang suka malam."},
@@ -83,9 +83,19 @@ int64_t since(int64_t seconds) { return engine::clock::deviceSeconds() - seconds
 
 } // namespace
 
-GuildPerson* Guild::find(int64_t playerId) {
+const GuildPerson* Guild::find(int64_t playerId) const {
     const auto found = std::ranges::find(members, playerId, &GuildPerson::id);
     return found == members.end() ? nullptr : &*found;
+}
+GuildPerson* Guild::find(int64_t playerId) { return const_cast<GuildPerson*>(std::as_const(*this).find(playerId)); }
+bool Guild::isDeputy(int64_t playerId) const { return std::ranges::find(deputies, playerId) != deputies.end(); }
+void Guild::remove(int64_t playerId) {
+    std::erase_if(members, [&](const GuildPerson& person) { return person.id == playerId; });
+    std::erase(deputies, playerId);
+}
+void Guild::lead(int64_t playerId) {
+    std::erase(deputies, playerId);
+    chairman = playerId;
 }
 bool Guild::isFull() const { return std::ssize(members) >= guildMemberLimit(level); }
 
@@ -121,7 +131,10 @@ void contribute(int64_t amount) {
     own.total += amount;
     guild->funds += amount;
     guild->exp += amount;
+    constexpr size_t KEPT = 100;
     guildWorld.log.push_back({own.name, amount});
+    if (guildWorld.log.size() > KEPT)
+        guildWorld.log.erase(guildWorld.log.begin());
     const auto& levels = commonData::guildLevelExp();
     while (levels.contains(guild->level) && guild->exp >= levels.at(guild->level))
         guild->exp -= levels.at(guild->level++);

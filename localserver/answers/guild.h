@@ -30,8 +30,12 @@ struct Guild {
     std::vector<GuildPerson> members;
     std::string bulletin, introduction;
 
+    const GuildPerson* find(int64_t playerId) const;
     GuildPerson* find(int64_t playerId);
     bool isFull() const;
+    bool isDeputy(int64_t playerId) const;
+    void remove(int64_t playerId);
+    void lead(int64_t playerId); // is the chairman from now on, the former one a plain member
 };
 
 struct GuildWorld {

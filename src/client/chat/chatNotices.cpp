@@ -203,7 +203,7 @@ MaybeLine guildWarMatch(BuffPacket& packet) {
     else if (stage == 4) {
         said += text("GUILD_CHAMPIONSHIP");
         dailyDlg::ended(&DailyState::guildBattle);
-        screenNotice(winner + text("MyClan_clan") + text("GUILD_CHAMPIONSHIP"));
+        screenNotice(winner + " (" + text("MyClan_clan") + ")" + text("GUILD_CHAMPIONSHIP"));
     }
     return notice(said);
 }

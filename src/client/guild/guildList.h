@@ -1,9 +1,9 @@
-// The list of guilds, five to a page; each page is asked for when it is first shown. Who has no guild applies here and
-// founds one in the second tab; who has one finds the way back to it there.
+// The list of guilds, five to a page; a page is made and asked for when it is first shown. Who has no guild applies
+// here and founds one in the second tab; who has one finds the way back to it there.
 #pragma once
 
 #include "client/guild/guildWindow.h"
-#include "native/BuffPacket.h"
+#include "engine/editBox.h"
 #include "native/ZQDataList.h"
 
 struct GuildRow {
@@ -14,7 +14,7 @@ struct GuildRow {
 };
 
 struct GuildPage {
-    int64_t total = 0; // on all pages
+    int64_t total = 0; // of guilds on all pages
     int64_t first = 0; // where this one begins, from 0 on
     std::vector<GuildRow> rows;
 };
@@ -24,8 +24,28 @@ class guildDlg : public GuildWindow {
     guildDlg();
 
     void showPage(const GuildPage& page);  // of all guilds
-    void showFound(const GuildPage& page); // of those that were searched for
+    void showFound(const GuildPage& page); // of those that were searched for; the first one is that of a new search
 
   private:
+    static std::vector<Tab> tabs(guildDlg* window);
+    void addList();
+    void addFoundation();
+    void showTab(const Ref<Node>& shown);
+
+    void searchAndSaiXuanFunc(); // searches, or shows all guilds again
+    void updateSearchBtn(bool isFound);
+    void updateGuildList(); // an empty one, until its first page comes
     void fillPage(const GuildPage& page);
+    void onListPageTurn(int64_t page);
+    Ref<Node> createRow(const GuildRow& guild, int64_t place) const;
+
+    static constexpr int64_t FOUNDATION_PRICE = 100000; // in gold
+    void createGuild();
+
+    Ref<Node> listTab_ = Node::create(), foundationTab_ = Node::create();
+    Ref<native::ZQDataList> guildList_; // none until the first page has come
+    int64_t pageCount_ = 0;
+    Ref<LButton> search_;
+    bool showsFound_ = false;
+    Ref<engine::EditBox> name_;
 };

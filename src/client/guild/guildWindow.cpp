@@ -18,7 +18,9 @@ GuildWindow::GuildWindow(const std::vector<Tab>& tabs)
 
     float x = TABS.x;
     for (size_t i = 0; i < tabs.size(); ++i) {
-        auto tab = LButton::create("ui/guild/btns0.png", {.disabled = "ui/guild/btns1.png", .caption = tabs[i].name});
+        auto tab =
+            LButton::create("ui/guild/btns0.png",
+                            {.disabled = "ui/guild/btns1.png", .caption = tabs[i].name, .fontSize = FONT_SMM_SIZE});
         tab->setTapHandler([this, i, show = tabs[i].show] {
             selectTab(i);
             show();
