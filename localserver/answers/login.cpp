@@ -7,6 +7,7 @@
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/guildWars.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
@@ -109,7 +110,7 @@ Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cool
 
 Replies loginData(const PlayerData& player) {
     growth = startingGrowth(player.level);
-    purse = {.soul = startingSoul(player.level), .advancement = player.advancement};
+    purse = {.gold = player.gold, .soul = startingSoul(player.level), .advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
@@ -118,6 +119,7 @@ Replies loginData(const PlayerData& player) {
     guildWorld = startingGuilds(player.nick, player.level);
     jail = startingJail(player.level);
     Replies all{playerData(player)};
+    all.add(startingSeason());
     all.add(startingQuests());
     all.push_back(lineup());
 

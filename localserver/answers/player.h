@@ -17,9 +17,10 @@ struct PlayerData {
     int64_t heroic = 2006;    // and of the heroic ones
     int64_t title = 2;
     int64_t advancement = 30; // points
-    int64_t lairRecord = 26;  // the highest floor of the dragon lair
+    int64_t gold = Purse{}.gold;
+    int64_t lairRecord = 26; // the highest floor of the dragon lair
 };
-inline const PlayerData VETERAN_PLAYER{.level = 78, .mainQuest = 2012, .advancement = 2400};
+inline const PlayerData VETERAN_PLAYER{.level = 78, .mainQuest = 2012, .advancement = 2400, .gold = 4'860'000};
 
 struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;

@@ -110,7 +110,6 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {PID_FIND_FLOWER, FlowerPackData::findFlowerPack},
     {kMineAttackNoticeID, mineWarPackData::receiveAttackedNoticePack},
     {kGVGReportNoticeID, guildGVGWarDataPack::receiveGVGReportPack},
-    {kGVGWeedOutListID, guildGVGWarDataPack::receiveWeedOutListPack},
     {kGVGPushNoticeID, guildGVGWarDataPack::receiveGVGPushPack},
 };
 
