@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/captives.h"
+#include "localserver/answers/championship.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
@@ -158,6 +159,7 @@ Replies loginData(const PlayerData& player) {
         ratings.u16(i < rated ? i + 1 : HEROIC + i - rated).u8((i + 1) % 3 + 1);
     all.push_back(ratings);
     all.add(startingHeroicDay());
+    all.add(startingChampionships(player.level));
 
     all.push_back(partnerList()); // this list opens the city
     all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower));

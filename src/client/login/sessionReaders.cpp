@@ -13,10 +13,10 @@
 #include "client/arena/arenaData.h"
 #include "client/backpack/packReceive.h"
 #include "client/beset/besetData.h"
-#include "client/championship/championshipData.h"
+#include "client/championship/championship.h"
 #include "client/chat/chatScene.h"
 #include "client/continuousLogin/continuousData.h"
-#include "client/crossServerCS/CrossServerData.h"
+#include "client/crossServerCS/crossServerCS.h"
 #include "client/crossServerGVG/guildGVGWarDataPack.h"
 #include "client/downloadGift/DownloadGiftPackData.h"
 #include "client/email/emailData.h"
@@ -100,20 +100,20 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kTrainingRequestData, fightingData::receiveTrainingData},
     {kRoleHoroscope, fightingData::receiveHoroscopData},
     {kGVGactivityNoticeID, guildGVGWarDataPack::receiveGVGOpenPack},
-    {kCSPhaseID, championshipData::receiveOnGamePacket},
-    {kCSSignID, championshipData::receiveSignPacket},
-    {kCSStartGameID, championshipData::receiveStartPacket},
-    {kCSGambleID, championshipData::receiveGamblePacket},
-    {kCSMyRecordID, championshipData::receiveMyRecordPacket},
-    {kCSUpgradeID, championshipData::receiveUpgradePacket},
-    {kCSRewardTipID, championshipData::receivePickRewardPacket},
+    {kCSPhaseID, readBy<championship, &ContestData::receiveOnGamePacket>},
+    {kCSSignID, readBy<championship, &ContestData::receiveSignPacket>},
+    {kCSStartGameID, readBy<championship, &ContestData::receiveStartPacket>},
+    {kCSGambleID, readBy<championship, &ContestData::receiveGamblePacket>},
+    {kCSMyRecordID, readBy<championship, &ContestData::receiveMyRecordPacket>},
+    {kCSUpgradeID, readBy<championship, &ContestData::receiveUpgradePacket>},
+    {kCSRewardTipID, readBy<championship, &ContestData::receivePickRewardPacket>},
     {PID_RANKING_QUERY_ACTIVE_RANKINGS_ID, rankingData::receiveActiveRankings},
-    {kCrossCSPhaseID, CrossServerData::receiveOnGamePacket},
-    {kCrossCSSignID, CrossServerData::receiveSignPacket},
-    {kCrossCSStartGameID, CrossServerData::receiveStartPacket},
-    {kCrossCSGambleID, CrossServerData::receiveGamblePacket},
-    {kCrossCSMyRecordID, CrossServerData::receiveMyRecordPacket},
-    {kCrossCSUpgradeID, CrossServerData::receiveUpgradePacket},
+    {kCrossCSPhaseID, readBy<crossServerCS, &ContestData::receiveOnGamePacket>},
+    {kCrossCSSignID, readBy<crossServerCS, &ContestData::receiveSignPacket>},
+    {kCrossCSStartGameID, readBy<crossServerCS, &ContestData::receiveStartPacket>},
+    {kCrossCSGambleID, readBy<crossServerCS, &ContestData::receiveGamblePacket>},
+    {kCrossCSMyRecordID, readBy<crossServerCS, &ContestData::receiveMyRecordPacket>},
+    {kCrossCSUpgradeID, readBy<crossServerCS, &ContestData::receiveUpgradePacket>},
     {kActivityTimeID, dailyDlg::dailyActPacket},
     {kStartActivityID, dailyDlg::dailyActStart},
     {kEscortBeBuddhaID, escortScene::receiveBeBuddha},

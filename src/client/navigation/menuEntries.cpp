@@ -15,8 +15,8 @@
 #include "client/backpack/rolePackLayer.h"
 #include "client/beset/besetScene.h"
 #include "client/birthChart/huntScene.h"
-#include "client/championship/csController.h"
-#include "client/crossServerCS/CrossServerController.h"
+#include "client/championship/championship.h"
+#include "client/crossServerCS/crossServerCS.h"
 #include "client/downloadGift/DownloadGiftData.h"
 #include "client/downloadGift/DownloadGiftDlg.h"
 #include "client/embattle/embattleDlg.h"
@@ -302,17 +302,17 @@ const std::vector<MenuEntry> entries{
     {CrossServerWinID,
      Top,
      "ui/menu/menuAddCrossServer_upSkin.png",
-     CrossServerController::openWin,
-     {.isShown = CrossServerController::getSystemOpen,
-      .flashes = CrossServerController::getMenuFlashing,
-      .badge = CrossServerController::setMenuString}},
+     [] { CrossServerController.openWin(); },
+     {.isShown = [] { return CrossServerController.getSystemOpen(); },
+      .flashes = [] { return CrossServerController.getMenuFlashing(); },
+      .badge = [](engine::Node& entry) { CrossServerController.setMenuString(entry); }}},
     {ChampionshipWinID,
      Top,
      "ui/menu/menuAddChampionship_upSkin.png",
-     csController::openWin,
-     {.isShown = csController::getSystemOpen,
-      .flashes = csController::getMenuFlashing,
-      .badge = csController::setMenuString}},
+     [] { csController.openWin(); },
+     {.isShown = [] { return csController.getSystemOpen(); },
+      .flashes = [] { return csController.getMenuFlashing(); },
+      .badge = [](engine::Node& entry) { csController.setMenuString(entry); }}},
     {ReceiveReward, Top, "ui/menu/menuAddClaimRewards_upSkin.png", [] {}, {.isShown = hasAwards}}, // opens its own menu
     {OnLineTiLiAward,
      Top,

@@ -1,0 +1,30 @@
+#include "client/championship/ContestScene.h"
+
+#include "client/championship/BracketDlg.h"
+
+void ContestScene::pushScene() {
+    popScene();
+    auto dialog = engine::make<BracketDlg>(contest_);
+    shown_ = dialog;
+    engine::runningScene()->addChild(dialog, 65535);
+}
+
+void ContestScene::popScene() {
+    if (shown_)
+        shown_->free();
+}
+
+void ContestScene::updateShedulePanle(Bracket bracket) {
+    if (shown_)
+        shown_->show(std::move(bracket));
+}
+
+void ContestScene::createShedulePanel() {
+    if (shown_)
+        shown_->showRound();
+}
+
+void ContestScene::showPlayerInfo(const Contender& player, const packData::GoodTipData& tip) {
+    if (shown_)
+        shown_->showPlayer(player, tip);
+}

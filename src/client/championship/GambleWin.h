@@ -1,0 +1,15 @@
+// Backs one player of a pair with copper. The server names the two, and takes the bet.
+#pragma once
+
+#include "client/championship/ContestModule.h"
+#include "client/championship/contestRecords.h"
+
+class GambleWin : public ContestModule {
+  public:
+    using ContestModule::ContestModule;
+
+    void setParam(int64_t group, int64_t pairIndex); // of the pair, before the window opens
+    void createWindow();
+    void updateView(const Contestant& playerA, const Contestant& playerB);
+    void updateGambleSuccess(); // the bet stands
+};

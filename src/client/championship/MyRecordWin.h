@@ -1,0 +1,13 @@
+// The player's own matches, each with its replay, and where he stands.
+#pragma once
+
+#include "client/championship/ContestModule.h"
+#include "client/championship/contestRecords.h"
+
+class MyRecordWin : public ContestModule {
+  public:
+    using ContestModule::ContestModule;
+
+    void createWindow();
+    void updateView(const OwnStanding& standing, const std::vector<OwnMatch>& matches);
+};

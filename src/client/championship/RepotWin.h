@@ -1,0 +1,12 @@
+// The fights of one pair, each with its replay.
+#pragma once
+
+#include "client/championship/ContestModule.h"
+#include "client/championship/contestRecords.h"
+
+class RepotWin : public ContestModule {
+  public:
+    using ContestModule::ContestModule;
+
+    void createWindow(const Match& match); // once the server has told of it
+};
