@@ -8,6 +8,7 @@
 #include "client/crossServerGVG/guildGVGWarHandler.h"
 #include "client/crossServerGVG/guildGVGWarHelpWin.h"
 #include "client/crossServerGVG/guildGVGWarScene.h"
+#include "client/crossServerGVG/guildGVGWarSignUpWindow.h"
 #include "localserver/answers/guildWars.h"
 #include "support/city.h"
 
@@ -54,6 +55,14 @@ class GuildWarBetweenServers : public InCity {
     }
 };
 
+TEST_F(GuildWarBetweenServers, TakesNobodyBetweenItsSeasons) {
+    hear({Reply(kGVGactivityNoticeID).u8(0)});
+    guildGVGWarSignUpWindow::showGuildWarSignUpWindow();
+    player.wait(0.3);
+    player.tap(text("ClanActivity_butEnter6"));
+    EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
+}
+
 TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     const Target envelope = picture("common/mail.png");
     const size_t before = player.count(envelope);
@@ -74,6 +83,8 @@ TEST_F(GuildWarBetweenServers, ShowsTheSessionsOfTheWeedOutAndTheirRecords) {
     EXPECT_TRUE(player.sees("Pusingan 10"));
     EXPECT_FALSE(player.sees("Pusingan 11"));
     EXPECT_EQ(player.count(text("GuildGVG_bye_Label")), 1U);
+    EXPECT_EQ(player.count(text("Championship_Lost")), 2U);
+    EXPECT_EQ(player.count(text("Championship_Win")), 8U);
 
     player.swipe({400, 300}, {0, 200});
     player.wait(1);

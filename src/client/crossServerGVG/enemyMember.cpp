@@ -43,7 +43,7 @@ void openMember(const Target& target, Node& tapped, const std::function<void()>&
     const float apart = std::min(FIGHTER, WIDTH / static_cast<float>(std::max<size_t>(1, target.pData.size())));
     float x = apart / 2;
     for (const Fighter& fighter : target.pData) {
-        content->put(fighterOf(fighter), {x, TEAM_Y});
+        content->put(fighterOf(fighter), {x, TEAM_Y}).setScale(apart / FIGHTER);
         x += apart;
     }
     putLine(*content, nameOf(target) + "  " + levelOf(target), {0, 1.5F * LINE}, WIDTH, FONT_SMM_SIZE, ccLYELLOW,
@@ -78,7 +78,8 @@ Ref<Node> enemyMember(const Target& target, std::function<void()> challenge) {
         star->setScale(0.4F);
         all->put(star, {static_cast<float>(i - 2) * STAR_APART, STARS_Y});
     }
-    putLine(*all, nameOf(target), {0, NAME_Y}, WIDTH, FONT_SMMM_SIZE).setOutline(ccBLACK);
-    putLine(*all, levelOf(target), {0, LEVEL_Y}, WIDTH, FONT_SMMM_SIZE, ccLYELLOW).setOutline(ccBLACK);
+    const engine::TextStyle thinlyEdged{.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1};
+    putLine(*all, nameOf(target), {0, NAME_Y}, WIDTH, FONT_SMMM_SIZE).setStyle(thinlyEdged);
+    putLine(*all, levelOf(target), {0, LEVEL_Y}, WIDTH, FONT_SMMM_SIZE, ccLYELLOW).setStyle(thinlyEdged);
     return all;
 }
