@@ -135,6 +135,14 @@ void walk(Player& player) {
     player.wait(1);
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
+    player.tap(picture("Icon_Guild_upSkin.png"));
+    player.tap("Persatuan lain");
+    player.until("Gerhana");
+    pass("guilds");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
     player.tap(picture("Icon_Map_upSkin.png"));
     player.wait(1);
     pass("world");

@@ -44,6 +44,19 @@ TEST_F(Guilds, AnswersAreFiledUnderTheirOwnRequests) {
     EXPECT_EQ(playerGuildInfo::getPlayerGuildLevel(), 5);
 }
 
+TEST_F(Guilds, AMissingAnswerLeavesTheOwnOneAsItIs) {
+    const auto answer = localserver::preparedAnswers().at(PID_GUILD_2203);
+    player.server.answer(PID_GUILD_2203, [&](native::BuffPacket& request) {
+        native::BuffPacket copy = request;
+        return copy.ReadUInt32() == 2 ? localserver::Replies{} : answer(request);
+    });
+    for (int64_t guild : {int64_t{2}, playerGuildInfo::getPlayerGuildID(), int64_t{3}})
+        allGuildsInfo::requestGuildMemberInfo(guild);
+    player.until([] { return allGuildsInfo::getGuildLevel(3) > 0; });
+    EXPECT_EQ(playerGuildInfo::getPlayerGuildMemberCount(), 13);
+    EXPECT_EQ(allGuildsInfo::getGuildName(2), "");
+}
+
 TEST_F(Guilds, WhoLeavesKeepsNothingOfIt) {
     guildWorld.own = 0;
     playerGuildInfo::requestPlayerGuildInfo();

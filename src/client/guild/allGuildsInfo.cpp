@@ -28,8 +28,7 @@ namespace allGuildsInfo {
 
 namespace {
 
-// An answer doesn't say which guild it is about, but answers come in the order of their requests.
-std::deque<int64_t> asked;
+std::deque<int64_t> asked; // guilds, the oldest request first
 std::map<int64_t, std::shared_ptr<GuildDetail>> guilds;
 
 const ForgetsPlayer forgets([] {
@@ -66,6 +65,19 @@ GuildDetail readGuild(BuffPacket& packet) {
     return guild;
 }
 
+// An answer doesn't say which guild it is about, but answers come in the order of their requests. Where one is missing,
+// as of a guild that is gone, the own guild is still known by its name: nobody else's is taken for it.
+std::optional<int64_t> takeAsked(const GuildDetail& answer) {
+    const bool isOwn = answer.name == playerGuildInfo::getPlayerGuildName();
+    const auto found = std::ranges::find_if(
+        asked, [&](int64_t guildId) { return (guildId == playerGuildInfo::getPlayerGuildID()) == isOwn; });
+    if (found == asked.end())
+        return std::nullopt;
+    const int64_t guildId = *found;
+    asked.erase(asked.begin(), found + 1);
+    return guildId;
+}
+
 } // namespace
 
 EventBus& events() {
@@ -79,16 +91,15 @@ void requestGuildMemberInfo(int64_t guildId) {
 }
 
 void receiveGuildMemberInfo(BuffPacket& packet) {
-    if (asked.empty())
-        return;
-    const int64_t guildId = asked.front();
-    asked.pop_front(); // also when this answer turns out to be broken
     auto guild = std::make_shared<GuildDetail>(readGuild(packet));
-    guilds[guildId] = guild;
-    if (guildId == playerGuildInfo::getPlayerGuildID())
+    const std::optional<int64_t> guildId = takeAsked(*guild);
+    if (!guildId)
+        return;
+    guilds[*guildId] = guild;
+    if (*guildId == playerGuildInfo::getPlayerGuildID())
         playerGuildInfo::setPlayerGuildMemberInfo(guild);
     if (guildScene::enterSceneState())
-        events().dispatchEvent(Event::Event_GuildMemberInfo, guildId);
+        events().dispatchEvent(Event::Event_GuildMemberInfo, *guildId);
 }
 
 void clearData() { guilds.clear(); }

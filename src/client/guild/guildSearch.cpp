@@ -4,6 +4,7 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
 #include "client/guild/GuildDataRequestHandler.h"
 #include "engine/editBox.h"
 
@@ -12,16 +13,14 @@ namespace guildSearch {
 namespace {
 
 constexpr Size FRAME{800, 520};
-constexpr float LEFT = 40, FIELD_X = 220, BUTTON_X = 600;
+constexpr float LEFT = 40, CAPTION = 165, FIELD_X = 220, BUTTON_X = 600;
 
 // Classes of a size, one of them at most.
 class Classes : public Node {
   public:
     Classes(const std::string& caption, std::initializer_list<std::string> names) {
         constexpr float FIRST = 205, GAP = 185;
-        auto label = engine::Label::create(caption + text("IDS_COLON"), {.size = FONT_SM_SIZE});
-        label->setColor(ccLYELLOW);
-        put(label, {0, 0}, {.anchor = {{0, 0.5F}}});
+        putLine(*this, caption + text("IDS_COLON"), {0, 0}, CAPTION, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
         for (const std::string& name : names) {
             auto box = LCheckBox::create(name, "ui/common/checkbox_upSkin.png", "ui/common/checkbox_selectedSkin.png",
                                          FONT_SMM_SIZE);
@@ -60,9 +59,7 @@ class SearchWindow : public ModalWindow {
     Ref<engine::EditBox> addField(const char* caption, float y) {
         constexpr Size FIELD{350, 54};
         constexpr int NAME_LENGTH = 12;
-        auto label = engine::Label::create(text(caption) + text("IDS_COLON"), {.size = FONT_SM_SIZE});
-        label->setColor(ccLYELLOW);
-        panel().put(label, {LEFT, y}, {.anchor = {{0, 0.5F}}});
+        putLine(panel(), text(caption) + text("IDS_COLON"), {LEFT, y}, CAPTION, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
         auto field = engine::EditBox::create(FIELD, "ui/common/textInput_background.png");
         field->setMaxLength(NAME_LENGTH);
         panel().put(field, {FIELD_X, y}, {.anchor = {{0, 0.5F}}});
