@@ -84,8 +84,12 @@ void BattleScene::close() {
         commPopScene();
 }
 
-void BattleScene::closeAfterRefusal() {
-    delay(0.1 * speed(), [this] { close(); });
+void BattleScene::closeAfterRefusal(const std::string& reason) {
+    delay(0.1 * speed(), [this, reason] {
+        close();
+        if (!reason.empty())
+            showMessage(reason);
+    });
 }
 
 // Swords cross over the ground; then the fighters stand there.

@@ -14,7 +14,7 @@ class BattleScene : public engine::Scene {
     void waitForRecord(); // once it runs
     void receiveRecord(BuffPacket& packet);
     void close();
-    void closeAfterRefusal();
+    void closeAfterRefusal(const std::string& reason = "");
 
     void setResult(Ref<Node> layer, std::function<void(const FightScene::Outcome&)> show);
     void replay();                         // while the result is shown

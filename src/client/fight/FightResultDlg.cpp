@@ -103,6 +103,13 @@ void FightResultDlg::addBanner(const std::string& picture, const std::string& te
 }
 
 void FightResultDlg::addControls(Link link, const std::function<void()>& onClose) {
+    if (leavesByButton_) {
+        constexpr float ASIDE = 80;
+        cover(nullptr);
+        addReplay(board_->width() / 2 - ASIDE);
+        addLeave(board_->width() / 2 + ASIDE, onClose);
+        return;
+    }
     cover(leaving(onClose));
     // It has no tap of its own: one on it is one on the cover.
     auto go = engine::Sprite::create("ui/common/common_upSkin.png");
@@ -118,6 +125,13 @@ void FightResultDlg::addReplay(float x) {
     replay->setTouchPriority(BUTTON_PRIORITY);
     replay->setTapHandler(FightScene::onReplay);
     board_->put(replay, {x, BUTTONS_Y}, {.anchor = {{0.5F, 0.5F}}});
+}
+
+void FightResultDlg::addLeave(float x, const std::function<void()>& onClose) {
+    auto leave = UiButton::create("ui/battle/butBattleRes_upSkin.png", "ui/battle/butBattleRes_overSkin.png");
+    leave->setTouchPriority(BUTTON_PRIORITY);
+    leave->setTapHandler(leaving(onClose));
+    board_->put(leave, {x, BUTTONS_Y}, {.anchor = {{0.5F, 0.5F}}});
 }
 
 // --- Victories

@@ -14,6 +14,7 @@ class FightResultDlg : public Node {
     static Ref<FightResultDlg> create(); // hidden, in the middle of the screen
 
     bool isHide() const { return !isVisible(); }
+    void leaveByButton() { leavesByButton_ = true; } // in place of a tap anywhere, beside the replay
 
     // --- Victories
     void showWin(); // its light, then the battle is left by itself
@@ -53,10 +54,12 @@ class FightResultDlg : public Node {
     void addBanner(const std::string& picture, const std::string& text);
     void addControls(Link link, const std::function<void()>& onClose);
     void addReplay(float x);
+    void addLeave(float x, const std::function<void()>& onClose);
     void addShareLink(Vec2 place);
     void addAdvice();
     void share();
 
     Ref<Node> board_;
+    bool leavesByButton_ = false;
     Ref<engine::MenuItem> cover_; // over the whole scene; a tap leaves
 };

@@ -73,9 +73,9 @@ void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(co
         battle->setResult(std::move(layer), std::move(show));
 }
 
-void execErrorBack() {
+void execErrorBack(const std::string& reason) {
     if (battle)
-        battle->closeAfterRefusal();
+        battle->closeAfterRefusal(reason);
 }
 
 void onLeave() {

@@ -35,7 +35,8 @@ void pushScene(std::function<void(int64_t result)> onLeave = {}, std::optional<i
 void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show);
 void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(const Outcome& outcome)> show);
 
-void execErrorBack(); // the server has refused: nothing to leave, onLeave is not called
+// The server has refused: nothing to leave, onLeave is not called. The reason is told on the scene beneath.
+void execErrorBack(const std::string& reason = "");
 
 // --- For the result dialogs.
 void onLeave();
