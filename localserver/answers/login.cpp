@@ -10,11 +10,14 @@
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/heroicInstances.h"
+#include "localserver/answers/lifeTree.h"
+#include "localserver/answers/meditation.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
 #include "localserver/answers/rankings.h"
 #include "localserver/answers/wings.h"
+#include "localserver/answers/zodiac.h"
 
 namespace localserver {
 
@@ -95,8 +98,8 @@ Reply playerData(const PlayerData& player) {
         .u32(chest.shards)
         .u16(stable.follower() ? stable.follower()->id : 0)
         .u8(player.title)
-        .u16(3)
-        .u8(1)
+        .u16(lifeTree.level)
+        .u8(lifeTree.summons)
         .u16(0)
         .u16(0)
         .u32(0)
@@ -116,6 +119,9 @@ Replies loginData(const PlayerData& player) {
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
     wing = startingWing(player.level);
+    zodiac = startingZodiac(player.level);
+    lifeTree = startingLifeTree(player.level);
+    meditation = startingMeditation();
     chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
     jail = startingJail(player.level);
@@ -146,7 +152,9 @@ Replies loginData(const PlayerData& player) {
     all.push_back(followerOnMap());
     all.push_back(wingOnMap());
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
-    all.push_back(Reply(kZodiacToCheckpointID).u32(12)); // two palaces and a part of the third
+    all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
+    all.push_back(fruitsToday());
+    all.add(meditationToday());
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
     // How well he has passed the first instances, and the heroic ones.

@@ -1,11 +1,18 @@
 #include "client/zodiac/zodiacPackData.h"
 
-#include "base/unbuilt.h"
 #include "client/zodiac/zodiacData.h"
+#include "client/zodiac/zodiacScene.h"
 
 namespace zodiacPackData {
 
-void receivePassCheckPoint(BuffPacket& packet) { zodiacData::setUsedFubenID(packet.ReadUInt32()); }
-void receiveEarningsPack(BuffPacket&) { unbuilt("zodiacPackData.receiveEarningsPack"); }
+void receivePassCheckPoint(BuffPacket& packet) {
+    zodiacData::setUsedFubenID(packet.ReadUInt32());
+    zodiacScene::showProgress();
+}
+
+void receiveEarningsPack(BuffPacket& packet) {
+    int64_t soul = packet.ReadUInt32(), goodsId = packet.ReadUInt32();
+    zodiacData::setRewardInfo({{soul, goodsId}});
+}
 
 } // namespace zodiacPackData

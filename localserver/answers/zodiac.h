@@ -1,0 +1,14 @@
+// How far the player has come in the zodiac palaces; each login starts them afresh.
+#pragma once
+
+#include "localserver/answers/household.h"
+
+namespace localserver {
+
+struct Zodiac {
+    int64_t passed = 0; // checkpoints
+};
+inline Zodiac zodiac;
+Zodiac startingZodiac(int64_t playerLevel);
+
+} // namespace localserver
