@@ -2,6 +2,7 @@
 
 #include "base/lib/libFont.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -191,16 +192,22 @@ void HyperLable::setText(const std::string& text) {
     layOut();
 }
 
+void HyperLable::centreLines() {
+    isCentred_ = true;
+    layOut();
+}
+
 void HyperLable::layOut() {
     removeAllChildren();
     auto lines = Reader(text_, size_).read();
-    Size size;
+    Size size{std::ranges::max(lines, {}, &Reader::Line::width).width, 0};
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) { // from the lowest up
+        float indent = isCentred_ ? (size.width - line->width) / 2 : 0;
         for (auto& item : line->items) {
-            item->setY(size.height);
+            item->setPosition(item->position().x + indent, size.height);
             addChild(item);
         }
-        size = {std::max(size.width, line->width), size.height + line->height};
+        size.height += line->height;
     }
     setContentSize(size);
 }

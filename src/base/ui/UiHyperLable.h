@@ -18,12 +18,14 @@ class HyperLable : public Node {
 
     void setText(const std::string& text);
     const std::string& getText() const { return text_; }
+    void centreLines(); // otherwise they all begin at the left edge
 
   private:
     void layOut();
 
     std::string text_;
     float size_ = 10; // outside of font tags
+    bool isCentred_ = false;
 };
 
 // Names and chat lines that are put into a marked-up text pass this first; they then show as they were typed.

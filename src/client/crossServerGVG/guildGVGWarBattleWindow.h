@@ -1,15 +1,12 @@
-// One match of the guild war between servers, with the replays of its fights.
+// One match of the guild war between servers, with the replays of its fights. One of the weed-out has been read before
+// and does not change any more.
 #pragma once
 
-#include <functional>
-#include <memory>
-
-class WarMatch;
+#include "client/guild/WarMatchWindow.h"
 
 namespace guildGVGWarBattleWindow {
 
-// A match of the weed-out is ready: it has been read before and won't change.
-void showGuildWarBattleWindow(std::shared_ptr<const WarMatch> match, std::function<void()> onClose, bool ready = false);
+Ref<WarMatchWindow> showGuildWarBattleWindow(std::shared_ptr<const WarMatch> match);
 void closeGuildWarBattleWindow();
 
 } // namespace guildGVGWarBattleWindow

@@ -1,7 +1,7 @@
 // One match of the guild war between servers.
 //     auto session = std::make_shared<GuildGVGWarFightData>();
 //     session->setData(packet);
-//     guildGVGWarBattleWindow::showGuildWarBattleWindow(session, {}, true);
+//     guildGVGWarBattleWindow::showGuildWarBattleWindow(session);
 #pragma once
 
 #include "client/guild/WarMatch.h"

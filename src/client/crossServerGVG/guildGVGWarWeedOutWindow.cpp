@@ -131,7 +131,7 @@ void closeGuildWarWeedOutWindow() {
 }
 
 void callbackEnterBattle(std::shared_ptr<const WarMatch> session) {
-    guildGVGWarBattleWindow::showGuildWarBattleWindow(std::move(session), {}, true);
+    guildGVGWarBattleWindow::showGuildWarBattleWindow(std::move(session));
 }
 
 } // namespace guildGVGWarWeedOutWindow

@@ -18,7 +18,8 @@ class WarMatch {
     struct Guild {
         int64_t id = 0; // on its own server
         std::string name;
-        std::string serverName; // "" in the server's own war
+        std::string serverName; // "" in the server's own war, as is the next
+        std::string serverID;   // only the bracket tells it
         std::optional<int64_t> totalStar;
         bool isSameAs(const Guild& other) const { return id == other.id && serverName == other.serverName; }
     };
@@ -53,6 +54,7 @@ class WarMatch {
         return players_.at(side - 1);
     } // strongest first
     std::optional<int64_t> getWinGuildIndex() const { return winGuildIndex_; }
+    const Guild* winner() const { return winGuildIndex_ ? &guild(*winGuildIndex_) : nullptr; }
 
     // --- A fight never changes once it is known.
     const std::vector<std::string>& getFightIDList() const { return fightIds_; } // in the order of their first mention

@@ -1,14 +1,11 @@
 // One match of the server's guild war, with the replays of its fights.
 #pragma once
 
-#include <functional>
-#include <memory>
-
-class WarMatch;
+#include "client/guild/WarMatchWindow.h"
 
 namespace guildWarBattleWindow {
 
-void showGuildWarBattleWindow(std::shared_ptr<const WarMatch> match, std::function<void()> onClose);
+Ref<WarMatchWindow> showGuildWarBattleWindow(std::shared_ptr<const WarMatch> match);
 void closeGuildWarBattleWindow();
 
 } // namespace guildWarBattleWindow

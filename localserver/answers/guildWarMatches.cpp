@@ -1,0 +1,360 @@
+// The brackets of both guild wars, and who fights whom in them. They are played out beforehand and told as time goes
+// on.
+#include "client/crossServerGVG/guildGVGWarData.h"
+#include "engine/clock.h"
+#include "localserver/answers/battle.h"
+#include "localserver/answers/guild.h"
+#include "localserver/answers/guildWars.h"
+#include "localserver/answers/player.h"
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+#include <utility>
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+constexpr int64_t FINAL = 4, OVER = 5; // rounds
+constexpr size_t PLACES = 16, TEAM = 6;
+
+struct Team {
+    int64_t id = 0; // the guild's; 0: an empty place
+    std::string name;
+    int64_t server = 4;
+    std::string serverName = "Kota Melaka";
+    std::vector<GuildPerson> players; // strongest first
+};
+
+int64_t powerOf(const GuildPerson& player) {
+    return player.id == OWN_PLAYER ? household.combatPower : player.level * 390 + player.id % 7 * 43;
+}
+
+Party partyOf(const GuildPerson& player) {
+    if (player.id == OWN_PLAYER)
+        return ownParty();
+    constexpr size_t FIELD[] = {1, 0, 2, 4, 3};
+    Party party{.name = player.name, .fighters = std::vector<int64_t>(9), .level = player.level};
+    party.fighters[FIELD[0]] = 1501 + player.id % 6;
+    for (size_t i = 1; i < std::min<size_t>(std::size(FIELD), 1 + player.level / 12); ++i)
+        party.fighters[FIELD[i]] = 1511 + (player.id + static_cast<int64_t>(i) * 3) % 12;
+    return party;
+}
+
+struct Duel {
+    GuildPerson first, second; // the first has challenged
+    int64_t side = 0;          // of the first
+    bool isWon = false;
+    int64_t stars = 0;
+    int64_t winningSide() const { return isWon ? side : 1 - side; }
+};
+
+Duel meet(const GuildPerson& first, const GuildPerson& second, int64_t side, int64_t stars) {
+    bool isWon = fought(partyOf(first), partyOf(second)).fightResult == 0;
+    return {first, second, side, isWon, isWon ? stars : 0};
+}
+
+// The weakest begin. Who wins stays, who loses is out.
+std::vector<Duel> knockOut(const Team& first, const Team& second) {
+    std::vector<Duel> duels;
+    size_t left = first.players.size(), right = second.players.size();
+    while (left > 0 && right > 0) {
+        duels.push_back(meet(first.players[left - 1], second.players[right - 1], 0, 0));
+        --(duels.back().isWon ? right : left);
+    }
+    return duels;
+}
+
+// Both challenge in turn, for up to three stars.
+std::vector<Duel> starFights(const Team& first, const Team& second) {
+    std::vector<Duel> duels;
+    for (size_t i = 0; i < std::min(first.players.size(), second.players.size()); ++i)
+        for (int64_t side : {0, 1}) {
+            const auto &own = side == 0 ? first : second, &other = side == 0 ? second : first;
+            duels.push_back(meet(own.players[i], other.players[(i + 1) % other.players.size()], side, 3 - i % 3));
+        }
+    return duels;
+}
+
+class Tournament {
+  public:
+    using Fights = std::vector<Duel> (*)(const Team& first, const Team& second);
+    Tournament(std::vector<Team> teams, Fights fights)
+        : teams_(std::move(teams))
+        , fights_(fights) {}
+
+    struct Match {
+        Team teams[2];
+        std::vector<Duel> duels;
+        std::array<int64_t, 2> stars(size_t shown) const {
+            std::array<int64_t, 2> sum{};
+            for (size_t i = 0; i < std::min(shown, duels.size()); ++i)
+                sum[duels[i].side] += duels[i].stars;
+            return sum;
+        }
+        const Team& winner() const { // a bye goes through
+            if (duels.empty())
+                return teams[teams[0].id ? 0 : 1];
+            auto [first, second] = stars(duels.size());
+            return teams[first == second ? duels.back().winningSide() : first < second];
+        }
+    };
+    const Match& match(int64_t round, int64_t group) {
+        auto& match = matches_[{round, group}];
+        if (!match) {
+            match = std::make_unique<Match>(Match{{team(round, 2 * group - 2), team(round, 2 * group - 1)}, {}});
+            match->duels = fights_(match->teams[0], match->teams[1]);
+        }
+        return *match;
+    }
+    Team team(int64_t round, int64_t place) {
+        return round == 1 ? teams_.at(place) : match(round - 1, place + 1).winner();
+    }
+
+  private:
+    std::vector<Team> teams_;
+    Fights fights_;
+    std::map<std::pair<int64_t, int64_t>, std::unique_ptr<Match>> matches_;
+};
+
+// How far it is: a fight every few seconds, then the next round.
+struct Moment {
+    int64_t round = 0;
+    size_t shown = 0; // fights of each match
+
+    size_t shownOf(int64_t ofRound) const { return ofRound < round ? SIZE_MAX : ofRound == round ? shown : 0; }
+    // The places of a round are taken as soon as their matches are over.
+    bool isTaken(Tournament& war, int64_t ofRound, int64_t place) const {
+        return ofRound == 1 || shownOf(ofRound - 1) >= war.match(ofRound - 1, place + 1).duels.size();
+    }
+    int64_t rounds() const { return std::min(round + 1, OVER); } // that have places
+};
+constexpr int64_t placesOf(int64_t round) { return round == OVER ? 1 : static_cast<int64_t>(PLACES) >> (round - 1); }
+
+Moment momentAfter(int64_t seconds, int64_t fightSeconds, int64_t roundSeconds) {
+    int64_t round = std::min(1 + seconds / roundSeconds, OVER);
+    return {round, static_cast<size_t>((seconds - (round - 1) * roundSeconds) / fightSeconds)};
+}
+
+void writeTeam(Reply& reply, const std::vector<GuildPerson>& players, const std::vector<int64_t>& out) {
+    reply.u8(std::ssize(players));
+    for (const GuildPerson& player : players)
+        reply.u64(7, player.id).text(player.name).u32(powerOf(player)).u8(std::ranges::count(out, player.id) == 0);
+}
+
+int64_t fightId(int64_t round, int64_t group, size_t duel) {
+    return round * 10000 + group * 100 + static_cast<int64_t>(duel);
+}
+Replies replay(Tournament& war, int64_t fight) {
+    const Duel& duel = war.match(fight / 10000, fight / 100 % 100).duels.at(fight % 100);
+    return {battleRecord(fought(partyOf(duel.first), partyOf(duel.second))), battleRewards({})};
+}
+
+std::vector<GuildPerson> strongestOf(std::vector<GuildPerson> players) {
+    std::ranges::stable_sort(players, std::greater{}, powerOf);
+    players.resize(std::min(players.size(), TEAM));
+    return players;
+}
+
+} // namespace
+
+// --- On the player's server, over and over: half a minute before it begins, four rounds, a while for the champion
+
+namespace {
+
+constexpr int64_t BEFORE = 30, FIGHT = 7, ROUND = 90, AFTER = 180, ALL = BEFORE + FINAL * ROUND + AFTER;
+
+// The strongest has no rival in the first two rounds.
+std::vector<Team> serverTeams() {
+    std::vector<Team> teams(PLACES);
+    constexpr size_t PAIRS = 6;
+    const auto& guilds = guildWorld.guilds;
+    auto enter = [&](size_t place, size_t guild) {
+        if (guild < guilds.size())
+            teams[place] = {
+                .id = guilds[guild].id, .name = guilds[guild].name, .players = strongestOf(guilds[guild].members)};
+    };
+    enter(PLACES - 2, 0);
+    for (size_t pair = 0; pair < PAIRS; ++pair) {
+        enter(2 * pair, pair + 1);
+        enter(2 * pair + 1, 2 * PAIRS - pair);
+    }
+    return teams;
+}
+
+std::optional<Tournament> serverWar;
+int64_t serverWarBegan = 0;
+
+Moment serverMoment() {
+    int64_t now = engine::clock::deviceSeconds();
+    if (!serverWar || now - serverWarBegan >= ALL) {
+        serverWarBegan = serverWar ? now : now - BEFORE; // the first one is under way
+        serverWar.emplace(serverTeams(), knockOut);
+    }
+    int64_t seconds = now - serverWarBegan - BEFORE;
+    return seconds < 0 ? Moment{} : momentAfter(seconds, FIGHT, ROUND);
+}
+
+} // namespace
+
+static const Prepared serverBracket(PID_GUILD_2262, [](BuffPacket&) {
+    Moment moment = serverMoment();
+    Reply reply(PID_GUILD_2262);
+    reply.u8(moment.round).u8(moment.rounds());
+    for (int64_t round = 1; round <= moment.rounds(); ++round) {
+        reply.u8(placesOf(round));
+        for (int64_t place = 0; place < placesOf(round); ++place) {
+            Team team = moment.isTaken(*serverWar, round, place) ? serverWar->team(round, place) : Team{};
+            reply.u32(team.id).text(team.name);
+        }
+    }
+    return reply;
+});
+
+static const Prepared serverMatch(PID_GUILD_2263, [](BuffPacket& request) {
+    int64_t round = request.ReadUInt8() + 1, group = request.ReadUInt8() + 1;
+    size_t shown = serverMoment().shownOf(round);
+    const Tournament::Match& match = serverWar->match(round, group);
+    shown = std::min(shown, match.duels.size());
+    std::vector<int64_t> out;
+    for (size_t i = 0; i < shown; ++i)
+        out.push_back((match.duels[i].isWon ? match.duels[i].second : match.duels[i].first).id);
+
+    Reply reply(PID_GUILD_2263);
+    for (const Team& team : match.teams)
+        reply.u32(team.id).text(team.name);
+    for (const Team& team : match.teams)
+        writeTeam(reply, team.players, out);
+    reply.u8(static_cast<int64_t>(shown));
+    for (size_t i = 0; i < shown; ++i) {
+        const Duel& duel = match.duels[i];
+        reply.u64(7, duel.first.id).text(duel.first.name).u64(7, duel.second.id).text(duel.second.name);
+        reply.u64(7, (duel.isWon ? duel.first : duel.second).id).u32(fightId(round, group, i));
+    }
+    return reply;
+});
+
+static const Prepared serverReplay(PID_GUILD_2264, [](BuffPacket& request) -> Replies {
+    serverMoment();
+    return replay(*serverWar, request.ReadUInt32());
+});
+
+static const Happening roundStarts([]() -> Replies {
+    static int64_t told = 0;
+    if (!serverWar || !isInCity)
+        return {};
+    int64_t round = serverMoment().round;
+    if (std::exchange(told, round) == round || round == 0)
+        return {};
+    return Reply(PID_GUILD_2261).u8(round - 1);
+});
+
+// --- Between the servers: this season's once it has come so far, until then the last one's
+
+namespace {
+
+constexpr int64_t WAITING = 20, STAR_FIGHT = 20, STAR_ROUND = 300;
+
+std::vector<GuildPerson> playersOf(const WarGuild& guild) {
+    constexpr const char* NAMES[] = {"Tuah",    "Seri Bulan", "Kasturi", "Lekir",   "Melor", "Lekiu",
+                                     "Cempaka", "Sari",       "Damak",   "Tanjung", "Bayu"};
+    std::vector<GuildPerson> players;
+    for (int64_t i = 0; i < static_cast<int64_t>(TEAM); ++i)
+        players.push_back({.id = guild.id * 100 + i,
+                           .name = NAMES[(guild.id + i * 2) % std::ssize(NAMES)],
+                           .level = 16 + guild.level * 4 - i * 2});
+    return players;
+}
+
+std::vector<Team> crossTeams() {
+    std::vector<Team> teams;
+    if (const Guild* own = guildWorld.ownGuild())
+        teams.push_back({.id = own->id, .name = own->name, .players = strongestOf(own->members)});
+    else
+        teams.emplace_back();
+    teams.push_back({}); // whom it meets first
+    for (const WarGuild& guild : RIVAL_GUILDS) {
+        Team team{guild.id, guild.name, guild.server, guild.serverName, strongestOf(playersOf(guild))};
+        if (&guild == &BRACKET_ENEMY)
+            teams[1] = team;
+        else
+            teams.push_back(team);
+    }
+    return teams;
+}
+
+std::optional<Tournament> crossWar;
+int64_t crossWarBegan = 0; // 0: the last season's is shown
+
+Moment crossMoment() {
+    int64_t now = engine::clock::deviceSeconds();
+    bool isOn = season.status == guildGVGWarData::BRACKET;
+    if (!crossWar || isOn != (crossWarBegan != 0)) {
+        crossWar.emplace(crossTeams(), starFights);
+        crossWarBegan = isOn ? now : 0;
+    }
+    return isOn ? momentAfter(now - crossWarBegan, STAR_FIGHT, STAR_ROUND) : Moment{OVER, 0};
+}
+
+} // namespace
+
+static const Prepared crossBracket(kGVGXDuelListID, [](BuffPacket&) {
+    Moment moment = crossMoment();
+    bool waits = (engine::clock::deviceSeconds() - crossWarBegan) % STAR_ROUND < WAITING;
+    Reply reply(kGVGXDuelListID);
+    reply.u32(season.stars).u8(!guildWorld.ownGuild()).u8(moment.round).u8(waits).u8(moment.rounds());
+    for (int64_t round = 1; round <= moment.rounds(); ++round) {
+        reply.u8(placesOf(round));
+        for (int64_t place = 0; place < placesOf(round); ++place) {
+            Team team = moment.isTaken(*crossWar, round, place) ? crossWar->team(round, place) : Team{};
+            reply.u32(team.id).text(team.name);
+            reply.text(team.id ? std::to_string(team.server) : "").text(team.id ? team.serverName : "");
+        }
+    }
+    return reply;
+});
+
+static const Prepared crossMatch(kGVGXDuelInfoID, [](BuffPacket& request) -> Replies {
+    std::string server = request.ReadString();
+    int64_t guild = request.ReadUInt32(), round = request.ReadUInt32();
+    Moment moment = crossMoment();
+    int64_t place = 0;
+    while (place < placesOf(round) &&
+           (crossWar->team(round, place).id != guild || std::to_string(crossWar->team(round, place).server) != server))
+        ++place;
+    if (place == placesOf(round))
+        return {};
+    int64_t group = place / 2 + 1;
+    const Tournament::Match& match = crossWar->match(round, group);
+    size_t shown = std::min(moment.shownOf(round), match.duels.size());
+
+    Reply reply(kGVGXDuelInfoID);
+    for (int side : {0, 1}) {
+        const Team& team = match.teams[side];
+        reply.u32(team.id).text(team.name).text(team.serverName).u32(match.stars(shown)[side]);
+    }
+    for (const Team& team : match.teams)
+        writeTeam(reply, team.players, {});
+    reply.u8(static_cast<int64_t>(shown));
+    for (size_t i = 0; i < shown; ++i) {
+        const Duel& duel = match.duels[i];
+        const Team &first = match.teams[duel.side], &second = match.teams[1 - duel.side];
+        reply.u64(7, duel.first.id).text(duel.first.name).text(first.serverName);
+        reply.u64(7, duel.second.id).text(duel.second.name).text(second.serverName);
+        reply.u8(!duel.isWon).text(std::to_string(fightId(round, group, i))).u8(duel.stars);
+    }
+    return reply;
+});
+
+static const Prepared crossReplay(kGVGCheckReportID, [](BuffPacket& request) -> Replies {
+    bool isOfBracket = request.ReadUInt8() != 0;
+    if (!isOfBracket)
+        return battle(partyOf(playersOf(BRACKET_ENEMY).front()));
+    crossMoment();
+    return replay(*crossWar, std::stoll(request.ReadString()));
+});
+
+} // namespace localserver
