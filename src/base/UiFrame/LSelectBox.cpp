@@ -24,7 +24,6 @@ Ref<LSelectBox> LSelectBox::create(std::vector<std::string> texts, std::function
     field->onTap([self] { self->showPopup(); });
     box->addChild(field);
     box->label_ = engine::Label::create("", FONT_NAME, FONT_SM_SIZE);
-    box->label_->setColor(TEXT);
     box->label_->setPosition(width / 2, HEIGHT / 2);
     box->addChild(box->label_, 99);
     auto arrow = LButton::create("ui/crossServer/dropDown_upSkin.png", "ui/crossServer/dropDown_DownSkin.png");
@@ -35,11 +34,19 @@ Ref<LSelectBox> LSelectBox::create(std::vector<std::string> texts, std::function
     return box;
 }
 
+void LSelectBox::setColors(std::vector<Color3> colors) {
+    colors_ = std::move(colors);
+    label_->setColor(colorOf(index_));
+}
+
+Color3 LSelectBox::colorOf(int index) const { return colors_.empty() ? TEXT : colors_.at(index - 1); }
+
 void LSelectBox::setSelectIndex(int index) {
     if (index < 1 || index > static_cast<int>(texts_.size()))
         return;
     index_ = index;
     label_->setText(texts_[index - 1]);
+    label_->setColor(colorOf(index));
 }
 
 void LSelectBox::showPopup() {
@@ -56,7 +63,7 @@ void LSelectBox::showPopup() {
     popup_->addChild(background);
     for (int i = 0; i < static_cast<int>(texts_.size()); ++i) {
         auto text = engine::Label::create(texts_[i], FONT_NAME, FONT_SM_SIZE);
-        text->setColor(TEXT);
+        text->setColor(colorOf(i + 1));
         auto row = engine::MenuItem::ofLabel(text);
         row->setPosition(size.width / 2, size.height - (static_cast<float>(i) + 0.5F) * ROW);
         row->setTouchArea(Rect{row->width() / 2 - size.width / 2, row->height() / 2 - ROW / 2, size.width, ROW});

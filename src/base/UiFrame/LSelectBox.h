@@ -9,7 +9,8 @@ class LSelectBox : public Node {
     static Ref<LSelectBox> create(std::vector<std::string> texts, std::function<void(int row)> handler, int index = 1,
                                   Opens direction = Opens::Below, float width = 111);
 
-    void setSelectIndex(int index); // tells nobody
+    void setColors(std::vector<Color3> colors); // one for each text, which are all alike otherwise
+    void setSelectIndex(int index);             // tells nobody
     int getSelectIndex() const { return index_; }
     void showPopup();
     void hidePopup();
@@ -19,7 +20,10 @@ class LSelectBox : public Node {
     void cleaned() override { handler_ = nullptr; }
 
   private:
+    Color3 colorOf(int index) const;
+
     std::vector<std::string> texts_;
+    std::vector<Color3> colors_;
     engine::Callback<void(int)> handler_;
     int index_ = 1;
     Opens direction_ = Opens::Below;
