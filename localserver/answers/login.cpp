@@ -10,6 +10,7 @@
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/heroicInstances.h"
+#include "localserver/answers/horoscopes.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/meditation.h"
 #include "localserver/answers/pets.h"
@@ -89,7 +90,7 @@ Reply playerData(const PlayerData& player) {
         .u16(player.instances)
         .u16(player.heroic)
         .u8(0)
-        .u16(12)
+        .u16(sky.fragments)
         .u8(3)
         .u32(0)
         .text(guildWorld.ownName())
@@ -116,6 +117,7 @@ Replies loginData(const PlayerData& player) {
     growth = startingGrowth(player.level);
     purse = {.gold = player.gold, .soul = startingSoul(player.level), .advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
+    sky = startingSky(player.role, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
     stable = startingStable();
     wing = startingWing(player.level);
@@ -139,6 +141,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(opened);
 
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(3).u32(250).u32(800));
+    all.add(skyToday());
     int64_t now = engine::clock::deviceSeconds();
     all.push_back(dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 10, 2, 300));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));

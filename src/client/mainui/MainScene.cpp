@@ -14,8 +14,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/backpack/CountDown.h"
-#include "client/birthChart/huntScene.h"
-#include "client/birthChart/packetScene.h"
+#include "client/birthChart/horoscopeRequests.h"
 #include "client/chat/chatScene.h"
 #include "client/chat/chatWorldLayer.h"
 #include "client/continuousLogin/continuousData.h"
@@ -108,7 +107,7 @@ void stopListening() {
 
 void askServer() {
     for (const LineupEntry& entry : playerInfo::getEmbattle())
-        packetScene::requestPacket(entry.id);
+        horoscopeRequests::list(entry.id);
     playerGuildInfo::requestPlayerGuildInfo();
 }
 
@@ -138,7 +137,6 @@ void onEnter() {
         CountDown::startTime();
     else
         CountDown::release();
-    huntScene::setAutoCompose(false);
     PlayerInfoView::updateShow();
     PlayerInfoView::updateFightingNum(playerInfo::getEffectivenessVal());
     if (taskData::getUpdateCurTask()) {

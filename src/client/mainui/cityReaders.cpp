@@ -5,8 +5,7 @@
 #include "base/net/ReceiveNoticePack.h"
 #include "client/abattoir/abattoirData.h"
 #include "client/backpack/packReceive.h"
-#include "client/birthChart/birthChartScene.h"
-#include "client/birthChart/huntScene.h"
+#include "client/birthChart/horoscopeData.h"
 #include "client/crossServerGVG/guildGVGWarDataPack.h"
 #include "client/dragonLair/dragonLairPackData.h"
 #include "client/escort/escortScene.h"
@@ -72,10 +71,12 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},
     {kLookRoleBattleInfoID, packReceive::receiveRoleFightInfo},
     {kUpdateClientCopyProgressID, InstanceScene::receiveInstancePro},
-    {kUpdatePacket, huntScene::callbackReceivePacket},
+    {kUpdatePacket, horoscopeData::receiveList},
+    {kAppendOrUpdateHoro, horoscopeData::receiveAdded},
+    {kDropHoroscope, horoscopeData::receiveGone},
     {PID_WORLDBOSS_WASKILLED, MainScene::receiveBossWasKilled},
     {PID_GUILD_2272, MainScene::receiveGuildBossTime},
-    {kAstrologyFragmentID, birthChartScene::callbackReceivePacket},
+    {kAstrologyFragmentID, horoscopeData::receiveFragments},
     {kResetConnectionID, MainScene::receiveReconnection},
     {kAbattoirEncourageID, abattoirData::AbattoirEncourageReceive},
     {kAbattoirRewardID, abattoirData::AbattoirRewardReceive},

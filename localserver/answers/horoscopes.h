@@ -1,0 +1,23 @@
+// The player's horoscopes, as household.h has his items; each login starts them afresh.
+#pragma once
+
+#include "client/birthChart/horoscopeData.h"
+#include "localserver/answers/household.h"
+
+namespace localserver {
+
+struct Sky {
+    std::map<int64_t, horoscopeData::Horoscopes> owned; // by hero, 0 for the bag
+    std::vector<HoroscopeRecord> field;
+    int64_t envoys = 1; // a bit for each that is open
+    int64_t fragments = 45;
+    int64_t freeHunts = 5, bishopCalls = 3; // that are left today
+    int64_t lastId = 400;
+
+    HoroscopeRecord make(int64_t templateId);
+};
+inline Sky sky;
+Sky startingSky(int64_t role, int64_t playerLevel);
+Replies skyToday(); // what is left of the day's hunts and calls
+
+} // namespace localserver
