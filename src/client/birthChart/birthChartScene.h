@@ -1,12 +1,8 @@
-// The horoscope exchange.
+// The exchange: horoscopes for the fragments that a hunter finds.
 #pragma once
-
-#include "native/BuffPacket.h"
-
-using native::BuffPacket;
 
 namespace birthChartScene {
 
-void callbackReceivePacket(BuffPacket& packet);
+void pushScene(); // over whatever scene runs
 
 } // namespace birthChartScene

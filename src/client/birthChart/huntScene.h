@@ -1,14 +1,11 @@
-// Horoscope hunting.
+// Horoscope hunting: a scene of its own over the city, in which envoys of the stars bring horoscopes for gold.
 #pragma once
-
-#include "native/BuffPacket.h"
-
-using native::BuffPacket;
 
 namespace huntScene {
 
-void callbackReceivePacket(BuffPacket& packet);
-void setAutoCompose(bool automatic);
 void pushScene();
+void popScene();
+bool isOpen();        // also while something covers it
+void newhandReturn(); // the novice guide leaves the bag
 
 } // namespace huntScene

@@ -1,10 +1,25 @@
 #include "client/birthChart/packetScene.h"
 
-#include "base/unbuilt.h"
+#include "client/birthChart/HoroscopeBag.h"
 
 namespace packetScene {
 
-void pushScene() { unbuilt("packetScene.pushScene"); }
-void requestPacket(int64_t) { unbuilt("packetScene.requestPacket"); }
+namespace {
+Weak<HoroscopeBag> bag;
+}
+
+void pushScene() {
+    popScene();
+    auto opened = engine::make<HoroscopeBag>();
+    bag = opened;
+    engine::runningScene()->addChild(opened, 65535);
+}
+
+void popScene() {
+    if (bag)
+        bag->free();
+}
+
+bool isOpen() { return bag != nullptr; }
 
 } // namespace packetScene

@@ -1,11 +1,10 @@
-// The horoscope bag.
+// The horoscope bag, over whatever scene runs.
 #pragma once
-
-#include <cstdint>
 
 namespace packetScene {
 
 void pushScene();
-void requestPacket(int64_t roleId);
+void popScene();
+bool isOpen();
 
 } // namespace packetScene
