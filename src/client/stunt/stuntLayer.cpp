@@ -150,7 +150,7 @@ void StuntWindow::stuntNineGridItem(int64_t shown) {
 
 void StuntWindow::addOffer(int64_t point, Node& button) {
     constexpr Color3 GAIN{1, 251, 252};
-    constexpr float ASIDE = 42, LINE = 15;
+    constexpr float ASIDE = 42, LINE = 16, MARGIN = 12;
     constexpr int64_t LAST_LEFT = 4;
     const int64_t school = stuntData::getSchoolID(), level = levelFor(school);
     const auto* row = stuntData::pointOf(school, point);
@@ -160,8 +160,10 @@ void StuntWindow::addOffer(int64_t point, Node& button) {
 
     const bool isLeft = point <= LAST_LEFT;
     auto say = [&](const std::string& words, Color3 color, float y) {
-        auto label = engine::Label::create(words, {.size = FONT_SMM_SIZE, .outline = ccBLACK});
+        auto label = engine::Label::create(words, {.size = FONT_SM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
         label->setColor(color);
+        if (!isLeft)
+            label->setScale(std::min(1.0F, (RIGHT - MARGIN - button.position().x - ASIDE) / label->width()));
         points_->put(label, button.position() + Vec2{isLeft ? -ASIDE : ASIDE, y},
                      {.anchor = {{isLeft ? 1.0F : 0.0F, 0.5F}}, .z = 2});
     };
@@ -173,6 +175,7 @@ void StuntWindow::addOffer(int64_t point, Node& button) {
 }
 
 void StuntWindow::activateSkillIcon(int64_t shown) {
+    constexpr float WITHIN = 0.8F; // the round cell
     const int64_t taken = stuntData::isComplete(shown) ? stuntData::POINTS : stuntData::getWuHunLevel();
     for (int64_t point = 1; point <= taken; ++point) {
         auto icon = engine::MenuItem::ofPictures("stunts/" + std::to_string(shown) + ".png");
@@ -180,6 +183,7 @@ void StuntWindow::activateSkillIcon(int64_t shown) {
             if (const auto* row = stuntData::pointOf(shown, point))
                 openTip("", gainOf(*row), *icon, {.isOver = true});
         });
+        icon->setScale(WITHIN);
         points_->put(icon, placeOf(point), {.z = 1});
     }
 }
