@@ -98,6 +98,12 @@ void walk(Player& player) {
     pass("captives");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("menuZodiac_upSkin.png"));
+    player.until(picture("start_upSkin.png"));
+    player.wait(0.5);
+    pass("palaces");
+    player.tap(picture("btnClose_upSkin.png"));
+
     // A team of his own.
     player.tap(picture("Icon_groupsCopy.png"));
     player.until(picture("city1_upSkin.png"));
@@ -116,6 +122,13 @@ void walk(Player& player) {
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     pass("menu");
+    player.tap(picture("Icon_Muse_upSkin.png"));
+    player.until(picture("btnDrawExp_upSkin.png"));
+    pass("meditation");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
+    player.tap(picture("zhujiemian_1016.png"));
+    player.wait(1);
     player.tap(picture("Icon_Refine_upSkin.png"));
     player.until("Pengukuhan");
     pass("forge");

@@ -30,6 +30,18 @@ class Meditation : public InCity {
         tellRemaining(practiceDetail::getRemainPracticeSecond());
     }
     size_t quickened() const { return player.sent(kPracticeStartID).size(); }
+
+    // Whether the guide's arrow ends at its left edge.
+    bool isPointedAt(const Target& button) const {
+        constexpr float NEAR = 30;
+        for (int frame = 1; frame <= 7; ++frame)
+            if (const engine::Node* arrow = player.find(picture("33/" + std::to_string(frame) + ".png"))) {
+                const Rect from = arrow->boxOnScreen(), to = player.find(button)->boxOnScreen();
+                return std::abs(from.x + from.width - to.x) < NEAR &&
+                       std::abs(from.y + from.height / 2 - to.y - to.height / 2) < NEAR;
+            }
+        return false;
+    }
 };
 
 TEST_F(Meditation, GoesOnWhileItsWindowIsOpenAndWhileItIsNot) {
@@ -95,14 +107,13 @@ TEST_F(Meditation, DrainsTheBottleIntoTheHero) {
 TEST_F(Meditation, LeadsANewcomerThroughIt) {
     newFunction::setNewGuildConfigID(GEnum::EFunctionId::MuseID_8);
     open();
-    const Target arrow = picture("33_0.png");
-    player.save("meditation-guide");
+    EXPECT_TRUE(isPointedAt(picture("btnQuickenExp_upSkin.png").beside(HALF_HOUR)));
     player.tap(HALF_HOUR);
-    player.wait(0.5);
-    player.save("meditation-guide-2");
+    player.wait(0.2);
+    EXPECT_TRUE(isPointedAt(DRAW));
     player.tap(DRAW);
-    player.wait(0.5);
-    player.save("meditation-guide-3");
+    player.wait(0.2);
+    EXPECT_TRUE(isPointedAt(picture("btnClose_upSkin.png")));
     EXPECT_FALSE(newFunction::getNewGuildConfigID());
 }
 

@@ -151,9 +151,16 @@ void gameName(Canvas& canvas, Box box) {
 }
 
 // The painted crown ends at the picture's left edge, so a second tree leans out from behind it.
+// The portrait ends in the middle of its crown: there it fades into the other half.
 void treeOfLife(Canvas& canvas) {
     Box all = canvas.all();
     Pixels tree = trimmed(load("portraits/woses/wose.png"));
+    const int fade = tree.width / 5;
+    for (int y = 0; y < tree.height; ++y)
+        for (int x = 0; x < fade; ++x) {
+            uint32_t& pixel = tree.at(x, y);
+            pixel = (pixel >> 24) * uint32_t(x) / uint32_t(fade) << 24 | (pixel & 0xffffff);
+        }
     double h = all.h * .98, w = h * tree.width / tree.height;
     Box room{all.midX() - w * .19, all.h - h, w, h};
     canvas.stretch(tree, room.moved(-w * .62, 0), true);

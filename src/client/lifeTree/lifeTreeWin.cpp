@@ -91,11 +91,8 @@ void LifeTreeWindow::addHead() {
 }
 
 void LifeTreeWindow::addFacts() {
-    constexpr Color4 SHADE{0, 0, 0, 110};
-    constexpr Size FACTS{400, 128}, REWARDS{400, 90};
-    meadow_.put(engine::ColorLayer::create(SHADE, FACTS), {0, meadow_.height() - FACTS.height});
-    meadow_.put(engine::ColorLayer::create(SHADE, REWARDS),
-                {meadow_.width() - REWARDS.width, meadow_.height() - REWARDS.height});
+    constexpr float SHADE = 128;
+    meadow_.put(engine::ColorLayer::create({0, 0, 0, 110}, {meadow_.width(), SHADE}), {0, meadow_.height() - SHADE});
     for (size_t i = 0; i < 3; ++i)
         facts_.push_back(HyperLable::create());
     for (size_t i = 0; i < 2; ++i)
@@ -105,7 +102,7 @@ void LifeTreeWindow::addFacts() {
             meadow_.addChild(line, 1);
     levelHelp_ = helpButton(text("LifeTree_Tip"));
     meadow_.addChild(levelHelp_, 1);
-    summon_ = LButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png");
+    summon_ = LButton::create("ui/common/redBtn0.png", {.down = "ui/common/redBtn1.png", .fontSize = FONT_SMM_SIZE});
     summon_->setTapHandler([this] { summon(); });
     meadow_.put(summon_, {LEFT, meadow_.height() - 190}, {.z = 1});
 }

@@ -48,8 +48,11 @@ constexpr float PALACE_Y = 98;
 
 Weak<ZodiacWindow> open;
 
+// Who has passed them all still sees those of the last one.
 std::vector<std::string> signsOf(int64_t checkpoint) {
     const auto* record = commonData::getZodiacInfo(checkpoint);
+    if (!record)
+        record = commonData::getZodiacInfo(checkpoint - 1);
     std::vector<std::string> pictures;
     if (record)
         for (const std::string& name : Split(record->image, ","))
