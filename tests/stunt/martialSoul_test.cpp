@@ -88,6 +88,15 @@ TEST_F(MartialSoul, EndsWithTheLastPoint) {
     EXPECT_EQ(stuntData::getRoleStuntID(), stuntData::skillOf(5)->id);
 }
 
+TEST_F(MartialSoul, AnAnswerStartsNoStorm) {
+    growth.school = 5;
+    growth.points = 9;
+    player.server.answer(kStuntUpgradePacket, [](auto&) { return localserver::martialSoul(); });
+    tell(localserver::martialSoul());
+    player.wait(3);
+    EXPECT_EQ(player.sent(kStuntUpgradePacket).size(), 10);
+}
+
 TEST_F(MartialSoul, StaysWithinItsSchoolsWhateverTheServerSays) {
     open(200, 77, 100);
     EXPECT_EQ(player.count(taken(5)), 9);

@@ -38,6 +38,11 @@ class Talents : public InCity {
         player.until("Badan Besi");
         player.wait(0.3);
     }
+    void openFromReminder() {
+        player.tap(picture("leftList_upSkin.png"));
+        player.tap(text("DailyActivity_Talent"));
+        player.until("Badan Besi");
+    }
     void have(int64_t experience) {
         localserver::purse.experience = experience;
         tell(Reply(kUpdatePlayerExpID).u32(experience));
@@ -88,6 +93,24 @@ TEST_F(Talents, ARefusalIsToldAndTheButtonsAnswerAgain) {
     EXPECT_EQ(player.sent(kAddTalentPacket).size(), 2);
 }
 
+TEST_F(Talents, LeadANewPlayerToTheFirstOneAndOut) {
+    auto arrows = [&] {
+        const auto all = player.pictures();
+        return std::count_if(all.begin(), all.end(), [](const std::string& file) { return file.starts_with("33/"); });
+    };
+    tell(Reply(kOpenedSysListID).u8(0)); // the screen has never been open
+    const auto others = arrows();        // the city has some of the same number
+    open();
+    EXPECT_EQ(arrows(), others + 1);
+    player.tap(RAISE.beside("Badan Besi"));
+    player.until("Tahap 8");
+    EXPECT_EQ(arrows(), others + 1) << "at the close button";
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
+    open();
+    EXPECT_EQ(arrows(), others);
+}
+
 TEST_F(Talents, RemindThePlayerAsLongAsOneCanBePaid) {
     have(1); // the lowest price is above that
     localserver::growth.talents.clear();
@@ -97,7 +120,7 @@ TEST_F(Talents, RemindThePlayerAsLongAsOneCanBePaid) {
     EXPECT_FALSE(isReminded());
     have(2);
     EXPECT_TRUE(isReminded());
-    open();
+    openFromReminder();
     player.tap(RAISE.beside("Tangan Besi"));
     player.until("Ilham 0");
     EXPECT_FALSE(isReminded());

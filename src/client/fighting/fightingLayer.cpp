@@ -185,7 +185,7 @@ Ref<Node> progressRow(const fightingData::GrowthProgressRow& growth) {
 
     auto link = UiLabel::labelWithLink(growth.linkLabel, ccf(FONT_NAME, FONT_SMM_SIZE, band.color, {}, true),
                                        [id = growth.id] { linkCallBack(id); });
-    link->setScale(std::min(1.0F, (LIST_WIDTH - LINK_X) / link->width()));
+    link->setScale(std::min(1.0F, (LIST_WIDTH - LINK_X - GAP) / link->width()));
     row->put(link, {LINK_X, MIDDLE}, {.anchor = {{0, 0.5F}}});
     return row;
 }

@@ -5,14 +5,33 @@
 #include "client/stunt/StuntRequestHandler.h"
 #include "client/stunt/stuntData.h"
 #include "client/stunt/stuntLayer.h"
+#include "engine/clock.h"
 
 namespace sPackData {
 
+namespace {
+
+// The server wants to hear each time that nothing is left to take. One that answers with the same state once more would
+// be told without end.
+void reportFull() {
+    constexpr int64_t NO_POINT = 0, MOST = 10;
+    constexpr double WITHIN = 60; // seconds
+    static double since = 0;
+    static int64_t reports = 0;
+    if (engine::clock::frameTime() - since > WITHIN) {
+        since = engine::clock::frameTime();
+        reports = 0;
+    }
+    if (++reports <= MOST)
+        StuntRequestHandler::SendAddStuntPacket(NO_POINT);
+}
+
+} // namespace
+
 void playerStuntInfo(BuffPacket& packet) {
-    constexpr int64_t NO_POINT = 0;
     int64_t school = packet.ReadUInt8(), level = packet.ReadUInt8(), soul = packet.ReadUInt32();
     if (school == stuntData::LAST_SCHOOL && level == stuntData::POINTS)
-        StuntRequestHandler::SendAddStuntPacket(NO_POINT); // the server wants to hear that nothing is left
+        reportFull();
     playerInfo::setPIWuHun(soul);
     stuntData::setState(school, level);
 }
