@@ -103,9 +103,9 @@ Replies startingSeason() {
 Replies nextStep() {
     using namespace guildGVGWarData;
     if (season.status == SIGN_UP) {
-        season.isSignedUp = true; // if need be by its chairman
+        season.isSignedUp = guildWorld.own != 0; // if need be by its chairman
         season.status = WEED_OUT;
-        return {stage(), Reply(kGVGReportNoticeID).u8(1), begins(1)};
+        return {stage(), Reply(kGVGReportNoticeID).u8(season.isSignedUp), begins(1)};
     }
     if (season.status == WEED_OUT && season.sessions < SESSIONS) {
         ++season.sessions;

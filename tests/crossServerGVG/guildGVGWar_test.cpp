@@ -66,10 +66,17 @@ TEST_F(GuildWarBetweenServers, TakesNobodyBetweenItsSeasons) {
 TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     const Target envelope = picture("common/mail.png");
     const size_t before = player.count(envelope);
-    hear({Reply(kGVGPushNoticeID).u8(1), Reply(kGVGPushNoticeID).u8(2).u8(3)});
+    auto goOnTo = [&](int64_t stage) {
+        while (season.status != stage)
+            hear(localserver::nextStep());
+        EXPECT_EQ(guildGVGWarData::getActivityNoticeStatus(), stage);
+    };
+    goOnTo(guildGVGWarData::WEED_OUT);
+    EXPECT_TRUE(guildGVGWarData::getReportStatus());
+    goOnTo(guildGVGWarData::BRACKET);
     EXPECT_EQ(player.count(envelope), before + 2);
     player.tap(envelope); // the one that came last
-    EXPECT_TRUE(player.sees(text("GuildGVG_Strong_Label4")));
+    EXPECT_TRUE(player.sees(text("GuildGVG_Strong_Label1")));
     EXPECT_EQ(player.count(envelope), before + 1);
 }
 
