@@ -299,11 +299,25 @@ Moment crossMoment() {
     return isOn ? momentAfter(now - crossWarBegan, STAR_FIGHT, STAR_ROUND) : Moment{OVER, 0};
 }
 
+bool roundWaits() { return (engine::clock::deviceSeconds() - crossWarBegan) % STAR_ROUND < WAITING; }
+
 } // namespace
+
+StarEnemy starEnemy() {
+    const int64_t round = crossMoment().round;
+    if (round == OVER || roundWaits())
+        return {};
+    for (int64_t place = 0; place < placesOf(round); ++place)
+        if (const Team team = crossWar->team(round, place); team.id == guildWorld.own && team.server == Team{}.server) {
+            const Team enemy = crossWar->team(round, place ^ 1);
+            return {enemy.id, enemy.server, enemy.serverName};
+        }
+    return {};
+}
 
 static const Prepared crossBracket(kGVGXDuelListID, [](BuffPacket&) {
     Moment moment = crossMoment();
-    bool waits = (engine::clock::deviceSeconds() - crossWarBegan) % STAR_ROUND < WAITING;
+    const bool waits = roundWaits();
     Reply reply(kGVGXDuelListID);
     reply.u32(season.stars).u8(!guildWorld.ownGuild()).u8(moment.round).u8(waits).u8(moment.rounds());
     for (int64_t round = 1; round <= moment.rounds(); ++round) {

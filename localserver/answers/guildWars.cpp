@@ -64,18 +64,31 @@ Reply begins(int64_t type) { return Reply(kGVGPushNoticeID).u8(type); }
 constexpr size_t LOST[] = {3, 8}, BYE = 6;
 bool isLost(size_t session) { return session == LOST[0] || session == LOST[1]; }
 
+// Each round brings another enemy.
+void meet(int64_t enemy) {
+    if (std::exchange(season.enemy, enemy) == enemy)
+        return;
+    season.challengesLeft = GuildWarSeason{}.challengesLeft;
+    season.stars = GuildWarSeason{}.stars;
+    season.enemyStars.clear();
+    for (const Enemy& member : ENEMIES)
+        season.enemyStars.push_back(member.stars);
+}
+
 Reply challengeList() {
     Reply reply(kGVGChallengeListID);
-    if (season.status != guildGVGWarData::BRACKET)
+    const StarEnemy guild = starEnemy();
+    if (guild.guild == 0)
         return reply.u8(1);
+    meet(guild.guild);
     int64_t total = 0;
     for (const Enemy& enemy : ENEMIES)
         total += enemy.stars;
-    reply.u8(0).text(std::to_string(BRACKET_ENEMY.server)).u32(BRACKET_ENEMY.id).u8(season.challengesLeft);
+    reply.u8(0).text(std::to_string(guild.server)).u32(guild.guild).u8(season.challengesLeft);
     reply.u16(season.stars).u16(GuildWarSeason{}.stars + total).u32(std::ssize(ENEMIES));
     for (size_t i = 0; i < ENEMIES.size(); ++i) {
         const Enemy& enemy = ENEMIES[i];
-        reply.text(BRACKET_ENEMY.serverName)
+        reply.text(guild.serverName)
             .u64(7, FIRST_ENEMY + static_cast<int64_t>(i))
             .text(enemy.name)
             .u32(enemy.level)
@@ -95,8 +108,6 @@ Reply challengeList() {
 
 Replies startingSeason() {
     season = {};
-    for (const Enemy& enemy : ENEMIES)
-        season.enemyStars.push_back(enemy.stars);
     return stage();
 }
 
@@ -122,7 +133,7 @@ Replies nextStep() {
 static const Happening goesOn([]() -> Replies {
     constexpr int SIGN_UP_MOMENTS = 90, SESSION_MOMENTS = 5;
     static int moments = 0;
-    if (!isInCity || season.enemyStars.empty()) // nobody has logged in
+    if (!isInCity || household.heroes.empty()) // nobody has logged in
         return {};
     if (++moments < (season.status == guildGVGWarData::SIGN_UP ? SIGN_UP_MOMENTS : SESSION_MOMENTS))
         return {};
@@ -239,6 +250,8 @@ static const Prepared challenge(kGVGChallengeID, [](BuffPacket& request) -> Repl
     request.ReadUInt32();
     request.ReadUInt32();
     const auto number = static_cast<size_t>(request.ReadUInt32() - FIRST_ENEMY);
+    if (starEnemy().guild != season.enemy) // the round is over
+        return Reply(kGVGChallengeID).u8(1);
     int64_t& stars = season.enemyStars.at(number);
     if (stars == 0 || season.challengesLeft == 0)
         return Reply(kGVGChallengeID).u8(1);

@@ -39,9 +39,17 @@ struct GuildWarSeason {
     size_t sessions = 0; // of the weed-out that are over
     int64_t challengesLeft = 5, stars = 18;
     std::vector<int64_t> enemyStars; // that each member of the enemy guild still holds
+    int64_t enemy = 0;               // that guild
 };
 inline GuildWarSeason season;
 Replies startingSeason();
 Replies nextStep(); // of the season, and what the player hears of it
+
+struct StarEnemy {
+    int64_t guild = 0; // 0: nobody, or not yet
+    int64_t server = 0;
+    std::string serverName;
+};
+StarEnemy starEnemy(); // whose members the player can challenge now, in the bracket between servers
 
 } // namespace localserver

@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "client/crossServerGVG/guildGVGWarHandler.h"
 #include "client/crossServerGVG/guildGVGWarHelpWin.h"
@@ -42,8 +43,15 @@ class GuildWarBetweenServers : public InCity {
             player.cross.push(packet);
         player.wait(0.2);
     }
-    void openChallenge() {
+    void untilFightsAreOpen() {
+        constexpr double ROUND_WAITS = 21;
         season.status = guildGVGWarData::BRACKET;
+        localserver::starEnemy(); // the bracket begins
+        player.wait(ROUND_WAITS);
+        EXPECT_NE(localserver::starEnemy().guild, 0);
+    }
+    void openChallenge() {
+        untilFightsAreOpen();
         guildGVGWarHandler::sendChallengeListPack();
         player.until(text("GuildGVG_All_MemberCount_Label"));
         player.wait(0.5);
@@ -103,10 +111,14 @@ TEST_F(GuildWarBetweenServers, ShowsTheSessionsOfTheWeedOutAndTheirRecords) {
     EXPECT_EQ(request.ReadString(), std::to_string(playerInfo::getServerID()));
     request.ReadUInt32();
     EXPECT_EQ(request.ReadUInt32(), 12);
+    player.until(text("battlehistorywindowtitle"));
+    player.wait(0.5);
+    player.save("weed-out-session");
+    EXPECT_TRUE(player.sees("Kasturi"));
 }
 
 TEST_F(GuildWarBetweenServers, OpensNothingThatNobodyAwaits) {
-    season.status = guildGVGWarData::BRACKET;
+    untilFightsAreOpen();
     for (int64_t list : {kGVGWeedOutListID, kGVGChallengeListID}) {
         BuffPacket request;
         hear(localserver::preparedAnswers().at(list)(request));
@@ -116,7 +128,17 @@ TEST_F(GuildWarBetweenServers, OpensNothingThatNobodyAwaits) {
 }
 
 TEST_F(GuildWarBetweenServers, IsWonByTheStarsOfTheEnemysMembers) {
-    openChallenge();
+    const Target fight = text("GuildGVG_EnterFight_Label");
+    guildGVGWarData::setActivityNoticeStatus(season.status = guildGVGWarData::BRACKET);
+    guildGVGWarAgainstFigureWindow::showGuildWarAgainstFigureWindow();
+    player.wait(1);
+    player.tap(text("ClanActivity_noEnter1"));
+    player.until(text("GuildGVG_NotStart"));
+    player.until(fight, 70); // the bracket asks every minute
+    player.wait(1);
+    player.tap(fight);
+    player.until(text("GuildGVG_All_MemberCount_Label"));
+    player.wait(0.5);
     player.save("star-challenge");
     EXPECT_TRUE(player.sees("Bukit Bendera,Awang Hitam"));
     EXPECT_FALSE(player.sees("Bukit Bendera,Intan")) << "the thirteenth is on the next page";
@@ -138,7 +160,9 @@ TEST_F(GuildWarBetweenServers, IsWonByTheStarsOfTheEnemysMembers) {
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("GuildGVG_PersonageCount_Label"), 4));
     player.until(format(text("GuildGVG_CurrentStar"), "21/53"));
-    player.save("star-challenge-after");
+    player.tap(picture("stunt/btnBack_upSkin.png"));
+    player.until(fight);
+    EXPECT_FALSE(guildGVGWarScene::getInScene());
 }
 
 TEST_F(GuildWarBetweenServers, AsksAnewWhenSomebodyElseWasFaster) {

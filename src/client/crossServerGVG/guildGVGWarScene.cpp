@@ -168,10 +168,7 @@ void StarChallenge::challenge(const Target& target) {
 // Somebody else was faster: what is left of the stars has to be asked anew.
 void StarChallenge::entered() {
     if (std::exchange(wasRefused_, false))
-        delay(0, [] {
-            guildGVGWarHandler::sendChallengeListPack();
-            showMessage(text("GuildGVG_NoStar"));
-        });
+        delay(0, guildGVGWarHandler::sendChallengeListPack);
 }
 
 } // namespace
@@ -192,7 +189,7 @@ bool getInScene() { return shown != nullptr; }
 void errorBack() {
     if (shown)
         shown->comeBackRefused();
-    FightScene::execErrorBack();
+    FightScene::execErrorBack(text("GuildGVG_NoStar"));
 }
 
 } // namespace guildGVGWarScene
