@@ -39,41 +39,29 @@ constexpr float CLOSE_WIDTH = 80, HELP_Y = 622;
 constexpr Color3 OTHER_TAB{5, 194, 255}, CURRENT_TAB{248, 187, 47};
 
 enum TabId { Refine, Inlay, Synthesis, Upgrade, Enchant };
+constexpr size_t TABS = 5;
 struct Tab {
-    const std::string& (*caption)();
-    bool (*isOpen)();
+    std::string caption;
+    bool isOpen;
     void (*createScene)(Node& parent);
 };
-const Tab TABS[] = {
-    // by TabId
-    {[]() -> auto& {return text("RefineWindow_refine");
-} // namespace
-, [] { return true; }, refineTab::createScene
-} // namespace equipStrengthenLayer
-, {[]() -> auto& {return text("Gem_Label1");
+
+Tab describe(TabId tab) {
+    constexpr int64_t FIRST_UPGRADE_LEVEL = 20;
+    switch (tab) {
+    case Refine:
+        return {text("RefineWindow_refine"), true, refineTab::createScene};
+    case Inlay:
+        return {text("Gem_Label1"), judgePlayerFunction(sysytemopenconfigID_99), gemInlayWin::createScene};
+    case Synthesis:
+        return {text("Gem_Label2"), judgePlayerFunction(sysytemopenconfigID_99), gemSynthesisWin::createScene};
+    case Upgrade:
+        return {text("Gem_Label3"), playerInfo::getExpLevel() >= FIRST_UPGRADE_LEVEL, equipUpDlg::createScene};
+    case Enchant:
+        return {text("Enchant_Name_Btn"), judgePlayerFunction(ZodiacID), enchantDlg::createScene};
+    }
+    return {};
 }
-, [] { return judgePlayerFunction(sysytemopenconfigID_99); }, gemInlayWin::createScene
-}
-, {[]() -> auto& {return text("Gem_Label2");
-}
-, [] { return judgePlayerFunction(sysytemopenconfigID_99); }, gemSynthesisWin::createScene
-}
-, {[]() -> auto& {return text("Gem_Label3");
-}
-,
-    [] {
-        constexpr int64_t FIRST_LEVEL = 20;
-        return playerInfo::getExpLevel() >= FIRST_LEVEL;
-    },
-    equipUpDlg::createScene
-}
-, {[]() -> auto& {return text("Enchant_Name_Btn");
-}
-, [] { return judgePlayerFunction(ZodiacID); }, enchantDlg::createScene
-}
-,
-}
-;
 
 class Forge : public LBaseDlg {
   public:
@@ -88,7 +76,7 @@ class Forge : public LBaseDlg {
     void readAnswers();
 
     Ref<UiButton> close_;
-    Ref<LButton> tabs_[std::size(TABS)]; // none where it isn't open
+    Ref<LButton> tabs_[TABS]; // none where it isn't open
     Ref<Node> content_;
 };
 
@@ -126,13 +114,14 @@ void Forge::addHead() {
 
 void Forge::addTabs() {
     float x = LEFT;
-    for (size_t i = 0; i < std::size(TABS); ++i) {
-        if (!TABS[i].isOpen())
+    for (size_t i = 0; i < TABS; ++i) {
+        const Tab tab = describe(static_cast<TabId>(i));
+        if (!tab.isOpen)
             continue;
         tabs_[i] =
             LButton::create("ui/equip/commonSwitch_downSkin.png", {.down = "ui/equip/commonSwitch_upSkin.png",
                                                                    .disabled = "ui/equip/commonSwitch_upSkin.png",
-                                                                   .caption = TABS[i].caption(),
+                                                                   .caption = tab.caption,
                                                                    .fontSize = FONT_SMM_SIZE,
                                                                    .selectColor = OTHER_TAB,
                                                                    .defaultColor = CURRENT_TAB});
@@ -157,13 +146,13 @@ void Forge::readAnswers() {
 }
 
 void Forge::show(TabId tab) {
-    for (size_t i = 0; i < std::size(TABS); ++i)
+    for (size_t i = 0; i < TABS; ++i)
         if (tabs_[i])
             tabs_[i]->setEnabled(i != static_cast<size_t>(tab));
     if (tab == Inlay)
         forgeGuide::gemTabChosen();
     content_->removeAllChildren();
-    TABS[tab].createScene(*content_);
+    describe(tab).createScene(*content_);
 }
 
 void open(TabId tab) {
