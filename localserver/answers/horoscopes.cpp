@@ -62,6 +62,15 @@ std::vector<int64_t> readIds(BuffPacket& request) {
 
 // --- Hunting
 
+constexpr int64_t RARE = 4;
+
+std::string ownName() {
+    for (auto& [id, hero] : household.heroes)
+        if (hero.isMain)
+            return hero.name;
+    return "";
+}
+
 int64_t caught(const commonData::HoroscopeStage& envoy) {
     auto numbers = Split(envoy.mv2_item_probability, ",");
     std::vector<double> chances;
@@ -93,6 +102,8 @@ const Prepared hunting(kHuntOnce, [](BuffPacket& request) {
     sky.field.push_back(sky.make(caught(*envoy)));
     changeEnvoys(*envoy);
     Replies all = skyToday();
+    if (kindOf(sky.field.back()).mv2_quanlity >= RARE) // the whole server hears of it
+        all.push_back(Reply(kAstrologyGoldID).u64(7, OWN_PLAYER).text(ownName()).u32(sky.field.back().templateId));
     all.add(household.tell(Reply(kHuntOnce).u8(sky.envoys).u32(sky.field.back().id).u32(sky.field.back().templateId)));
     return all;
 });

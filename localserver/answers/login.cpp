@@ -140,7 +140,7 @@ Replies loginData(const PlayerData& player) {
         opened.u8(id).u8(0);
     all.push_back(opened);
 
-    all.push_back(Reply(kLookPlayerVIPInfoID).u8(3).u32(250).u32(800));
+    all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
     int64_t now = engine::clock::deviceSeconds();
     all.push_back(dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 10, 2, 300));

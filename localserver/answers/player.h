@@ -16,11 +16,13 @@ struct PlayerData {
     int64_t instances = 9999; // how far he has come: every city is open
     int64_t heroic = 2006;    // and of the heroic ones
     int64_t title = 2;
+    int64_t vip = 3;
     int64_t advancement = 30; // points
     int64_t gold = Purse{}.gold;
     int64_t lairRecord = 26; // the highest floor of the dragon lair
 };
-inline const PlayerData VETERAN_PLAYER{.level = 78, .mainQuest = 2012, .advancement = 2400, .gold = 4'860'000};
+inline const PlayerData VETERAN_PLAYER{
+    .level = 78, .mainQuest = 2012, .vip = 7, .advancement = 2400, .gold = 4'860'000};
 
 struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;

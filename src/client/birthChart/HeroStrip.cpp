@@ -19,11 +19,7 @@ constexpr Vec2 MIDDLE{HeroStrip::PAGE.width / 2, HeroStrip::PAGE.height / 2 - 6}
 constexpr float RADIUS = FSX(84);
 constexpr const char* SLOT = "ui/birthChart/bgBody.png";
 
-int64_t levelOf(int64_t hero) {
-    auto& heroes = playerInfo::getMainCharacter();
-    auto found = heroes.find(hero);
-    return found == heroes.end() ? 0 : found->second.expLevel;
-}
+int64_t levelOf(int64_t hero) { return playerInfo::getMainCharacter().at(hero).expLevel; }
 
 Vec2 onPage(int64_t slot) { return HeroStrip::placeOf(slot) - Vec2{0, DOTS}; }
 
@@ -32,8 +28,8 @@ Ref<Node> createPage(int64_t hero) {
     auto page = native::ZQDataListItem::create();
     page->setContentSize(HeroStrip::PAGE);
     if (const auto* role = commonData::getRoleInfo(hero)) {
-        page->put(LAnimation::getNpc(role->imageId), MIDDLE + Vec2{0, FEET});
-        putLine(*page, role->name, MIDDLE + Vec2{0, FEET - 24}, 200, FONT_SMM_SIZE,
+        page->put(LAnimation::getNpc(role->imageId), MIDDLE + Vec2{0, FEET}).setScale(1.5F);
+        putLine(*page, playerInfo::getMainCharacter().at(hero).name, MIDDLE + Vec2{0, FEET - 24}, 200, FONT_SMM_SIZE,
                 GEnum::colorOf(GEnum::QualityColor, role->quality))
             .setOutline(ccBLACK);
     }

@@ -107,15 +107,16 @@ void HoroscopeBag::addHead() {
 
 void HoroscopeBag::addButtons() {
     constexpr int64_t NEBULA_LEVEL = 60;
-    constexpr float GAP = 6, Y = BOTTOM + 8;
+    constexpr float SCALE = 0.92F, STEP = 116, Y = BOTTOM + 8; // four in a row
     float x = RIGHT - 2;
     auto add = [&](const std::string& caption, std::function<void()> onTap) {
         auto button = LButton::create(
             "ui/common/tongyong_upSkin.png",
             {.down = "ui/common/tongyong_downSkin.png", .caption = caption, .fontSize = FONT_NINE_SIZE});
+        button->setScale(SCALE);
         button->setTapHandler(std::move(onTap));
         bgSprite().put(button, {x, Y});
-        x += button->width() + GAP;
+        x += STEP;
     };
     add(text("AstrologyWindow_butCompoundAll"), [this] {
         showMessage(text("AstrologyWindowMediator_confirmCompoundFast") + "?",

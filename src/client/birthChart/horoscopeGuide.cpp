@@ -33,10 +33,16 @@ void pointAt(Node& button, From from, const std::string& words) {
     auto arrow = libAnimation::createGuideBoult(true);
     bool isBelow = from == From::Below;
     arrow->setRotation(isBelow ? 90 : 180);
-    button.put(arrow, isBelow ? Vec2{button.width() / 2, 0} : Vec2{0, button.height() / 2}, {.z = 10});
-    if (!words.empty())
-        putLine(button, words, {button.width() / 2, button.height() + 20}, ROOM, FONT_SMM_SIZE, ccLYELLOW)
-            .setOutline(ccBLACK);
+    float aside = arrow->height() / 2; // it turns about its corner
+    button.put(arrow, isBelow ? Vec2{button.width() / 2 - aside, 0} : Vec2{0, button.height() / 2 + aside}, {.z = 10});
+    if (words.empty())
+        return;
+    auto& line = putLine(button, words, {button.width() / 2, button.height() + 20}, ROOM, FONT_SMM_SIZE, ccLYELLOW);
+    line.setOutline(ccBLACK);
+    arrow->onClean([line = Weak<Node>(&line)] {
+        if (line)
+            line->removeFromParent();
+    });
 }
 
 } // namespace horoscopeGuide
