@@ -19,7 +19,7 @@ using namespace NetPacketID;
 namespace {
 
 constexpr int64_t FINAL = 4, OVER = 5; // rounds
-constexpr size_t PLACES = 16, TEAM = 6;
+constexpr size_t PLACES = 16;
 
 struct Team {
     int64_t id = 0; // the guild's; 0: an empty place
@@ -27,6 +27,7 @@ struct Team {
     int64_t server = 4;
     std::string serverName = "Kota Melaka";
     std::vector<GuildPerson> players; // strongest first
+    int64_t stars = 0;                // that it has from the start
 };
 
 int64_t powerOf(const GuildPerson& player) {
@@ -90,7 +91,7 @@ class Tournament {
         Team teams[2];
         std::vector<Duel> duels;
         std::array<int64_t, 2> stars(size_t shown) const {
-            std::array<int64_t, 2> sum{};
+            std::array<int64_t, 2> sum{teams[0].stars, teams[1].stars};
             for (size_t i = 0; i < std::min(shown, duels.size()); ++i)
                 sum[duels[i].side] += duels[i].stars;
             return sum;
@@ -153,9 +154,9 @@ Replies replay(Tournament& war, int64_t fight) {
     return {battleRecord(fought(partyOf(duel.first), partyOf(duel.second))), battleRewards({})};
 }
 
-std::vector<GuildPerson> strongestOf(std::vector<GuildPerson> players) {
+std::vector<GuildPerson> strongestOf(std::vector<GuildPerson> players, size_t count) {
     std::ranges::stable_sort(players, std::greater{}, powerOf);
-    players.resize(std::min(players.size(), TEAM));
+    players.resize(std::min(players.size(), count));
     return players;
 }
 
@@ -165,6 +166,7 @@ std::vector<GuildPerson> strongestOf(std::vector<GuildPerson> players) {
 
 namespace {
 
+constexpr size_t TEAM = 6;
 constexpr int64_t BEFORE = 30, FIGHT = 7, ROUND = 90, AFTER = 180, ALL = BEFORE + FINAL * ROUND + AFTER;
 
 // The strongest has no rival in the first two rounds.
@@ -174,8 +176,9 @@ std::vector<Team> serverTeams() {
     const auto& guilds = guildWorld.guilds;
     auto enter = [&](size_t place, size_t guild) {
         if (guild < guilds.size())
-            teams[place] = {
-                .id = guilds[guild].id, .name = guilds[guild].name, .players = strongestOf(guilds[guild].members)};
+            teams[place] = {.id = guilds[guild].id,
+                            .name = guilds[guild].name,
+                            .players = strongestOf(guilds[guild].members, TEAM)};
     };
     enter(PLACES - 2, 0);
     for (size_t pair = 0; pair < PAIRS; ++pair) {
@@ -256,13 +259,14 @@ static const Happening roundStarts([]() -> Replies {
 
 namespace {
 
-constexpr int64_t WAITING = 20, STAR_FIGHT = 20, STAR_ROUND = 300;
+constexpr int64_t WAITING = 20, STAR_FIGHT = 10, STAR_ROUND = 300;
+constexpr int64_t STAR_TEAM = 14;
 
 std::vector<GuildPerson> playersOf(const WarGuild& guild) {
-    constexpr const char* NAMES[] = {"Tuah",    "Seri Bulan", "Kasturi", "Lekir",   "Melor", "Lekiu",
-                                     "Cempaka", "Sari",       "Damak",   "Tanjung", "Bayu"};
+    constexpr const char* NAMES[] = {"Tuah",  "Seri Bulan", "Kasturi", "Lekir",  "Melor",   "Lekiu",  "Cempaka", "Sari",
+                                     "Damak", "Tanjung",    "Bayu",    "Melati", "Bentara", "Indera", "Kenanga"};
     std::vector<GuildPerson> players;
-    for (int64_t i = 0; i < static_cast<int64_t>(TEAM); ++i)
+    for (int64_t i = 0; i < STAR_TEAM; ++i)
         players.push_back({.id = guild.id * 100 + i,
                            .name = NAMES[(guild.id + i * 2) % std::ssize(NAMES)],
                            .level = 16 + guild.level * 4 - i * 2});
@@ -272,12 +276,15 @@ std::vector<GuildPerson> playersOf(const WarGuild& guild) {
 std::vector<Team> crossTeams() {
     std::vector<Team> teams;
     if (const Guild* own = guildWorld.ownGuild())
-        teams.push_back({.id = own->id, .name = own->name, .players = strongestOf(own->members)});
+        teams.push_back({.id = own->id,
+                         .name = own->name,
+                         .players = strongestOf(own->members, STAR_TEAM),
+                         .stars = GuildWarSeason{}.stars});
     else
         teams.emplace_back();
     teams.push_back({}); // whom it meets first
     for (const WarGuild& guild : RIVAL_GUILDS) {
-        Team team{guild.id, guild.name, guild.server, guild.serverName, strongestOf(playersOf(guild))};
+        Team team{guild.id, guild.name, guild.server, guild.serverName, playersOf(guild)};
         if (&guild == &BRACKET_ENEMY)
             teams[1] = team;
         else
@@ -348,7 +355,9 @@ static const Prepared crossMatch(kGVGXDuelInfoID, [](BuffPacket& request) -> Rep
     Reply reply(kGVGXDuelInfoID);
     for (int side : {0, 1}) {
         const Team& team = match.teams[side];
-        reply.u32(team.id).text(team.name).text(team.serverName).u32(match.stars(shown)[side]);
+        bool isOwnNow = team.stars > 0 && round == moment.round; // with what the player has won
+        reply.u32(team.id).text(team.name).text(team.serverName);
+        reply.u32(isOwnNow ? season.stars : match.stars(shown)[side]);
     }
     for (const Team& team : match.teams)
         writeTeam(reply, team.players, {});

@@ -65,27 +65,26 @@ const Target LOOK = picture("lookUpFightInfoBtn_upSkin.png");
 
 TEST_F(GuildWarBracketBetweenServers, IsFollowedFromTheBracketToTheReplayOfAFight) {
     open();
-    player.wait(65);
-    player.save("cross-war");
     EXPECT_EQ(player.count(LOOK), 8U);
-    player.tap(text("GuildGVG_CheckRanking"));
-    player.until("Kedudukan bintang");
-    player.wait(0.3);
-    player.save("cross-war-ranking");
-    player.tap(picture("smallClose_downSkip.png"));
-
     player.tap(LOOK);
-    player.until(text("battlehistorywindowtitle"));
-    player.wait(0.3);
-    player.save("cross-war-match");
-    EXPECT_TRUE(player.sees("/18"));
+    player.until(text("GuildGVG_ExtractData"));
+    player.until(text("battlehistorywindowtitle"), 30);
+    EXPECT_TRUE(player.sees("/42"));
     player.tap(text("battlehistorywindowtitle"));
     player.tap(picture("skipFight.png"));
     player.until(picture("guildWarVS_background.png"), 30);
     BuffPacket report = player.cross.received(kGVGCheckReportID).at(0);
     EXPECT_EQ(report.ReadUInt8(), 1);
-    size_t fights = player.count(text("battlehistorywindowtitle"));
-    player.until([&] { return player.count(text("battlehistorywindowtitle")) > fights; }, 40);
+    player.until([&] { return player.count(text("battlehistorywindowtitle")) == 3; }, 40);
+    player.save("cross-war-match");
+    player.tap(picture("smallClose_downSkip.png"));
+
+    player.until(text("GuildGVG_CountDown_Label"));
+    player.save("cross-war");
+    player.tap(text("GuildGVG_CheckRanking"));
+    player.until("Kedudukan bintang");
+    player.wait(0.3);
+    player.save("cross-war-ranking");
 }
 
 TEST_F(GuildWarBracketBetweenServers, LetsTheOwnGuildRestWhenItHasNoRival) {
