@@ -34,6 +34,8 @@ int64_t powerOf(const GuildPerson& player) {
     return player.id == OWN_PLAYER ? household.combatPower : player.level * 390 + player.id % 7 * 43;
 }
 
+} // namespace
+
 Party partyOf(const GuildPerson& player) {
     if (player.id == OWN_PLAYER)
         return ownParty();
@@ -44,6 +46,8 @@ Party partyOf(const GuildPerson& player) {
         party.fighters[FIELD[i]] = 1511 + (player.id + static_cast<int64_t>(i) * 3) % 12;
     return party;
 }
+
+namespace {
 
 struct Duel {
     GuildPerson first, second; // the first has challenged
@@ -375,7 +379,7 @@ static const Prepared crossMatch(kGVGXDuelInfoID, [](BuffPacket& request) -> Rep
 static const Prepared crossReplay(kGVGCheckReportID, [](BuffPacket& request) -> Replies {
     bool isOfBracket = request.ReadUInt8() != 0;
     if (!isOfBracket)
-        return battle(partyOf(playersOf(BRACKET_ENEMY).front()));
+        return weedOutFight(request.ReadString());
     crossMoment();
     return replay(*crossWar, std::stoll(request.ReadString()));
 });

@@ -63,6 +63,7 @@ Reply begins(int64_t type) { return Reply(kGVGPushNoticeID).u8(type); }
 // Lost ones, and one without a rival.
 constexpr size_t LOST[] = {3, 8}, BYE = 6;
 bool isLost(size_t session) { return session == LOST[0] || session == LOST[1]; }
+bool ownWins(size_t session, int64_t fight) { return (fight < 3) != isLost(session); }
 
 // Each round brings another enemy.
 void meet(int64_t enemy) {
@@ -215,27 +216,34 @@ static const Prepared session(kGVGWeedOutCheckID, [](BuffPacket& request) {
     request.ReadUInt32();
     const int64_t number = request.ReadUInt32() - 1;
     const WarGuild& rival = RIVAL_GUILDS.at(number);
-    const bool isOwnOut = isLost(number);
     const Guild& own = ownGuild();
     const int64_t fights = std::min<int64_t>(5, std::ssize(own.members));
-    auto ownWins = [=](int64_t fight) { return (fight < 3) != isOwnOut; };
 
     Reply reply(kGVGWeedOutCheckID);
     reply.u32(own.id).text(own.name).text(OWN_SERVER).u32(rival.id).text(rival.name).text(rival.serverName);
     reply.u8(fights);
     for (int64_t i = 0; i < fights; ++i)
-        reply.u64(7, own.members[i].id).text(own.members[i].name).u32(21000 - 1700 * i).u8(ownWins(i));
+        reply.u64(7, own.members[i].id).text(own.members[i].name).u32(21000 - 1700 * i).u8(ownWins(number, i));
     reply.u8(fights);
     for (int64_t i = 0; i < fights; ++i)
-        reply.u64(7, FIRST_ENEMY + i).text(ENEMIES[i].name).u32(ENEMIES[i].power).u8(!ownWins(i));
+        reply.u64(7, FIRST_ENEMY + i).text(ENEMIES[i].name).u32(ENEMIES[i].power).u8(!ownWins(number, i));
     reply.u8(fights);
     for (int64_t i = 0; i < fights; ++i) {
         reply.u64(7, own.members[i].id).text(own.members[i].name).text(OWN_SERVER);
         reply.u64(7, FIRST_ENEMY + i).text(ENEMIES[i].name).text(rival.serverName);
-        reply.u8(!ownWins(i)).text(std::to_string(number) + "-" + std::to_string(i));
+        reply.u8(!ownWins(number, i)).text(std::to_string(number) + "-" + std::to_string(i));
     }
     return reply;
 });
+
+Replies weedOutFight(const std::string& fightId) {
+    const size_t dash = fightId.find('-');
+    const int64_t number = std::stoll(fightId), fight = std::stoll(fightId.substr(dash + 1));
+    Party own = partyOf(ownGuild().members.at(fight)), enemy = partyOf(ENEMIES.at(fight));
+    Party& loser = ownWins(number, fight) ? enemy : own;
+    loser.level = 1;
+    return {battleRecord(fought(own, enemy)), battleRewards({})};
+}
 
 // --- The star challenge
 

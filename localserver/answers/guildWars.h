@@ -52,4 +52,9 @@ struct StarEnemy {
 };
 StarEnemy starEnemy(); // whose members the player can challenge now, in the bracket between servers
 
+struct GuildPerson;
+struct Party;
+Party partyOf(const GuildPerson& player);         // with whom he fights
+Replies weedOutFight(const std::string& fightId); // its replay
+
 } // namespace localserver

@@ -5,6 +5,7 @@
 #include "client/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "client/crossServerGVG/guildGVGWarFightData.h"
+#include "client/crossServerGVG/guildGVGWarHandler.h"
 #include "client/crossServerGVG/guildGVGWarRankingsWin.h"
 #include "client/guild/playerGuildInfo.h"
 #include "engine/clock.h"
@@ -85,6 +86,22 @@ TEST_F(GuildWarBracketBetweenServers, IsFollowedFromTheBracketToTheReplayOfAFigh
     player.until("Kedudukan bintang");
     player.wait(0.3);
     player.save("cross-war-ranking");
+}
+
+TEST_F(GuildWarBracketBetweenServers, ShowsMatchesOfTheWeedOutAsTheyWere) {
+    season.status = guildGVGWarData::WEED_OUT;
+    season.sessions = 3;
+    guildGVGWarHandler::sendWeedOutListPack();
+    player.tap("Harimau Gunung");
+    player.tap(text("GuildGVG_CheckGuildInfo_Label"));
+    player.until(picture("deleteLine_background.png"));
+    EXPECT_FALSE(player.sees(picture("crossServerGVG/star.png")));
+    player.wait(11);
+    EXPECT_TRUE(player.cross.received(kGVGXDuelInfoID).empty());
+    player.tap(text("battlehistorywindowtitle"));
+    player.tap(picture("skipFight.png"));
+    player.until(picture("guildWarVS_background.png"), 30);
+    EXPECT_EQ(player.cross.received(kGVGCheckReportID).at(0).ReadUInt8(), 0);
 }
 
 TEST_F(GuildWarBracketBetweenServers, LetsTheOwnGuildRestWhenItHasNoRival) {

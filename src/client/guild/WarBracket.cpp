@@ -162,6 +162,13 @@ void WarBracket::askNext() {
               WAITING);
 }
 
+void WarBracket::askAbout(const Match& match) { // and about no other one
+    toAsk_.clear();
+    if (match != asked_)
+        toAsk_.push_back(match);
+    askNext();
+}
+
 void WarBracket::lookAt(int64_t round, int64_t group) {
     Match match = matchAt(round, group);
     matchWindow_ = openMatch(match);
@@ -171,13 +178,10 @@ void WarBracket::lookAt(int64_t round, int64_t group) {
         self->askBracket();
         self->askEvery(BRACKET_SECONDS, [self] { self->askBracket(); });
     });
-    toAsk_ = {match};
-    askNext();
+    askAbout(match);
     askEvery(MATCH_SECONDS, [this, match] {
-        if (isOver(match))
-            return;
-        toAsk_ = {match};
-        askNext();
+        if (!isOver(match))
+            askAbout(match);
     });
 }
 

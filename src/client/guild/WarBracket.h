@@ -61,6 +61,7 @@ class WarBracket : public ModalWindow {
     Match matchAt(int64_t round, int64_t group) const;
     bool isBetween(const WarMatch& match, const WarMatch& told) const;
     void askNext();
+    void askAbout(const Match& match);
     void lookAt(int64_t round, int64_t group);
     void askEvery(double seconds, std::function<void()> ask);
 

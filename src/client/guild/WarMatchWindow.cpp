@@ -57,7 +57,7 @@ std::string WarMatchWindow::shortened(const std::string& name) {
 void WarMatchWindow::refresh() {
     if (!match_->isKnown())
         return;
-    if (rows_[0].empty() && rows_[1].empty())
+    if (!std::exchange(hasRosters_, true))
         addRosters();
     strikeThrough();
     addFights();
@@ -122,6 +122,8 @@ void WarMatchWindow::strikeThrough() {
 void WarMatchWindow::addFights() {
     constexpr float BUTTON_SCALE = 0.8F, MARGIN = 6, STORY_WIDTH = 264, STORY = 8.5F;
     const auto& fights = match_->getFightIDList();
+    if (fights.size() == fights_->items().size())
+        return;
     for (size_t i = fights_->items().size(); i < fights.size(); ++i) {
         auto row = native::ZQDataListItem::create();
         row->setContentSize(FIGHT);

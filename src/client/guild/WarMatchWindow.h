@@ -38,7 +38,8 @@ class WarMatchWindow : public ModalWindow {
     std::shared_ptr<const WarMatch> match_;
     bool wasDecided_;
     Node& field_;
-    std::vector<Row> rows_[2]; // none before the first answer
+    bool hasRosters_ = false; // since the first answer
+    std::vector<Row> rows_[2];
     Ref<native::ZQDataList> rosters_[2];
     Ref<native::ZQDataList> fights_;
     Ref<engine::Label> noFights_;

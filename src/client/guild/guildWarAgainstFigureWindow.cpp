@@ -15,6 +15,8 @@ namespace guildWarAgainstFigureWindow {
 
 namespace {
 
+constexpr int64_t FINAL = 4, OVER = 5; // rounds
+
 class Bracket final : public WarBracket {
   public:
     Bracket()
@@ -61,13 +63,12 @@ WarBracket::Standings Bracket::readBracket(BuffPacket& packet) {
         }
     }
     // The list of the next round comes with the matches of this one.
-    news.shownRounds = news.round < std::ssize(news.rounds) ? news.round : news.round - 1;
+    news.shownRounds = std::min(news.round < std::ssize(news.rounds) ? news.round : news.round - 1, FINAL);
     isStarting_ = false;
     return news;
 }
 
 std::string Bracket::roundText() const {
-    constexpr int64_t FINAL = 4, OVER = 5;
     int64_t round = standings().round;
     if (round == OVER && !isStarting_) {
         std::string champion = guildAt(OVER, 1, 1).name;
