@@ -27,8 +27,9 @@ struct Team {
     int64_t server = 4;
     std::string serverName = "Kota Melaka";
     std::vector<GuildPerson> players; // strongest first
-    int64_t stars = 0;                // that it has from the start
 };
+
+bool isOwn(const Team& team) { return team.id != 0 && team.id == guildWorld.own && team.server == Team{}.server; }
 
 int64_t powerOf(const GuildPerson& player) {
     return player.id == OWN_PLAYER ? household.combatPower : player.level * 390 + player.id % 7 * 43;
@@ -95,7 +96,7 @@ class Tournament {
         Team teams[2];
         std::vector<Duel> duels;
         std::array<int64_t, 2> stars(size_t shown) const {
-            std::array<int64_t, 2> sum{teams[0].stars, teams[1].stars};
+            std::array<int64_t, 2> sum{};
             for (size_t i = 0; i < std::min(shown, duels.size()); ++i)
                 sum[duels[i].side] += duels[i].stars;
             return sum;
@@ -280,10 +281,7 @@ std::vector<GuildPerson> playersOf(const WarGuild& guild) {
 std::vector<Team> crossTeams() {
     std::vector<Team> teams;
     if (const Guild* own = guildWorld.ownGuild())
-        teams.push_back({.id = own->id,
-                         .name = own->name,
-                         .players = strongestOf(own->members, STAR_TEAM),
-                         .stars = GuildWarSeason{}.stars});
+        teams.push_back({.id = own->id, .name = own->name, .players = strongestOf(own->members, STAR_TEAM)});
     else
         teams.emplace_back();
     teams.push_back({}); // whom it meets first
@@ -319,7 +317,7 @@ StarEnemy starEnemy() {
     if (round == OVER || roundWaits())
         return {};
     for (int64_t place = 0; place < placesOf(round); ++place)
-        if (const Team team = crossWar->team(round, place); team.id == guildWorld.own && team.server == Team{}.server) {
+        if (const Team team = crossWar->team(round, place); isOwn(team)) {
             const Team enemy = crossWar->team(round, place ^ 1);
             return {enemy.id, enemy.server, enemy.serverName};
         }
@@ -359,7 +357,7 @@ static const Prepared crossMatch(kGVGXDuelInfoID, [](BuffPacket& request) -> Rep
     Reply reply(kGVGXDuelInfoID);
     for (int side : {0, 1}) {
         const Team& team = match.teams[side];
-        bool isOwnNow = team.stars > 0 && round == moment.round; // with what the player has won
+        bool isOwnNow = isOwn(team) && round == moment.round; // with what the player has won
         reply.u32(team.id).text(team.name).text(team.serverName);
         reply.u32(isOwnNow ? season.stars : match.stars(shown)[side]);
     }

@@ -28,9 +28,9 @@ const std::vector<Round> ROUNDS{
     {{221, 701}, {244, 665}, {{{444, 412}, 424}, {{331, 298}, 312}, {{219, 185}, 199}, {{107, 73}, 88}}},
     {{279, 640}, {302, 604}, {{{387, 329}, 365}, {{163, 105}, 144}}},
     {{339, 576}, {349, 559}, {{{265, 163}, 250}}}};
-constexpr Vec2 FINAL_BUTTON{455, 180};
+constexpr Vec2 FINAL_BUTTON{468, 180};
 
-constexpr float MIDDLE = 490, TEXT_WIDTH = 180;
+constexpr float MIDDLE = 490, TEXT_WIDTH = 180, ROUND_Y = 375, NEXT_ROUND_Y = 365;
 constexpr Color3 ROUND_COLOR{8, 175, 32};
 
 bool isOver(const std::shared_ptr<WarMatch>& match) { return match->getWinGuildIndex().has_value(); }
@@ -51,10 +51,10 @@ WarBracket::WarBracket(int64_t bracketId, int64_t matchId)
     addFixtures();
     roundText_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, {TEXT_WIDTH, 0}, engine::Align::Center);
     roundText_->setColor(ROUND_COLOR);
-    field_.put(roundText_, {MIDDLE, 330}, {.anchor = {{0.5F, 0}}});
+    field_.put(roundText_, {MIDDLE, ROUND_Y}, {.anchor = {{0.5F, 0}}});
     nextRoundText_ = HyperLable::create();
     nextRoundText_->centreLines();
-    field_.put(nextRoundText_, {MIDDLE, 320}, {.anchor = {{0.5F, 1}}});
+    field_.put(nextRoundText_, {MIDDLE, NEXT_ROUND_Y}, {.anchor = {{0.5F, 1}}});
     onClose([this] {
         if (matchWindow_)
             matchWindow_->close();
@@ -66,6 +66,7 @@ WarBracket::WarBracket(int64_t bracketId, int64_t matchId)
 }
 
 void WarBracket::begin() {
+    showStandings(); // nobody's yet
     waiting_ = openProgressWheel();
     askBracket();
     askEvery(BRACKET_SECONDS, [this] { askBracket(); });
