@@ -86,6 +86,10 @@ TEST_F(GuildWarBracketBetweenServers, IsFollowedFromTheBracketToTheReplayOfAFigh
     player.until("Kedudukan bintang");
     player.wait(0.3);
     player.save("cross-war-ranking");
+    player.tap(picture("smallClose_downSkip.png"));
+    player.tap(text("GuildGVG_EnterFight_Label"));
+    player.until(text("GuildGVG_All_MemberCount_Label"));
+    EXPECT_FALSE(player.sees(LOOK));
 }
 
 TEST_F(GuildWarBracketBetweenServers, ShowsMatchesOfTheWeedOutAsTheyWere) {

@@ -3,6 +3,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/guild/GuildWarFightData.h"
 #include "client/guild/guildWarAgainstFigureWindow.h"
+#include "client/guild/guildWarSignUpWindow.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -103,7 +104,8 @@ class GuildWar : public InCity {
 };
 
 TEST_F(GuildWar, IsFollowedFromTheBracketToTheReplayOfAFight) {
-    guildWarAgainstFigureWindow::showGuildWarAgainstFigureWindow();
+    guildWarSignUpWindow::showGuildWarSignUpWindow();
+    player.tap(text("ClanActivity_clanBatCheckInfo"));
     player.until(text("GUILD_CUR_ROUND_STATE_MSG_1_1"));
     player.save("guild-war");
     EXPECT_EQ(player.count(LOOK), 6U);
