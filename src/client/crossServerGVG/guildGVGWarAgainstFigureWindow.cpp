@@ -25,7 +25,7 @@ namespace {
 constexpr int CROSS_SERVER = 1;
 constexpr int64_t WAITS = 1;           // the type of a round that is not open yet
 constexpr int64_t FINAL = 4, OVER = 5; // rounds
-constexpr int64_t DAY = 86400, HOUR = 3600;
+constexpr int64_t DAY = 86400, HOUR = 3600, MINUTE = 60;
 
 RoundState roundState;
 
@@ -34,7 +34,7 @@ bool isOwn(const WarMatch::Guild& guild) {
     return guild.id != 0 && guild.id == playerGuildInfo::getPlayerGuildID() && guild.serverID == ownServer();
 }
 
-int64_t secondsOfDay(const std::tm& date) { return date.tm_hour * HOUR + date.tm_min * 60 + date.tm_sec; }
+int64_t secondsOfDay(const std::tm& date) { return date.tm_hour * HOUR + date.tm_min * MINUTE + date.tm_sec; }
 std::tm crossServerDate() { return engine::clock::local(guildGVGWarData::getCrossServerTime()); }
 
 // Each round is fought for a day of the cross-server's clock.
