@@ -489,6 +489,8 @@ Replies goOn(const Championship& contest) {
 
 const Happening months([] {
     Replies all;
+    if (household.heroes.empty()) // nobody has logged in
+        return all;
     for (const Championship& contest : CONTESTS)
         all.add(goOn(contest));
     return all;
