@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/scrollingText.h"
 #include "client/backpack/packAlert.h"
 #include "client/championship/Contest.h"
 #include "client/navigation/MenuBottom.h"
@@ -65,11 +66,7 @@ void SignPanel::addRules() {
         const auto dates = contest_.controller.signRuleDataList();
         rules = formatValues(text("CrossServerCS_Rule"), {dates.begin(), dates.end()});
     }
-    auto list = native::ZQList::create({panel().width() - 2 * LEFT, HEIGHT});
-    list->setPosition(LEFT, Y);
-    list->addChild(engine::Label::create(rules, {.size = FONT_SMM_SIZE}, {list->width(), 0}, engine::Align::Left));
-    list->showTop();
-    panel().addChild(list);
+    panel().put(scrollingText(rules, {panel().width() - 2 * LEFT, HEIGHT}), {LEFT, Y});
 }
 
 void SignPanel::addReward(const std::string& title, const std::string& pack, const std::string& reward, float y) {
