@@ -6,6 +6,7 @@
 #include "localserver/answers/captives.h"
 #include "localserver/answers/championship.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/faction.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
@@ -127,6 +128,7 @@ Replies loginData(const PlayerData& player) {
     chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
     jail = startingJail(player.level);
+    factionBattle = startingFactionBattle();
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());

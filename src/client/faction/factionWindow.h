@@ -1,4 +1,5 @@
-// The window of the faction battle.
+// The window of the faction battle. The player joins there and is fought for by the server, one battle after the other;
+// after a victory he joins again by himself, after a defeat only if he has ticked it.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -7,6 +8,8 @@ using native::BuffPacket;
 
 namespace factionWindow {
 
-void endFaction(BuffPacket& packet);
+void showFactionWindow();
+void closeFactionWindow();
+void endFaction(BuffPacket& packet); // the evening's battle is over
 
 } // namespace factionWindow
