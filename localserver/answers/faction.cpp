@@ -109,8 +109,7 @@ Replies ownBattle(FactionFighter& rival) {
     FactionBattle& battle = factionBattle;
     Party own = ownParty();
     own.level += battle.inspiration / 10;
-    const FightData data =
-        fought(own, {.name = rival.name, .fighters = {1511, rival.role, 1512}, .level = rival.level});
+    const FightData data = fought(own, {.name = rival.name, .fighters = {1511, rival.role}, .level = rival.level});
     const bool isWon = data.fightResult == 0;
     battle.streak = isWon ? battle.streak + 1 : 0;
     battle.longestStreak = std::max(battle.longestStreak, battle.streak);
@@ -247,7 +246,9 @@ Replies factionRound() {
 }
 
 Replies factionEnd() {
-    const FactionBattle battle = std::exchange(factionBattle, {});
+    FactionBattle& battle = factionBattle; // its figures can be seen until the next one
+    battle.end = 0;
+    battle.isJoined = false;
     Reply reply(PID_FACTION_END_ID);
     if (battle.wins + battle.losses == 0)
         return reply.u8(0);

@@ -31,14 +31,15 @@ class FactionBattle : public InCity {
         player.wait(0.2);
     }
     // With a rival of that level: 1 is beaten, 39 wins.
-    void fightAgainst(int64_t level) {
+    void fightAgainst(int64_t level, const Replies& more = {}) {
         factionBattle.pairings = 0;
         factionBattle.rivals = {{.id = 403, .name = "Badang", .level = level, .role = 1503}};
         tellAll(localserver::factionRound());
+        tellAll(more);
         player.tap(picture("skipFight.png"));
     }
     void untilNoticesPass() { player.wait(2.5); }
-    std::vector<int64_t> joins() const { // the last bytes of the requests
+    std::vector<int64_t> joins() const { // what he has asked for: 1 to join, 0 to leave
         std::vector<int64_t> all;
         for (auto request : player.sent(PID_FACTION_JOIN_BATTLE_ID))
             all.push_back(request.ReadUInt8());
@@ -101,7 +102,17 @@ TEST_F(FactionBattle, ALoserJoinsAgainOnlyIfHeHasTickedIt) {
     player.tap(text("FACTION_AUTO_JOIN_BATTLE"));
     player.until(text("FACTION_STOP"));
     EXPECT_EQ(joins(), (Joins{1, 1}));
-    fightAgainst(39);
+    const Reply poorDefeat = Reply(PID_FACTION_REPORT_ID) // less gold than what the winner gets more
+                                 .u64(7, 403)
+                                 .text("Badang")
+                                 .u64(7, OWN_PLAYER)
+                                 .text("Wira")
+                                 .u8(0)
+                                 .u16(1)
+                                 .u32(700)
+                                 .u32(9);
+    fightAgainst(39, {poorDefeat});
+    player.until(": 0 emas dan 5 prestij");
     player.until(text("FACTION_STOP"));
     player.wait(65);
     EXPECT_EQ(joins(), (Joins{1, 1, 1}));
@@ -243,6 +254,7 @@ TEST_F(FactionBattle, TheEveningEndsWithItsSumAlsoDuringABattle) {
     player.until("sudah tamat", 5);
     player.save("faction-end");
     EXPECT_TRUE(player.sees("Menang 1 kali, kalah 0 kali"));
+    EXPECT_TRUE(player.sees("1600")); // the figures stay
     player.tap(text("IDS_CONFIRM"));
     player.wait(0.3);
     EXPECT_FALSE(player.sees(text("FACTION_TITLE")));
