@@ -1,6 +1,7 @@
-// The main city and who walks about in it.
+// The main city and the guild's hall, and who walks about there.
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
+#include "localserver/answers/guild.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
 
@@ -31,6 +32,13 @@ std::mt19937 random{20}; // the same walks in every run
 
 const Other& oneOf() { return OTHERS[std::uniform_int_distribution<size_t>(0, OTHERS.size() - 1)(random)]; }
 
+bool isInHall = false; // where only members of his guild are
+bool isMember(const Other& other) {
+    const Guild* guild = guildWorld.ownGuild();
+    return guild && guild->find(other.id);
+}
+int64_t anywhereInHall() { return std::uniform_int_distribution<int64_t>(150, 1050)(random); }
+
 Reply appears(const Other& other) {
     return Reply(kAddOtherPlayerOnMapID)
         .u64(7, other.id)
@@ -47,7 +55,7 @@ Reply appears(const Other& other) {
 Reply strolls(const Other& other) {
     return Reply(kSCPlayerMoveID)
         .u64(7, other.id)
-        .u16(other.x + std::uniform_int_distribution(-200, 200)(random))
+        .u16(isInHall ? anywhereInHall() : other.x + std::uniform_int_distribution(-200, 200)(random))
         .u16(std::uniform_int_distribution(660, 750)(random));
 }
 
@@ -56,11 +64,26 @@ Reply strolls(const Other& other) {
 static const Prepared entering(kEnterSceneID, [](BuffPacket& request) {
     int64_t city = request.ReadUInt16(), x = request.ReadUInt16(), y = request.ReadUInt16();
     isInCity = true;
+    isInHall = false;
     Replies all{Reply(kEnterSceneID).u16(city).u16(x).u16(y)};
     for (const Other& other : OTHERS) {
         all.push_back(appears(other));
         all.push_back(wingOnMap(other.id, other.wing));
     }
+    return all;
+});
+
+static const Prepared enteringHall(kGuildHallEnterID, [](BuffPacket&) {
+    isInCity = false;
+    isInHall = true;
+    Replies all;
+    int64_t x = 100;
+    for (Other other : OTHERS)
+        if (isMember(other)) {
+            other.x = x += 270;
+            all.push_back(appears(other));
+            all.push_back(wingOnMap(other.id, other.wing));
+        }
     return all;
 });
 
@@ -71,7 +94,7 @@ static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) { return Replies{
 static const Happening life([] {
     static const Other* away = nullptr;
     if (!isInCity)
-        return Replies{};
+        return isInHall ? Replies(strolls(oneOf())) : Replies{};
     if (const Other* back = std::exchange(away, nullptr))
         return Replies(appears(*back));
     const Other& other = oneOf();

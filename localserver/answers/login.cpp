@@ -9,6 +9,7 @@
 #include "localserver/answers/faction.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/guildActivities.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/horoscopes.h"
@@ -127,6 +128,7 @@ Replies loginData(const PlayerData& player) {
     meditation = startingMeditation();
     chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
+    guildActivities = startingActivities();
     jail = startingJail(player.level);
     factionBattle = startingFactionBattle();
     Replies all{playerData(player)};
@@ -144,6 +146,7 @@ Replies loginData(const PlayerData& player) {
 
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
+    all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
     all.push_back(dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 10, 2, 300));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));

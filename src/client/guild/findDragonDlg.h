@@ -1,5 +1,5 @@
-// The guild's card game: six columns of cards, one drawn from each; the more dragons, the more points for the player and
-// his guild.
+// The guild's card game: six columns of cards, one drawn from each; the more dragons, the more points for the player
+// and his guild.
 #pragma once
 
 namespace findDragonScene {

@@ -59,25 +59,15 @@ bool onTouch(const engine::Touch& touch) {
     return true;
 }
 
-Vec2 placeOf(const GameNpc& npc, const MapData::MapNpc& entry) {
-    float width = npc.width(), height = npc.height() - 100;
-    float y = MapSYToLc(entry.y) - height + height * FS();
-    if (entry.npcID == GEnum::NPCPortalID) // at the right end, whatever the map says
-        return {2 * winSize.width - width * FSS() - 20 * FSS(), y};
-    return {MapSXToLc(entry.x) - width + width * FS(), y};
-}
-
 void createPeople() {
     people.clear();
     for (const MapData::MapNpc& entry : ground.NPC) {
-        const auto* record = commonData::getNpcInfoByID(entry.npcID);
-        if (!record)
+        auto npc = ScenePlayerManager::addNpc(entry);
+        if (!npc)
             continue;
-        auto npc = GameNpc::create(*record);
-        npc->setPosition(placeOf(*npc, entry));
-        layer->addChild(npc);
+        if (entry.npcID == GEnum::NPCPortalID) // at the right end, whatever the map says
+            npc->setX(2 * winSize.width - npc->width() * FSS() - 20 * FSS());
         people[entry.npcID] = npc;
-        ScenePlayerManager::saveNpc(npc);
     }
 }
 
@@ -147,14 +137,8 @@ void updateAllNPCTaskStatus() {
 void FindTarger(int64_t npcId) {
     lastAutomaticWalk = engine::clock::deviceSeconds();
     target = getNPCByID(npcId);
-    GamePlayer* own = ScenePlayerManager::get_character();
-    if (target && own) {
-        Vec2 npc = target->position();
-        float side = own->position().x > npc.x ? SX(10) : -SX(10), before = 50 * FSS(); // or their names would meet
-        Vec2 destination = npcId == GEnum::NPCPortalID ? npc - Vec2{SX(30), 0} : npc + Vec2{side, -before};
-        ScenePlayerManager::saveMainPlayerPos(destination);
-        ScenePlayerManager::layerMoveTo(destination);
-        own->moveTo(destination);
+    if (target && ScenePlayerManager::get_character()) {
+        ScenePlayerManager::walkTo(*target);
         return;
     }
     int64_t city = commonData::getNpcCity(npcId);

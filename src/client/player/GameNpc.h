@@ -12,6 +12,7 @@ class GameNpc : public GamePlayer {
     static Ref<GameNpc> create(const commonData::Npc& record);
 
     const commonData::Npc& info() const { return record_; }
+    void setNameColor(Color3 color) { name_->setColor(color); }
     void clearTasks() { tasks_.clear(); }
     void addTask(int64_t questId) { tasks_.insert(questId); }
     void updateNPCStatus();                       // the mark, from the states of his quests

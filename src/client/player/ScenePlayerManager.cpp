@@ -145,9 +145,15 @@ GamePlayer* addMainPlayer(std::optional<Vec2> place) {
 GamePlayer* get_character() { return own.get(); }
 void forgetMainPlayer() { own = nullptr; }
 
-void saveNpc(const Ref<GameNpc>& npc) {
-    figures[npc->info().id] = Ref<GamePlayer>(npc);
-    npc->setZ(depthOf(*npc));
+Ref<GameNpc> addNpc(const MapData::MapNpc& entry) {
+    const auto* record = commonData::getNpcInfoByID(entry.npcID);
+    if (!record)
+        return nullptr;
+    auto npc = GameNpc::create(*record);
+    const float width = npc->width(), height = npc->height() - 100;
+    npc->setPosition(MapSXToLc(entry.x) - width + width * FS(), MapSYToLc(entry.y) - height + height * FS());
+    put(npc, record->id);
+    return npc;
 }
 
 GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits) {
@@ -222,6 +228,16 @@ std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint) {
 void saveMainPlayerPos(Vec2 place) {
     playerInfo::setx(place.x);
     playerInfo::sety(place.y);
+}
+
+double walkTo(const GameNpc& npc) {
+    const Vec2 place = npc.position();
+    const float side = own->position().x > place.x ? SX(10) : -SX(10);
+    const float before = 50 * FSS(); // or their names would meet
+    const Vec2 target = npc.info().id == GEnum::NPCPortalID ? place - Vec2{SX(30), 0} : place + Vec2{side, -before};
+    saveMainPlayerPos(target);
+    layerMoveTo(target);
+    return own->moveTo(target);
 }
 
 void layerFollow() {

@@ -22,7 +22,7 @@ void setMapId(int64_t mapId);                                       // 0: the ne
 GamePlayer* addMainPlayer(std::optional<Vec2> place = {}); // the player's own figure; in a city at his stored place
 GamePlayer* get_character();                               // none before
 void forgetMainPlayer();                                   // a new city is being built
-void saveNpc(const Ref<GameNpc>& npc);
+Ref<GameNpc> addNpc(const MapData::MapNpc& entry);         // none when the tables don't know him
 GameMonster* addMonsterToMap(int64_t monsterId, const FigureLook& look, Vec2 mapUnits);
 void removeMonsterFromMap(int64_t monsterId);
 Ref<GamePlayer> addMainPlayerToWorldMap(Node& parent, std::optional<Vec2> place, int z = 0);
@@ -39,6 +39,7 @@ int64_t getPlayerWingLev(int64_t playerId); // the wing
 // To where the player has touched the map, or as near as one can get; a mark shows the place. None when he stands
 // there.
 std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint);
+double walkTo(const GameNpc& npc); // the own figure goes and stands beside him; how many seconds it takes
 void saveMainPlayerPos(Vec2 place);
 void layerFollow();                     // the camera on the own figure, at once
 void layerMoveTo(Vec2 target);          // along with its walk
