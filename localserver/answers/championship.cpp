@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 #include <utility>
 
 namespace localserver {
@@ -120,6 +121,8 @@ int64_t levelOf(const Championship& contest, const Contender& who) {
     return who.isOwn ? ownLevel() : (contest.isBetweenServers ? 40 + who.group * 10 : 72) + who.slot % 8;
 }
 int64_t prestigeOf(const Contender& who) { return 40000 + (who.slot * 7919 + who.group * 104729) % 60000; }
+
+int64_t worthOf(const Contender& who) { return prestigeOf(who) / 400; } // in tens of thousands
 
 constexpr int64_t OTHERS = 5000; // their first id
 int64_t idOf(const Contender& who) { return who.isOwn ? OWN_PLAYER : OTHERS + who.seed(); }
@@ -286,70 +289,97 @@ Replies playerInfo(const Championship& contest, int64_t id) {
                                 : Contender{.group = seed / PLAYERS, .slot = seed % PLAYERS};
     Reply reply(contest.packets.player);
     writeId(contest, reply, who);
-    reply.u32(1 + who.slot % 9).u32(isOwn ? household.combatPower : levelOf(contest, who) * POWER).u8(PARTNERS);
+    reply.u32(worthOf(who)).u32(isOwn ? household.combatPower : levelOf(contest, who) * POWER).u8(PARTNERS);
     for (int64_t i = 0; i < PARTNERS; ++i)
         reply.u16(1511 + (who.slot + i * 3) % 18);
     return reply;
 }
 
+// Of the player's own group, the dearest first.
 Replies ranking(const Championship& contest) {
-    constexpr int64_t PRIZES[] = {200, 100, 50, 50, 20, 20, 20, 20};
-    std::vector<Contender> best; // who came far, the champion first
-    for (int64_t round = ROUNDS; round >= 2; --round)
-        for (const Contender& player : playersOf(contest, ownGroup(contest), round))
-            if (std::none_of(best.begin(), best.end(),
-                             [&](const Contender& known) { return known.slot == player.slot; }))
-                best.push_back(player);
+    constexpr int64_t PLACES = 10;
+    auto players = playersOf(contest, ownGroup(contest), 0);
+    std::sort(players.begin(), players.end(),
+              [](const Contender& a, const Contender& b) { return worthOf(a) > worthOf(b); });
     Reply reply(contest.packets.rank);
-    reply.u8(std::size(PRIZES));
-    for (size_t place = 0; place < std::size(PRIZES); ++place) {
-        writeNamed(contest, reply, best[place]);
-        reply.u32(PRIZES[place]);
+    reply.u8(PLACES);
+    for (const Contender& player : std::span(players).first(PLACES)) {
+        writeNamed(contest, reply, player);
+        reply.u32(worthOf(player));
     }
     return reply;
 }
 
 // --- The player's own part
 
-Replies ownRecord(const Championship& contest) {
-    // Stages as the record names them: those of the elimination, then the rounds.
+bool isIn(const Championship& contest, int64_t round) {
+    const auto players = playersOf(contest, ownGroup(contest), round);
+    return std::any_of(players.begin(), players.end(), [](const Contender& player) { return player.isOwn; });
+}
+
+int64_t roundsReached(const Championship& contest) {
+    const int64_t known = std::min(progressOf(contest).stages, ROUNDS);
+    int64_t rounds = 0;
+    while (rounds < known && isIn(contest, rounds))
+        ++rounds;
+    return rounds;
+}
+
+struct OwnFight {
+    int64_t report, round;
+    Contender opponent;
+    bool isWon;
+};
+
+std::vector<OwnFight> ownEliminations(const Championship& contest) {
+    const ContestProgress progress = progressOf(contest);
+    std::vector<OwnFight> fights;
+    if (!contest.own.isSigned || progress.isSigning)
+        return fights;
+    for (int64_t number = 0; number < (progress.stages == 0 ? MOST_OPPONENTS / 2 : MOST_OPPONENTS); ++number)
+        fights.push_back({reportOf(ownGroup(contest), ELIMINATION, number, 0), ELIMINATION,
+                          eliminationPair(contest, number).second, isEliminationWon(number)});
+    return fights;
+}
+
+std::vector<OwnFight> ownFightsOf(const Championship& contest, int64_t round) {
     const ContestProgress progress = progressOf(contest);
     const int64_t group = ownGroup(contest);
-    struct Fight {
-        int64_t report, stage, round;
-        Contender opponent;
-        bool isWon;
-    };
-    std::vector<Fight> fights;
-    int64_t lastRound = -1;
-    if (contest.own.isSigned && !progress.isSigning) {
-        const int64_t eliminations = progress.stages == 0 ? MOST_OPPONENTS / 2 : MOST_OPPONENTS;
-        for (int64_t number = 0; number < eliminations; ++number)
-            fights.push_back({reportOf(group, ELIMINATION, number, 0), contest.isBetweenServers ? 1 : 0, 0,
-                              eliminationPair(contest, number).second, isEliminationWon(number)});
-        for (int64_t round = 0; round < std::min(progress.stages, ROUNDS); ++round) {
-            const auto players = playersOf(contest, group, round);
-            const auto own =
-                std::find_if(players.begin(), players.end(), [](const Contender& player) { return player.isOwn; });
-            if (own == players.end())
-                break;
-            lastRound = round;
-            const int64_t number = (own - players.begin()) / 2;
-            const Pair pair = *pairOf(contest, group, round, number);
-            const auto won = pair.fights(round + 1 < progress.stages ? FIGHTS : progress.fights);
-            for (size_t fight = 0; fight < won.size(); ++fight)
-                fights.push_back({reportOf(group, round, number, static_cast<int64_t>(fight)),
-                                  contest.isBetweenServers ? 0 : round + 2, round,
-                                  pair.first.isOwn ? pair.second : pair.first, won[fight] == pair.first.isOwn});
-        }
+    const auto players = playersOf(contest, group, round);
+    const auto own = std::find_if(players.begin(), players.end(), [](const Contender& player) { return player.isOwn; });
+    const int64_t number = (own - players.begin()) / 2;
+    const Pair pair = *pairOf(contest, group, round, number);
+    std::vector<OwnFight> fights;
+    for (bool isWonByFirst : pair.fights(round + 1 < progress.stages ? FIGHTS : progress.fights))
+        fights.push_back({reportOf(group, round, number, std::ssize(fights)), round,
+                          pair.first.isOwn ? pair.second : pair.first, isWonByFirst == pair.first.isOwn});
+    return fights;
+}
+
+// One server's record numbers all stages: the two eliminations, then the rounds. Between servers a flag tells the
+// elimination from the rounds.
+int64_t stageOf(const Championship& contest, int64_t round) {
+    constexpr int64_t ELIMINATIONS = 2;
+    if (contest.isBetweenServers)
+        return round == ELIMINATION ? 1 : 0;
+    return round == ELIMINATION ? 0 : round + ELIMINATIONS;
+}
+
+Replies ownRecord(const Championship& contest) {
+    constexpr int64_t IN_ELIMINATION = 160;
+    std::vector<OwnFight> fights = ownEliminations(contest);
+    const int64_t eliminations = std::ssize(fights), rounds = roundsReached(contest);
+    for (int64_t round = 0; round < rounds; ++round) {
+        const auto more = ownFightsOf(contest, round);
+        fights.insert(fights.end(), more.begin(), more.end());
     }
     Reply reply(contest.packets.record);
     if (!contest.isBetweenServers)
-        reply.u8(lastRound < 0 ? 0 : lastRound + 2);
-    const int64_t remaining = lastRound < 0 ? 5 * PLAYERS : PLAYERS >> lastRound;
-    reply.u8(std::max<int64_t>(lastRound, 0)).u16(remaining).u8(static_cast<int64_t>(fights.size()));
-    for (const Fight& fight : fights) {
-        reply.u32(fight.report).u8(fight.stage).u8(fight.round);
+        reply.u8(stageOf(contest, rounds == 0 ? ELIMINATION : rounds - 1));
+    reply.u8(rounds == 0 ? eliminations : rounds - 1).u16(rounds == 0 ? IN_ELIMINATION : PLAYERS >> (rounds - 1));
+    reply.u8(std::ssize(fights));
+    for (const OwnFight& fight : fights) {
+        reply.u32(fight.report).u8(stageOf(contest, fight.round)).u8(fight.round == ELIMINATION ? 0 : fight.round);
         writeNamed(contest, reply, fight.opponent);
         reply.u8(fight.isWon);
     }
@@ -471,14 +501,10 @@ Replies goOn(const Championship& contest) {
     if (own.isSigned && progress.isFighting && progress.stages == 0)
         all.push_back(Reply(contest.packets.start));
     if (own.isSigned && progress.stages > std::max<int64_t>(before, 0) && progress.stages > 1) {
-        auto isIn = [&](int64_t round) {
-            const auto players = playersOf(contest, ownGroup(contest), round);
-            return std::any_of(players.begin(), players.end(), [](const Contender& player) { return player.isOwn; });
-        };
         const int64_t fought = progress.stages - 2; // the round that has just ended
-        if (isIn(fought))
+        if (isIn(contest, fought))
             all.push_back(Reply(contest.packets.upgrade)
-                              .u8(isIn(fought + 1))
+                              .u8(isIn(contest, fought + 1))
                               .u8(0)
                               .u8(contest.isBetweenServers ? fought : fought + 1));
     }

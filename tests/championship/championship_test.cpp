@@ -2,12 +2,10 @@
 #include "base/common/GlobalConfig.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "championship/contests.h"
 #include "client/championship/championship.h"
 #include "client/crossServerCS/CrossServerNet.h"
 #include "client/crossServerCS/crossServerCS.h"
-#include "engine/clock.h"
-#include "localserver/answers/player.h"
-#include "support/city.h"
 #include "support/connected.h"
 
 #include <gmock/gmock.h>
@@ -17,11 +15,6 @@ using localserver::Reply;
 using testing::ElementsAre;
 
 namespace {
-
-void setDate(int day, int hour, int minute = 0, int second = 0) {
-    std::tm date{.tm_sec = second, .tm_min = minute, .tm_hour = hour, .tm_mday = day, .tm_mon = 4, .tm_year = 126};
-    engine::clock::setDeviceTime(static_cast<double>(timegm(&date)));
-}
 
 void tellPhase(Contest& contest, int64_t phase) {
     BuffPacket packet = Reply(0).u8(phase).packet();
@@ -92,24 +85,6 @@ TEST(CrossServerPhase, IsThatOfTheGameServersZone) {
         EXPECT_EQ(CrossServerController.getPhase(), ContestController::SIGN) << zone;
     }
 }
-
-// In the city, with a hero who is strong enough.
-class Contests : public testing::Test {
-  protected:
-    void enter(int day, int hour) {
-        player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
-        setDate(day, hour);
-        enterCity(player);
-    }
-    void tell(const Reply& packet) {
-        player.server.push(packet);
-        player.wait(0.2);
-    }
-
-    Player player;
-    const Target entry = picture("menuAddChampionship_upSkin.png");
-    const Target crossEntry = picture("menuAddCrossServer_upSkin.png");
-};
 
 TEST_F(Contests, ShowWhoHasWonAndWhereOneMayStillBet) {
     enter(18, 12);

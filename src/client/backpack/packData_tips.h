@@ -78,7 +78,7 @@ struct GoodTipData {
 
     int64_t num = 0; // amounts, with their name
 
-    // Contestants of a championship, whose price is the prize
+    // Contestants of a championship, whose price is what they are worth
     int64_t zhanli = 0; // combat power
     std::vector<int64_t> partner;
 };

@@ -3,6 +3,9 @@
 
 #include "client/championship/ContestModule.h"
 #include "client/championship/contestRecords.h"
+#include "engine/ref.h"
+
+class BetPanel;
 
 class GambleWin : public ContestModule {
   public:
@@ -12,4 +15,8 @@ class GambleWin : public ContestModule {
     void createWindow();
     void updateView(const Contestant& playerA, const Contestant& playerB);
     void updateGambleSuccess(); // the bet stands
+
+  private:
+    int64_t group_ = 0, pairIndex_ = 0;
+    engine::Weak<BetPanel> shown_;
 };

@@ -3,6 +3,9 @@
 
 #include "client/championship/ContestModule.h"
 #include "client/championship/contestRecords.h"
+#include "engine/ref.h"
+
+class BetsPanel;
 
 class MyGambleWin : public ContestModule {
   public:
@@ -10,4 +13,7 @@ class MyGambleWin : public ContestModule {
 
     void createWindow();
     void updateView(const std::vector<PastBet>& bets);
+
+  private:
+    engine::Weak<BetsPanel> shown_;
 };

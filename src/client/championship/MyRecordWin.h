@@ -3,6 +3,9 @@
 
 #include "client/championship/ContestModule.h"
 #include "client/championship/contestRecords.h"
+#include "engine/ref.h"
+
+class RecordPanel;
 
 class MyRecordWin : public ContestModule {
   public:
@@ -10,4 +13,7 @@ class MyRecordWin : public ContestModule {
 
     void createWindow();
     void updateView(const OwnStanding& standing, const std::vector<OwnMatch>& matches);
+
+  private:
+    engine::Weak<RecordPanel> shown_;
 };

@@ -1,13 +1,20 @@
-// The best players and their prizes.
+// The best players and what they are worth.
 #pragma once
 
 #include "client/championship/ContestModule.h"
 #include "client/championship/contestRecords.h"
+#include "engine/ref.h"
+
+class RankPanel;
 
 class RankWin : public ContestModule {
   public:
     using ContestModule::ContestModule;
 
     void createWindow();
+    void closeWindow();
     void updateView(const std::vector<RankedPlayer>& players);
+
+  private:
+    engine::Weak<RankPanel> shown_;
 };

@@ -3,10 +3,16 @@
 
 #include "client/championship/ContestModule.h"
 #include "client/championship/contestRecords.h"
+#include "engine/ref.h"
+
+class MatchPanel;
 
 class RepotWin : public ContestModule {
   public:
     using ContestModule::ContestModule;
 
     void createWindow(const Match& match); // once the server has told of it
+
+  private:
+    engine::Weak<MatchPanel> shown_;
 };

@@ -1,5 +1,10 @@
 #include "client/championship/RuleWin.h"
 
-#include "base/unbuilt.h"
+#include "base/common/GameString.h"
+#include "base/kit/rulesPopup.h"
+#include "client/championship/Contest.h"
 
-void RuleWin::createWindow() { unbuilt("csRuleWin.createWindow"); }
+void RuleWin::createWindow() {
+    showRules(text("Championship_RuleTitel"),
+              contest_.terms.isBetweenServers ? text("CrossServerCS_Rules") : text("CHAMPIONSHIP_RULES"));
+}
