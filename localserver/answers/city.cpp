@@ -1,6 +1,7 @@
 // The main city and the guild's hall, and who walks about there.
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
+#include "localserver/answers/arena.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
@@ -118,12 +119,8 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
     if (kind == GEnum::EAwardList::DailySalary)
         all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 39600));
-    if (kind == GEnum::EAwardList::ArenaRanking) {
-        all.push_back(Reply(kArenaGiftBagID).u16(150).u16(10).u32(20000));
-        all.push_back(Reply(kUpdatePlayerPrestigeID).u32(purse.prestige += 150));
-        all.push_back(Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 10));
-        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 20000));
-    }
+    if (kind == GEnum::EAwardList::ArenaRanking)
+        all.add(takeArenaAward());
     return all;
 });
 

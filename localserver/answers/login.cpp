@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/arena.h"
 #include "localserver/answers/captives.h"
 #include "localserver/answers/championship.h"
 #include "localserver/answers/crystals.h"
@@ -106,13 +107,8 @@ Reply playerData(const PlayerData& player) {
         .u16(0)
         .u16(0)
         .u32(0)
-        .u32(41)
+        .u32(static_cast<int64_t>(arena.ownRank()))
         .u16(wing.isActivated ? wing.level : 0);
-}
-
-Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
-    int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;
-    return Reply(kPlayerAbilityID).u8(1).u8(function).u16(remaining).u16(used).u32(end).u8(0);
 }
 
 Replies loginData(const PlayerData& player) {
@@ -131,6 +127,7 @@ Replies loginData(const PlayerData& player) {
     guildActivities = startingActivities();
     jail = startingJail(player.level);
     factionBattle = startingFactionBattle();
+    arena = startingArena(player.nick, player.role, player.level);
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
@@ -148,7 +145,7 @@ Replies loginData(const PlayerData& player) {
     all.add(skyToday());
     all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
-    all.push_back(dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 10, 2, 300));
+    all.add(arenaToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));

@@ -35,7 +35,8 @@ TEST_F(LeftRemindTest, ListsWhatThereIsToDoNow) {
     tellMail(4, 0);
     player.tap(BUTTON);
     float above = 768;
-    for (const char* row : {"kelengkapan", "Arena", "Altar", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
+    for (const char* row :
+         {"kelengkapan", "arena: lagi 10", "Altar", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
         ASSERT_TRUE(player.sees(row)) << row;
         float y = player.find(row)->boxOnScreen().y;
         EXPECT_LT(y, above) << row;

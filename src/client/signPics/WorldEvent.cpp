@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/itemTables.h"
 #include "base/unbuilt.h"
+#include "client/arena/arenaLayer.h"
 #include "client/instance/HeroicInstanceRecord.h"
 
 namespace WorldEvent {
@@ -24,7 +25,7 @@ void setHeroID(int64_t cityId) { heroCity = cityId; }
 bool getEnterHelper() { return enteredHeroes; }
 void setEnterHelper(bool entered) { enteredHeroes = entered; }
 
-void entLink10() { unbuilt("WorldEvent.entLink10"); }
+void entLink10() { arenaLayer::pushScene(); }
 bool getFirstEvent() { return unbuilt<bool>("WorldEvent.getFirstEvent"); }
 void setFirstEvent(bool) { unbuilt("WorldEvent.setFirstEvent"); }
 void createScene() { unbuilt("WorldEvent.createScene"); }

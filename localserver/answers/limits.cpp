@@ -1,0 +1,41 @@
+// How often the player may still use what is limited, and the waits in between, which dragon coins cut short.
+#include "base/net/NetPacketID.h"
+#include "base/staticData/configTables.h"
+#include "engine/clock.h"
+#include "localserver/answers/player.h"
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+struct Limit {
+    int64_t remaining = 0, used = 0;
+    int64_t end = 0; // of the wait
+};
+std::map<int64_t, Limit> limits; // as the client has last heard of them, by function
+
+int64_t priceOfEnd(int64_t function) { // each begun minute costs
+    const auto& row = commonData::getFunConfigInfo().at(function);
+    const int64_t minutes = (limits[function].end - engine::clock::deviceSeconds()) / 60 + 1;
+    return (minutes * 60 * row->longBi + row->cd - 1) / row->cd;
+}
+
+const Prepared noMoreWaiting(kCancelCDID, [](BuffPacket& request) {
+    const int64_t function = request.ReadUInt8();
+    const Limit limit = limits[function];
+    if (limit.end == 0 || !pay(purse.dragonCoins, priceOfEnd(function)))
+        return Replies{};
+    return household.tell(dailyLimit(function, limit.remaining, limit.used));
+});
+
+} // namespace
+
+Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
+    const int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;
+    limits[function] = {remaining, used, end};
+    return Reply(kPlayerAbilityID).u8(1).u8(function).u16(remaining).u16(used).u32(end).u8(0);
+}
+
+} // namespace localserver
