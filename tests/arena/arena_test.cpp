@@ -141,8 +141,8 @@ TEST_F(ArenaTest, SaysWhatARankEarnsAndWhen) {
         // The fifth place of a row that begins with 500 prestige and 40000 gold.
         EXPECT_TRUE(player.sees("38800 emas dan 480 prestij"));
         for (const auto& other : cases)
-            if (!other.day.empty())
-                EXPECT_EQ(player.sees(other.day), other.day == day) << other.day << ", in " << hours << " hours";
+            EXPECT_EQ(!other.day.empty() && player.sees(other.day), !day.empty() && other.day == day)
+                << other.day << ", in " << hours << " hours";
     }
     EXPECT_EQ(playerInfo::getArenaRanking(), 15);
     EXPECT_EQ(player.count(HEAD), 0);

@@ -38,7 +38,7 @@ TEST_F(MenuGuideTest, AStarBringsANewFeatureToItsEntryAndAnArrowStaysUntilItIsUs
     player.until([&] { return arrow() != nullptr; });
     EXPECT_TRUE(arrow()->isInside(entry(StarID_24)));
     player.tap(entry(StarID_24));
-    EXPECT_EQ(arrow(), nullptr);
+    EXPECT_EQ(pointing(entry(StarID_24)), nullptr); // the next one is the feature's own
 }
 
 TEST_F(MenuGuideTest, WhatWasUnlockedElsewhereIsIntroducedTogetherOnTheReturn) {
