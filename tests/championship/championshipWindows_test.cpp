@@ -56,7 +56,7 @@ TEST_F(Contests, TakeOneBetInARound) {
 
     player.tap("Taruhan Saya");
     player.until("Senarai Raja, Pusingan 16");
-    player.until("Sagara Sakti, 80000 Emas: belum diputuskan");
+    player.until("Sagara Sakti, 80000 Emas: menunggu");
     player.tap(CLOSE);
     setDate(19, 12); // the round is over
     player.tap("Taruhan Saya");
@@ -83,7 +83,7 @@ TEST_F(Contests, TakeBetsOnPlayersOfOtherServers) {
     player.wait(2.5);
     player.tap("Taruhan Saya");
     player.until("Tahap 70 - 79, Pusingan 16");
-    player.until("Rentap Bayu,S6, 16000 Emas: belum diputuskan");
+    player.until("Rentap Bayu,S6, 16000 Emas: menunggu");
 }
 
 TEST_F(Contests, TellWhatWasLostOfABet) {
@@ -114,6 +114,10 @@ TEST_F(Contests, ReplayTheFightsOfAPair) {
     player.tap(picture("skipFight.png"));
     player.until("menewaskan");
     player.save("championship-replayed");
+    player.tap("Teruskan");
+    player.tap(CLOSE);
+    player.tap("Kedudukan"); // the bracket hears again
+    player.until("2.46M");
 }
 
 TEST_F(Contests, WaitForTheNextFightOfAnOpenMatch) {

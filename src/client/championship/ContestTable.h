@@ -3,10 +3,9 @@
 //     table_->show({{ContestTable::words("1"), ContestTable::words("Awang", ccRED)}, …});
 #pragma once
 
+#include "base/lib/Common.h"
 #include "engine/menu.h"
 #include "native/ZQDataList.h"
-
-#include "base/lib/Common.h"
 
 class ContestTable : public Node {
   public:

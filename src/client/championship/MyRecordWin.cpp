@@ -7,6 +7,8 @@
 #include "client/championship/ContestTable.h"
 #include "client/championship/OwnRecord.h"
 
+constexpr Color3 LOST{255, 80, 80}; // a red that can be read on wood
+
 class RecordPanel : public ModalWindow {
   public:
     explicit RecordPanel(Contest& contest);
@@ -36,7 +38,7 @@ RecordPanel::RecordPanel(Contest& contest)
 void RecordPanel::showMatches(const OwnRecord& record, const std::vector<OwnMatch>& matches) {
     std::vector<ContestTable::Row> rows;
     for (const OwnMatch& match : matches) {
-        const Color3 color = match.isWon ? ccGREEN : ccRED;
+        const Color3 color = match.isWon ? ccGREEN : LOST;
         rows.push_back(
             {ContestTable::words(record.names()[rows.size()]), ContestTable::words(match.opponent.playerName),
              ContestTable::words(match.isWon ? text("Championship_ZeroOne") : text("Championship_OneZero"), color),
