@@ -148,6 +148,16 @@ TEST_F(Contests, ReplayThePlayersOwnMatches) {
     player.until("Kasturi Sakti menewaskan");
 }
 
+TEST_F(Contests, ReplayThePlayersOwnMatchesBetweenServers) {
+    enter(3, 15);
+    player.tap(crossEntry);
+    player.until("Saringan sedang berlangsung: masih ada 160 pemain.");
+    player.tap("Kalah");
+    player.tap(picture("skipFight.png"));
+    player.until("Kasturi Bayu,S8"); // over the battle
+    EXPECT_EQ(player.cross.received(kCrossCSCheckReportID).size(), 1);
+}
+
 TEST_F(Contests, RankTheirPlayersByWorth) {
     enter(22, 12);
     for (Contest* contest : {&championship, &crossServerCS}) {
