@@ -188,6 +188,12 @@ void walk(Player& player) {
     pass("combat-power");
     player.tap(picture("btnClose_upSkin.png"));
     player.wait(1);
+    player.tap(picture("leftList_upSkin.png"));
+    player.tap("Cabaran arena");
+    player.until(picture("emptyAvatar_background.png"));
+    pass("arena");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     player.tap(picture("Icon_Map_upSkin.png"));

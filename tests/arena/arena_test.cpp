@@ -52,9 +52,16 @@ TEST_F(ArenaTest, WhoWinsTakesHisRivalsPlaceAndMeetsNewOnes) {
     EXPECT_EQ(player.count(HEAD), 5);
     EXPECT_TRUE(player.sees(nameAt(17)));
 
+    // They may be slow to come.
+    const auto rivals = localserver::preparedAnswers().at(kRefreshArenaListID);
+    player.server.answer(kRefreshArenaListID, [](auto&) { return localserver::Replies{}; });
     player.tap(headOf(nameAt(29)));
     fightUntil(WON);
+    native::BuffPacket request;
+    tell(rivals(request).front());
+    player.wait(1);
     EXPECT_EQ(player.count(HEAD), 5);
+    EXPECT_TRUE(player.sees(nameAt(26)));
     EXPECT_EQ(arena.ownRank(), 29);
     EXPECT_EQ(player.sent(kArenaChallengeID).size(), 2);
 }

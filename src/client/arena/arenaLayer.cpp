@@ -103,6 +103,7 @@ ArenaWindow::ArenaWindow()
     Node& strip = addPanel({MAIN, STRIP_Y, MAIN_WIDTH, STRIP_HEIGHT});
     strip_->setDirection(engine::ScrollDirection::Horizontal);
     strip_->setScrollEnabled(false);
+    strip_->reloadData(); // from now on it shows at once whoever comes
     strip.put(strip_, {strip.width() / 2, strip.height() / 2}, {.anchor = {{0.5F, 0.5F}}});
 
     addTimes();
@@ -222,7 +223,6 @@ void ArenaWindow::updatePersonRank() {
 void ArenaWindow::createChallengerListLayer() {
     strip_->removeAll();
     addChallengers();
-    strip_->reloadData();
     updatePersonRank();
 }
 
