@@ -119,6 +119,8 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
     if (kind == GEnum::EAwardList::DailySalary)
         all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 39600));
+    if (kind == GEnum::EAwardList::XunLongDuoBaoPlayCount)
+        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 12000));
     if (kind == GEnum::EAwardList::ArenaRanking)
         all.add(takeArenaAward());
     return all;

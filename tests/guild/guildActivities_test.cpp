@@ -7,6 +7,7 @@
 #include "client/guild/guildDlg.h"
 #include "client/guild/sacrificeDlg.h"
 #include "client/guild/sealFiendDlg.h"
+#include "engine/files.h"
 #include "localserver/answers/guildActivities.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -168,6 +169,16 @@ TEST_F(GuildActivities, OffersNothingThatThePlayerCannotPay) {
     player.until("4930/16000");
     player.tap(Target(text("MyClan_Shrine_btn")).beside(text("MyClan_Shrine_tmx")));
     player.until(text("Common_tipLongBiNoEnough"));
+    EXPECT_TRUE(player.sent(PID_SACRIFICE_2231).empty());
+}
+
+TEST_F(GuildActivities, OffersNothingWhosePriceIsNoNumber) {
+    engine::files::write(engine::files::updatedResources() + "texts/ms/zz.txt", "MyClan_Shrine_type0ml = 5 mata\n");
+    GameString::load("ms");
+    sacrificeScene::pushScene();
+    player.until("4930/16000");
+    player.tap(Target(text("MyClan_Shrine_btn")).beside(picture("white_rose.png")));
+    player.wait(0.3);
     EXPECT_TRUE(player.sent(PID_SACRIFICE_2231).empty());
 }
 

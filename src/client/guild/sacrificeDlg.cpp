@@ -14,6 +14,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/guild/GuildActivityDlg.h"
 #include "engine/clock.h"
+#include "engine/log.h"
 #include "native/ZQDataList.h"
 
 #include <charconv>
@@ -27,59 +28,31 @@ namespace {
 constexpr size_t KINDS = 3;
 struct Offering {
     const char* icon;
-    const char* name;
-    const char* tip;
-    const char* log;
-    const char* inMessage;
-    const char* gains[2];
-    const char* price; // a text, which the tip shows too
+    std::string name; // in the keys of its texts
     Purse purse;
     int64_t vipLevel; // from which on it can be made
     const char* success[3];
 };
-constexpr Offering OFFERINGS[KINDS] = {{"ui/guild/white_rose.png",
-                                        "MyClan_Shrine_btx",
-                                        "MyClan_Shrine_btxTip",
-                                        "MyClan_Shrine_btxLog",
-                                        "MyClan_Shrine_type0",
-                                        {"MyClan_Shrine_type0zf", "MyClan_Shrine_type0sw"},
-                                        "MyClan_Shrine_type0ml",
-                                        Purse::Experience,
-                                        0,
-                                        {"10", "10", "5"}},
-                                       {"ui/guild/blue_rose.png",
-                                        "MyClan_Shrine_shx",
-                                        "MyClan_Shrine_shxTip",
-                                        "MyClan_Shrine_shxLog",
-                                        "MyClan_Shrine_type1",
-                                        {"MyClan_Shrine_type1zf", "MyClan_Shrine_type1sw"},
-                                        "MyClan_Shrine_type1ml",
-                                        Purse::DragonCoins,
-                                        1,
-                                        {"30", "100", "50"}},
-                                       {"ui/guild/red_rose.png",
-                                        "MyClan_Shrine_tmx",
-                                        "MyClan_Shrine_tmxTip",
-                                        "MyClan_Shrine_tmxLog",
-                                        "MyClan_Shrine_type2",
-                                        {"MyClan_Shrine_type2zf", "MyClan_Shrine_type2sw"},
-                                        "MyClan_Shrine_type2ml",
-                                        Purse::DragonCoins,
-                                        2,
-                                        {"100", "1000", "500"}}};
+const Offering OFFERINGS[KINDS] = {{"ui/guild/white_rose.png", "btx", Purse::Experience, 0, {"10", "10", "5"}},
+                                   {"ui/guild/blue_rose.png", "shx", Purse::DragonCoins, 1, {"30", "100", "50"}},
+                                   {"ui/guild/red_rose.png", "tmx", Purse::DragonCoins, 2, {"100", "1000", "500"}}};
+
+const std::string& written(size_t kind, const char* fact) { // what the shrine and the player gain, and the price
+    return text("MyClan_Shrine_type", format("%d%s", kind, fact));
+}
 
 constexpr Rect SHRINE{30, 34, 612, 536}, LOG{656, 34, 306, 536};
-constexpr float LOG_ROW = 62;
+constexpr float LOG_ROW = 62, MARGIN = 14, VALUE = 140, VALUE_WIDTH = LOG.width - VALUE - MARGIN;
 
 int64_t vipLevel() { return playerInfo::getVipInfo().vipLevel; }
 
-std::optional<int64_t> priceOf(const Offering& offering) {
-    const std::string& written = text(offering.price);
+std::optional<int64_t> priceOf(size_t kind) {
+    const std::string& digits = written(kind, "ml");
     int64_t price = 0;
-    const auto [end, error] = std::from_chars(written.data(), written.data() + written.size(), price);
-    if (error == std::errc() && end == written.data() + written.size())
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), price);
+    if (error == std::errc() && end == digits.data() + digits.size())
         return price;
-    CCLog("%s is no price: %s", offering.price, written);
+    engine::log("the price of offering {} is no number: {}", kind, digits);
     return std::nullopt;
 }
 
@@ -137,10 +110,10 @@ void sacrificeDlg::addOffering(Node& panel, size_t kind) {
     stands_[kind] = engine::Sprite::create("ui/guild/s3.png");
     panel.put(stands_[kind], {middle, STAND_Y});
     panel.put(engine::Sprite::create(offering.icon), {middle, ICON_Y});
-    putLine(panel, text(offering.name), {middle, STAND_Y}, WIDTH - 36, FONT_SM_SIZE, ccLYELLOW);
-    auto tip = engine::Label::create(
-        format(text(offering.tip), text(offering.gains[0]), text(offering.gains[1]), text(offering.price)),
-        {.size = FONT_SMMM_SIZE}, {WIDTH - 16, 0}, engine::Align::Center);
+    putLine(panel, text("MyClan_Shrine_", offering.name), {middle, STAND_Y}, WIDTH - 36, FONT_SM_SIZE, ccLYELLOW);
+    auto tip = engine::Label::create(format(text("MyClan_Shrine_", offering.name + "Tip"), written(kind, "zf"),
+                                            written(kind, "sw"), written(kind, "ml")),
+                                     {.size = FONT_SMMM_SIZE}, {WIDTH - 16, 0}, engine::Align::Center);
     panel.put(tip, {middle, TIP_Y}, {.anchor = {{0.5F, 1}}});
     buttons_[kind] = LButton::create(
         "common/tongyong_1063.png",
@@ -151,13 +124,12 @@ void sacrificeDlg::addOffering(Node& panel, size_t kind) {
 }
 
 void sacrificeDlg::addLog() {
-    constexpr float MARGIN = 14, FACTS_Y = 506, STEP = 34;
+    constexpr float FACTS_Y = 506, STEP = 34;
     Node& panel = addPanel(LOG);
     const float width = LOG.width - 2 * MARGIN;
     auto addFact = [&](const char* caption, float y) {
-        constexpr float VALUE = 130;
         putLine(panel, text(caption), {MARGIN, y}, VALUE - MARGIN, FONT_SMM_SIZE, ccLYELLOW, {0, 0.5F});
-        return Ref(&putLine(panel, "0", {VALUE, y}, LOG.width - VALUE - MARGIN, FONT_SMM_SIZE, ccWHITE, {0, 0.5F}));
+        return Ref(&putLine(panel, "0", {VALUE, y}, VALUE_WIDTH, FONT_SMM_SIZE, ccWHITE, {0, 0.5F}));
     };
     level_ = addFact("Altar_Level", FACTS_Y);
     exp_ = addFact("Altar_Exp", FACTS_Y - STEP);
@@ -167,7 +139,7 @@ void sacrificeDlg::addLog() {
 }
 
 void sacrificeDlg::offer(size_t kind) {
-    const auto price = priceOf(OFFERINGS[kind]);
+    const auto price = priceOf(kind);
     if (!price || !canPay(OFFERINGS[kind].purse, *price))
         return;
     sacrificeType_ = kind;
@@ -181,7 +153,7 @@ void sacrificeDlg::update(BuffPacket& packet) {
     for (size_t kind = 0; kind < KINDS; ++kind)
         buttons_[kind]->setEnabled(!isDone && vipLevel() >= OFFERINGS[kind].vipLevel);
     level_->setText(std::to_string(*lv_));
-    setLine(*exp_, format("%d/%d", exp, expOfLevel(*lv_)), log_->width() - 116);
+    setLine(*exp_, format("%d/%d", exp, expOfLevel(*lv_)), VALUE_WIDTH);
 
     log_->removeAll();
     for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
@@ -189,10 +161,10 @@ void sacrificeDlg::update(BuffPacket& packet) {
         packet.ReadUInt64(); // who it was
         const std::string name = packet.ReadString();
         const int64_t type = packet.ReadUInt8();
-        const char* said = OFFERINGS[type == 1 || type == 2 ? type : 0].log;
+        const std::string& said = text("MyClan_Shrine_", OFFERINGS[type == 1 || type == 2 ? type : 0].name + "Log");
         auto row = native::ZQDataListItem::create();
-        auto words = HyperLable::create(
-            wrapped(format(text(said), timeAgo(age, text("Arena_RightNow")), plain(name)), log_->width()));
+        auto words =
+            HyperLable::create(wrapped(format(said, timeAgo(age, text("Arena_RightNow")), plain(name)), log_->width()));
         row->put(words, {0, LOG_ROW - words->height()});
         log_->addDataItem(row);
     }
@@ -203,8 +175,9 @@ void sacrificeDlg::receiveResult(BuffPacket& packet) {
     requestSacrificeInfo();
     const Offering& made = OFFERINGS[sacrificeType_];
     if (packet.ReadUInt8() == 1)
-        showInformationDlg(format(text("MyClan_Shrine_sxAlert"), text(made.inMessage), made.success[0], made.success[1],
-                                  made.success[2]));
+        showInformationDlg(format(text("MyClan_Shrine_sxAlert"),
+                                  text("MyClan_Shrine_type", static_cast<int64_t>(sacrificeType_)), made.success[0],
+                                  made.success[1], made.success[2]));
 }
 
 void sacrificeDlg::onTouch(Vec2 point) {
