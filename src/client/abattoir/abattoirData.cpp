@@ -4,6 +4,7 @@
 
 namespace abattoirData {
 
+std::set<int64_t> getFightOverTab() { return unbuilt<std::set<int64_t>>("abattoirData.getFightOverTab"); }
 void AbattoirEncourageReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirEncourageReceive"); }
 void AbattoirRewardReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirRewardReceive"); }
 void AbattoirFightOverReceive(BuffPacket&) { unbuilt("abattoirData.AbattoirFightOverReceive"); }

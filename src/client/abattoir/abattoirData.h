@@ -3,9 +3,14 @@
 
 #include "native/BuffPacket.h"
 
+#include <cstdint>
+#include <set>
+
 using native::BuffPacket;
 
 namespace abattoirData {
+
+std::set<int64_t> getFightOverTab(); // the stages fought today
 
 void AbattoirEncourageReceive(BuffPacket& packet);
 void AbattoirRewardReceive(BuffPacket& packet);

@@ -38,7 +38,7 @@ void useProp(int64_t templateId) {
     else if (templateId == TREASURE_KEY)
         leaveFor(treasure::createWindow);
     else if (templateId == SLOT_COIN)
-        leaveFor(slotsWindow::pushScene);
+        leaveFor(slotsWindow::showSlotsWindow);
     else if (templateId >= FIRST_SPECIAL && templateId <= LAST_SPECIAL)
         rolePackLayer::Specialitems();
 }

@@ -117,7 +117,7 @@ std::function<void()> useOfProp(int64_t templateId) {
     case 6151:
         return leavingTheBag(treasure::createWindow);
     case 6180:
-        return leavingTheBag(slotsWindow::pushScene);
+        return leavingTheBag(slotsWindow::showSlotsWindow);
     case 6376:
         return leavingTheBag([] {
             sweepstakeLayer::initResource();

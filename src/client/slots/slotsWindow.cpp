@@ -4,6 +4,6 @@
 
 namespace slotsWindow {
 
-void pushScene() { unbuilt("slotsWindow.pushScene"); }
+void showSlotsWindow() { unbuilt("slotsWindow.showSlotsWindow"); }
 
 } // namespace slotsWindow

@@ -3,6 +3,6 @@
 
 namespace slotsWindow {
 
-void pushScene();
+void showSlotsWindow();
 
 } // namespace slotsWindow

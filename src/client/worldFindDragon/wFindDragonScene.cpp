@@ -1,6 +1,10 @@
 #include "client/worldFindDragon/wFindDragonScene.h"
 
+#include "base/unbuilt.h"
+
 namespace wFindDragonScene {
+
+void pushScene() { unbuilt("wFindDragonScene.pushScene"); }
 
 const std::array<Reward, 7>& getArr() {
     static constexpr std::array<Reward, 7> rewards{

@@ -6,6 +6,8 @@
 
 namespace wFindDragonScene {
 
+void pushScene();
+
 struct Reward {
     int64_t gold = 0, items = 0, experience = 0;
 };

@@ -1,0 +1,8 @@
+// The colosseum's stages.
+#pragma once
+
+namespace abattoirScene {
+
+void pushScene();
+
+} // namespace abattoirScene

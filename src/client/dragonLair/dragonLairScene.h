@@ -1,0 +1,8 @@
+// The choice of a dragon lair.
+#pragma once
+
+namespace dragonLairScene {
+
+void openDragonChoose();
+
+} // namespace dragonLairScene

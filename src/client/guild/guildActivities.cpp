@@ -1,0 +1,52 @@
+#include "client/guild/guildActivities.h"
+
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
+#include "client/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
+#include "client/crossServerGVG/guildGVGWarData.h"
+#include "client/crossServerGVG/guildGVGWarHandler.h"
+#include "client/crossServerGVG/guildGVGWarSignUpWindow.h"
+#include "client/guild/guildWarAgainstFigureWindow.h"
+#include "client/guild/guildWarSignUpWindow.h"
+#include "client/worldBoss/BossScene.h"
+#include "client/worldBoss/dailyDlg.h"
+
+#include <stdexcept>
+
+namespace guildActivities {
+
+namespace {
+dailyDlg::DailyState today() { return dailyDlg::dailyState().value_or(dailyDlg::DailyState{}); }
+} // namespace
+
+void enterGuildWar() {
+    today().guildBattle ? guildWarAgainstFigureWindow::showGuildWarAgainstFigureWindow()
+                        : guildWarSignUpWindow::showGuildWarSignUpWindow();
+}
+
+void enterGuildWarBetweenServers() {
+    switch (int64_t stage = guildGVGWarData::getActivityNoticeStatus()) {
+    case guildGVGWarData::CLOSED:
+    case guildGVGWarData::SIGN_UP:
+        return guildGVGWarSignUpWindow::showGuildWarSignUpWindow();
+    case guildGVGWarData::WEED_OUT:
+        return guildGVGWarData::getReportStatus() ? guildGVGWarHandler::sendWeedOutListPack()
+                                                  : showMessage(text("GuildGVG_NotReport_WeedOut"));
+    case guildGVGWarData::BRACKET:
+        return guildGVGWarAgainstFigureWindow::showGuildWarAgainstFigureWindow();
+    default:
+        throw std::runtime_error("the guild war between servers has no stage " + std::to_string(stage));
+    }
+}
+
+bool enterGuildBoss() {
+    constexpr int64_t GUILD_BOSS = 107;
+    if (!today().guildBoss) {
+        showMessage(text("Activity_noEnter0"));
+        return false;
+    }
+    BossScene::replaceScene({GUILD_BOSS, text("GUILD_BOSS_NAME")});
+    return true;
+}
+
+} // namespace guildActivities

@@ -1,0 +1,8 @@
+// The world shrine, where every player may make an offering a day.
+#pragma once
+
+namespace worldSacrificeScene {
+
+void pushScene();
+
+} // namespace worldSacrificeScene
