@@ -5,7 +5,7 @@
 #include "base/ui/UiHyperLable.h"
 
 Ref<Node> showInformationDlg(const std::string& text, const InformationOptions& options) {
-    TipLook look{.point = options.point, .frame = options.background};
+    TipLook look{.point = options.point, .frame = options.background, .isOver = options.isOver};
     if (options.onButton) {
         auto button = LButton::create("ui/common/20_downSkin.png", "ui/common/20_upSkin.png",
                                       "ui/common/20_downSkin.png", options.buttonText);

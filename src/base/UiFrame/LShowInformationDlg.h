@@ -7,6 +7,7 @@ struct InformationOptions {
     engine::Align align = engine::Align::Left; // of a plain text
     std::string background = "ui/common/t.png";
     std::optional<Vec2> point; // on the screen; absent: its middle
+    bool isOver = false;       // the point, otherwise beside it
     std::function<void()> onButton;
     std::string buttonText;
 };

@@ -18,19 +18,27 @@ Ref<UiRadioList> UiRadioList::create(const std::vector<std::string>& texts, std:
         list->addChild(option);
         list->options_.insert(list->options_.begin(), option);
         auto label = engine::Label::create(texts[i - 1], FONT_NAME, FONT_SM_SIZE);
-        label->setColor(textColor);
         label->setAnchor(0, 0.5F);
         label->setPosition(option->width() + SPACE_X, y + option->height() / 2);
         list->addChild(label);
+        list->labels_.insert(list->labels_.begin(), label);
         width = std::max(width, label->position().x + label->width());
         y += option->height() + 2 * SPACE_Y;
     }
     list->setContentSize(width, std::max(0.0F, y - 2 * SPACE_Y));
-    list->show(1);
+    list->setColors(textColor, textColor);
     return list;
 }
 
+void UiRadioList::setColors(Color3 chosen, Color3 others) {
+    chosen_ = chosen;
+    others_ = others;
+    show(std::max(selected_, 1));
+}
+
 void UiRadioList::show(int index) {
-    for (int i = 1; i <= static_cast<int>(options_.size()); ++i)
+    for (int i = 1; i <= static_cast<int>(options_.size()); ++i) {
         i == index ? options_[i - 1]->select() : options_[i - 1]->unselect();
+        labels_[i - 1]->setColor(i == index ? chosen_ : others_);
+    }
 }
