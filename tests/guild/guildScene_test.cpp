@@ -6,8 +6,8 @@
 #include "base/net/NetPacketID.h"
 #include "client/guild/guildDlg.h"
 #include "client/guild/playerGuildInfo.h"
+#include "guild/atGuildButton.h"
 #include "localserver/answers/guild.h"
-#include "support/city.h"
 
 #include <gmock/gmock.h>
 
@@ -16,24 +16,14 @@ using localserver::guildWorld, localserver::Reply;
 
 namespace {
 
-class GuildScene : public InCity {
+class GuildScene : public AtGuildButton {
   protected:
-    void open() {
-        const Target entry = picture("Icon_Guild_upSkin.png");
-        player.wait(1); // the menu may just be folding
-        if (!player.sees(entry)) {
-            player.tap(picture("zhujiemian_1016.png")); // unfolds the menu
-            player.wait(0.8);
-        }
-        player.tap(entry);
-    }
     void openWithoutGuild() {
         guildWorld.own = 0;
         open();
         player.until("Lihat");
         player.wait(0.3);
     }
-    void untilNoticesPass() { player.wait(2.5); } // before that a tap only closes them
     Target applyTo(const char* guild) { return Target("Mohon").beside(guild); }
     std::vector<int64_t> pagesAsked(int64_t packetId) {
         std::vector<int64_t> firsts;

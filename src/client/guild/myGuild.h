@@ -3,8 +3,10 @@
 // myGuild_applicants.cpp. A tap on a tab asks the server, and guildDlg.cpp passes the answer on to these functions.
 #pragma once
 
+#include "base/UiFrame/LPopMenu.h"
+#include "base/UiFrame/LTabControl.h"
+#include "client/guild/MemberList.h"
 #include "client/guild/guildWindow.h"
-#include "native/BuffPacket.h"
 
 struct GuildApplicant {
     int64_t id = 0;
@@ -27,4 +29,33 @@ class myGuildDlg : public GuildWindow {
     void createLog(const std::vector<GuildContribution>& records);
     void createEvent();
     void createCheck(const std::vector<GuildApplicant>& applicants);
+
+    void showBulletin(); // as playerGuildInfo knows it
+
+  private:
+    enum Page { MEMBERS = 1, LOG, ACTIVITIES, APPLICANTS };
+    static constexpr Size PAGE{660, 494};
+
+    void addSummary();
+    void addButtons();
+    void addTabs();
+
+    // --- What may be done with a member: myGuild_members.cpp
+    void touchItemOnClick(const GuildMember& member, const Node& row);
+    void onPopMenuTap(int entry);
+    void expel();
+    void changePost();
+
+    // --- The ways into the activities: myGuild_activities.cpp
+    static void onTipHandler(int activity);
+    static void leaveFor(void (*dialog)(bool returnToGuild));
+
+    Ref<engine::Label> bulletin_;
+    Ref<LTabControl> tabs_;
+    Ref<MemberList> members_;
+    Ref<LPopMenu> menu_ = LPopMenu::create({});
+    GuildMember touched_; // whom the menu is about
+    Ref<native::ZQDataList> log_;
+
+    inline static bool isOpenBefore = false; // an activity leads back here: the next window opens on their tab
 };

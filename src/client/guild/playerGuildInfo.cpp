@@ -84,5 +84,11 @@ void deleteCoChairmanByMemberID(int64_t playerId) {
     if (members)
         std::erase(members->coChairmans, playerId);
 }
+void setPlayerGuildTexts(const std::string& bulletin, const std::string& introduction) {
+    if (!members)
+        return;
+    members->info1 = bulletin;
+    members->info2 = introduction;
+}
 
 } // namespace playerGuildInfo

@@ -62,5 +62,6 @@ bool isPlayerCoChairman();
 void deleteMember(int64_t index);
 void addCoChairman(int64_t playerId);
 void deleteCoChairmanByMemberID(int64_t playerId);
+void setPlayerGuildTexts(const std::string& bulletin, const std::string& introduction);
 
 } // namespace playerGuildInfo
