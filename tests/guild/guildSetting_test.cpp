@@ -123,6 +123,20 @@ TEST_F(GuildSetting, LeavesTheGuildForTheListOfAll) {
     EXPECT_FALSE(playerGuildInfo::hasGuild());
 }
 
+TEST_F(GuildSetting, CloseWhenThePlayerIsExpelledOrTheSceneChanges) {
+    openSettings();
+    guildWorld.own = 0;
+    tell(localserver::guildRecord());
+    player.until(text("GuildTab_create"));
+    EXPECT_FALSE(player.sees(text("MyClan_jsClan")));
+    close();
+
+    guildWorld.own = 1;
+    openSettings();
+    engine::replaceScene(engine::Scene::create());
+    EXPECT_FALSE(guildScene::enterSceneState());
+}
+
 TEST_F(GuildSetting, DismissesOnlyASmallGuild) {
     guildWorld.ownGuild()->level = 3;
     openSettings();
