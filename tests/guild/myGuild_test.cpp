@@ -2,7 +2,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/guild/guildDlg.h"
-#include "client/guild/playerGuildInfo.h"
+#include "client/guild/guildHall.h"
 #include "engine/clock.h"
 #include "guild/atGuildButton.h"
 #include "localserver/answers/guild.h"
@@ -170,6 +170,17 @@ TEST_F(MyGuild, OpensItsActivitiesAsItRises) {
     }
 }
 
+TEST_F(MyGuild, LeadsIntoTheHallAndBackToTheCity) {
+    openOwn();
+    player.tap(text("MyClan_clanClub"));
+    player.until(guildHallScene::bCreate);
+    openOwn();
+    player.tap(text("MyClan_exitClanClub"));
+    player.until("Lela");
+    EXPECT_FALSE(guildHallScene::bCreate());
+    EXPECT_FALSE(guildScene::enterSceneState());
+}
+
 TEST_F(MyGuild, LeadsIntoAnActivityAndBackToTheirTab) {
     openOwn();
     auto enter = [&](int activity) {
@@ -184,7 +195,7 @@ TEST_F(MyGuild, LeadsIntoAnActivityAndBackToTheirTab) {
     untilNoticesPass();
     enter(1);
     EXPECT_FALSE(guildScene::enterSceneState());
-    guildScene::pushScene(); // as the shrine does when it closes
+    close();
     player.until(text("ClanActivity_titleName1"));
     enter(2);
     EXPECT_FALSE(guildScene::enterSceneState());
