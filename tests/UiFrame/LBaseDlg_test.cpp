@@ -7,7 +7,7 @@
 
 namespace {
 
-// The middle of a dialog lies a little to the lower left of the screen's, however it is fitted.
+// In the middle of the screen, so that a picture of the screen's size leaves no edge bare.
 TEST(LBaseDlgTest, FitsItsBackground) {
     WidgetStage player(1136, 640);
     struct {
@@ -19,8 +19,8 @@ TEST(LBaseDlgTest, FitsItsBackground) {
         auto dialog = engine::make<LBaseDlg>(engine::Texture::fromPixels(one.width, 768, pixels.data()));
         player.scene().addChild(dialog);
         Rect box = dialog->bgSprite().boxOnScreen();
-        EXPECT_NEAR(box.x + box.width / 2, 565, 0.1) << one.width;
-        EXPECT_NEAR(box.y + box.height / 2, 317, 0.1) << one.width;
+        EXPECT_NEAR(box.x + box.width / 2, 568, 0.1) << one.width;
+        EXPECT_NEAR(box.y + box.height / 2, 320, 0.1) << one.width;
         EXPECT_FLOAT_EQ(dialog->bgSprite().scale(), one.scale) << one.width;
         dialog->free();
     }

@@ -4,7 +4,6 @@
 
 namespace {
 constexpr float WIDE = 1048; // pictures from this width on are fitted by their height alone
-constexpr float ASIDE = 3;   // the picture's middle lies this far to the lower left of the screen's
 } // namespace
 
 LBaseDlg::LBaseDlg(const Picture& background)
@@ -16,8 +15,7 @@ LBaseDlg::LBaseDlg(const Picture& background)
         bgSprite_->setScale(winSize.height / DEFAULT_Map_H);
     float scale = bgSprite_->scale();
     bgSprite_->setAnchor(0, 0);
-    bgSprite_->setPosition((winSize.width - size.width * scale) / 2 - ASIDE,
-                           (winSize.height - size.height * scale) / 2 - ASIDE);
+    bgSprite_->setPosition((winSize.width - size.width * scale) / 2, (winSize.height - size.height * scale) / 2);
     setContentSize(size);
     setModal(true);
     addChild(bgSprite_);
