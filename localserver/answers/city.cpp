@@ -3,6 +3,7 @@
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/hub.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
 
@@ -105,11 +106,6 @@ static const Happening life([] {
     return Replies(Reply(kLeaveMapID).u64(7, other.id));
 });
 
-static const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
-    return Replies{Reply(kUpdatePlayerDragonCoinID).u32(purse.dragonCoins -= 40),
-                   Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 40)};
-});
-
 static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&) {
     return Replies{Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 10), Reply(kRecvOnlineStrengthRewordID).u32(0)};
 });
@@ -117,8 +113,11 @@ static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&)
 static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     int64_t kind = request.ReadUInt8();
     Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
-    if (kind == GEnum::EAwardList::DailySalary)
+    if (kind == GEnum::EAwardList::DailySalary) {
         all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 39600));
+        hubDay.salaries = 1;
+        all.add(hubToday());
+    }
     if (kind == GEnum::EAwardList::XunLongDuoBaoPlayCount)
         all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 12000));
     if (kind == GEnum::EAwardList::ArenaRanking)

@@ -14,6 +14,7 @@
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/horoscopes.h"
+#include "localserver/answers/hub.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/meditation.h"
 #include "localserver/answers/pets.h"
@@ -128,6 +129,7 @@ Replies loginData(const PlayerData& player) {
     jail = startingJail(player.level);
     factionBattle = startingFactionBattle();
     arena = startingArena(player.nick, player.role, player.level);
+    hubDay = {};
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
@@ -146,7 +148,7 @@ Replies loginData(const PlayerData& player) {
     all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
     all.add(arenaToday());
-    all.push_back(dailyLimit(GEnum::EFunctionConfig::BuyTiLi, 4, 1));
+    all.add(hubToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());

@@ -15,13 +15,9 @@
 
 namespace guildActivities {
 
-namespace {
-dailyDlg::DailyState today() { return dailyDlg::dailyState().value_or(dailyDlg::DailyState{}); }
-} // namespace
-
 void enterGuildWar() {
-    today().guildBattle ? guildWarAgainstFigureWindow::showGuildWarAgainstFigureWindow()
-                        : guildWarSignUpWindow::showGuildWarSignUpWindow();
+    dailyDlg::today().guildBattle ? guildWarAgainstFigureWindow::showGuildWarAgainstFigureWindow()
+                                  : guildWarSignUpWindow::showGuildWarSignUpWindow();
 }
 
 void enterGuildWarBetweenServers() {
@@ -41,7 +37,7 @@ void enterGuildWarBetweenServers() {
 
 bool enterGuildBoss() {
     constexpr int64_t GUILD_BOSS = 107;
-    if (!today().guildBoss) {
+    if (!dailyDlg::today().guildBoss) {
         showMessage(text("Activity_noEnter0"));
         return false;
     }

@@ -1,5 +1,4 @@
 // The row of icons in the upper right corner of the main city.
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/instance/InstanceDrama.h"
 #include "client/navigation/MenuBottom.h"
@@ -7,6 +6,7 @@
 #include "client/navigation/menuBar.h"
 #include "client/navigation/menuItemCallback.h"
 #include "client/navigation/menuStatus.h"
+#include "client/signPics/GuildEventData.h"
 #include "client/task/taskAutomaticLayer.h"
 
 namespace MenuBottom {
@@ -78,12 +78,6 @@ void buildUnfolded(bool immediate) {
         place(FOLD_ENTRY_ID, FOLD_PICTURE);
 }
 
-void followAwards() {
-    using namespace GEnum::EFunctionConfig;
-    for (int64_t count : {AssistantAward, ArenaChallenge, BuyTiLi, EatchDayxinshui, DianJinShou, FreeXingXiang, Escort})
-        playerInfo::addEventListener(*row, std::to_string(count), menuStatus::followAssistantAward);
-}
-
 } // namespace
 
 void rebuildMenuLayerTopPage(bool immediate) {
@@ -95,7 +89,7 @@ void rebuildMenuLayerTopPage(bool immediate) {
     auto fresh = Node::create();
     city->addChild(fresh, 2);
     row = fresh;
-    followAwards();
+    GuildEventData::follow(*row, menuStatus::followAssistantAward);
     unfolded ? buildUnfolded(immediate) : buildFolded();
 }
 

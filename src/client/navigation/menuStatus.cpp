@@ -26,11 +26,6 @@ bool awardBlinks = false; // the helper entry blinks for the award of the daily 
 bool mineBlinks = false;
 const ForgetsPlayer forgets([] { awardBlinks = mineBlinks = false; });
 
-bool awardIsDue() {
-    int64_t goal = GuildEventData::getNumWangcheng();
-    return goal != 0 && goal <= GuildEventData::getUsedNum();
-}
-
 // The first that calls decides.
 Call loudestCall(const dailyDlg::DailyState& today, bool guildWar) {
     if (today.guildBoss || today.guildBattle || guildWar)
@@ -39,7 +34,7 @@ Call loudestCall(const dailyDlg::DailyState& today, bool guildWar) {
         return Call::World;
     if (escortScene::getCallToQueen() == 1 && newFunction::judgePlayerFunction(AllianceID_32))
         return Call::World;
-    return awardIsDue() ? Call::Daily : Call::None;
+    return GuildEventData::isAwardDue() ? Call::Daily : Call::None;
 }
 
 bool guildWarIsOn() { return guildGVGWarData::getActivityNoticeStatus() > 1; }
@@ -60,14 +55,13 @@ bool isOpenActivity(int64_t eventId) {
 bool helperFlashes() {
     if (!newFunction::judgePlayerFunction(SignPicsID_14))
         return false;
-    auto today = dailyDlg::dailyState();
-    Call call = loudestCall(today.value_or(dailyDlg::DailyState{}), today && guildWarIsOn());
+    Call call = loudestCall(dailyDlg::today(), dailyDlg::dailyState() && guildWarIsOn());
     awardBlinks = call == Call::Daily;
     return call != Call::None;
 }
 
 void openHelper() {
-    switch (loudestCall(dailyDlg::dailyState().value_or(dailyDlg::DailyState{}), guildWarIsOn())) {
+    switch (loudestCall(dailyDlg::today(), guildWarIsOn())) {
     case Call::None:
     case Call::World:
         return WorldEvent::pushScene();
@@ -82,7 +76,7 @@ bool mineCalls() { return mineBlinks; }
 void setMineCalls(bool calls) { mineBlinks = calls; }
 
 void followAssistantAward() {
-    if (GuildEventData::getNumWangcheng() == 0 || awardIsDue() == awardBlinks)
+    if (GuildEventData::getNumWangcheng() == 0 || GuildEventData::isAwardDue() == awardBlinks)
         return;
     awardBlinks = !awardBlinks;
     awardBlinks ? MenuBottom::addBlinkEffectToMenuItem(SignPicsID_14)

@@ -1,9 +1,128 @@
 #include "client/signPics/DailyEvent.h"
 
-#include "base/unbuilt.h"
+#include "base/common/FunctionConfig.h"
+#include "base/globals.h"
+#include "base/kit/claimButton.h"
+#include "base/kit/putLine.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "base/staticData/characterTables.h"
+#include "base/staticData/itemTables.h"
+#include "client/backpack/packData.h"
+#include "client/backpack/traderData.h"
+#include "client/instance/instanceData.h"
+#include "client/signPics/DailyActivities.h"
+#include "client/signPics/GuildEventData.h"
+
+namespace {
+
+using GEnum::EFunctionConfig::AssistantAward;
+
+constexpr Size PLAYER{330, 552}, ACTIVITIES{616, 552};
+constexpr float MARGIN = 18, LINE = 36;
+
+int64_t awardAmount() {
+    return playerInfo::getExpLevel() * 10 << std::max<int64_t>(0, FunctionConfig::getHandUsedCount(AssistantAward));
+}
+
+// The medal of the city that the player has come to.
+std::string getPaiziName() {
+    const int64_t cityId = instanceData::getCityByInstance(playerInfo::getNormalInstance());
+    const auto* city = commonData::getMapInfo(cityId != 0 ? cityId : playerInfo::getSceneID());
+    const auto* medal = city ? commonData::getGoodInfo(city->paizi) : nullptr;
+    return medal ? medal->goodName : format("(ReadError)[cityID=%d]", cityId);
+}
+
+std::string partnersInLineup() {
+    const auto& partners = playerInfo::getMainCharacter();
+    auto fighting = std::count_if(partners.begin(), partners.end(), [](auto& hero) { return hero.second.isInGroup; });
+    auto most = traderData::getCanHuoBanTotal();
+    return std::to_string(fighting) + (most ? "/" + std::to_string(*most) : "");
+}
+
+class DailyWindow : public HubWindow {
+  public:
+    DailyWindow();
+
+  private:
+    void showPlayer();
+    void showAward();
+    void addLine(const std::string& words, Color3 color = ccWHITE);
+    void addClaimButton();
+    void claim();
+
+    Node& player_;
+    Ref<Node> facts_ = Node::create(); // built anew with each change
+    float y_ = 0;                      // of their next line
+};
+
+DailyWindow::DailyWindow()
+    : HubWindow(Tab::Daily)
+    , player_(panel().put(engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, PLAYER), {0, 0},
+                          {.anchor = {{0, 0}}})) {
+    player_.addChild(facts_);
+    showPlayer();
+    GuildEventData::follow(*this, [this] { showPlayer(); });
+    panel().put(engine::make<DailyActivities>(*this, ACTIVITIES), {CONTENT.width - ACTIVITIES.width, 0});
+}
+
+void DailyWindow::showPlayer() {
+    facts_->removeAllChildren();
+    y_ = PLAYER.height - MARGIN - LINE / 2;
+    addLine(text("DailyLeft_title"), ccLYELLOW);
+    const auto* self = playerInfo::getMainRoleInfo();
+    addLine(text("DailyTitle_ranking") + std::to_string(playerInfo::getArenaRanking()));
+    addLine(text("DailyTitle_forces") + std::to_string(self ? self->expLevel : 0));
+    addLine(text("DailyTitle_reputation") + std::to_string(playerInfo::getSheengWang()));
+    addLine(text("DailyTitle_honour") + std::to_string(playerInfo::getYueLi()));
+    addLine(text("DailyTitle_mate") + partnersInLineup());
+    y_ -= LINE / 2;
+    showAward();
+}
+
+void DailyWindow::showAward() {
+    const int64_t goal = GuildEventData::getNumWangcheng();
+    if (goal == 0)
+        return addLine(text("Helper_allDone"), USED_UP);
+    const std::string target = std::to_string(goal);
+    addLine(text("DailyTitle_goal") + target + text("DailyTitle_goalCount"));
+    addLine(text("DailyTitle_finish") + std::to_string(GuildEventData::getUsedNum()) + "/" + target +
+            text("DailyTitle_count"));
+    addLine(text("DailyTitle_reward") + std::to_string(awardAmount()));
+    addLine(getPaiziName() + "*" + std::to_string(GuildEventData::getNumPaizi()));
+    addClaimButton();
+}
+
+void DailyWindow::addLine(const std::string& words, Color3 color) {
+    putLine(*facts_, words, {MARGIN, y_}, PLAYER.width - 2 * MARGIN, FONT_SMM_SIZE, color, {0, 0.5F});
+    y_ -= LINE;
+}
+
+void DailyWindow::addClaimButton() {
+    constexpr float Y = 60;
+    const bool isDue = GuildEventData::isAwardDue();
+    const Vec2 middle{PLAYER.width / 2, Y};
+    if (isDue)
+        facts_->put(hubGlow(1), middle);
+    const std::string& caption = text("DailyBtn_get");
+    facts_->put(ClaimButton::create({.locked = caption, .ready = caption, .claimed = caption},
+                                    isDue ? ClaimButton::State::Ready : ClaimButton::State::Locked,
+                                    [this] { claim(); }),
+                middle, {.anchor = {{0.5F, 0.5F}}});
+}
+
+// The button stays off until the server has counted the award.
+void DailyWindow::claim() {
+    const bool isFull = packData::isFull();
+    if (!isFull && FunctionConfig::getRemainCount(AssistantAward) > 0)
+        return PlayerDataRequestHandler::SendRecieveMedalPacket();
+    showMessage(text(isFull ? "PackDataProxy_tipPackFull" : "Helper_noDone"));
+    showPlayer();
+}
+
+} // namespace
 
 namespace DailyEvent {
 
-void pushScene() { unbuilt("DailyEvent.pushScene"); }
+void pushScene() { showInHub<DailyWindow>(); }
 
 } // namespace DailyEvent

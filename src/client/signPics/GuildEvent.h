@@ -1,4 +1,4 @@
-// Guild events of the activities hub.
+// The guild tab of the activities hub: what the player's guild has reached the level for, and what of it runs now.
 #pragma once
 
 namespace GuildEvent {

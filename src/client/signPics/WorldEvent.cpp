@@ -2,43 +2,51 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/newFunction.h"
-#include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/staticData/challengeTables.h"
 #include "base/staticData/itemTables.h"
-#include "base/unbuilt.h"
+#include "client/abattoir/abattoirData.h"
 #include "client/arena/arenaLayer.h"
 #include "client/instance/HeroicInstanceRecord.h"
+#include "client/signPics/WorldTab.h"
 
 namespace WorldEvent {
 
 namespace {
-int64_t heroCity = 0;
-bool enteredHeroes = false;
-const ForgetsPlayer forgets([] {
-    heroCity = 0;
-    enteredHeroes = false;
-});
+
+struct State {
+    int64_t heroCity = 0;
+    bool enteredHeroes = false, activityExists = false;
+} state;
+const ForgetsPlayer forgets([] { state = {}; });
+
 } // namespace
 
-int64_t getHeroID() { return heroCity != 0 ? heroCity : heroCity = playerInfo::getSceneID(); }
-void setHeroID(int64_t cityId) { heroCity = cityId; }
-bool getEnterHelper() { return enteredHeroes; }
-void setEnterHelper(bool entered) { enteredHeroes = entered; }
-
+void pushScene() { createScene(); }
+void createScene() { showInHub<WorldTab>(); }
 void entLink10() { arenaLayer::pushScene(); }
-bool getFirstEvent() { return unbuilt<bool>("WorldEvent.getFirstEvent"); }
-void setFirstEvent(bool) { unbuilt("WorldEvent.setFirstEvent"); }
-void createScene() { unbuilt("WorldEvent.createScene"); }
-bool getExistActivity() { return unbuilt<bool>("WorldEvent.getExistActivity"); }
+
+int64_t getHeroID() { return state.heroCity != 0 ? state.heroCity : state.heroCity = playerInfo::getSceneID(); }
+void setHeroID(int64_t cityId) { state.heroCity = cityId; }
+bool getEnterHelper() { return state.enteredHeroes; }
+void setEnterHelper(bool entered) { state.enteredHeroes = entered; }
+bool getExistActivity() { return state.activityExists; }
+void setExistActivity(bool exists) { state.activityExists = exists; }
+
+int64_t colosseumStagesLeft() {
+    const auto fought = abattoirData::getFightOverTab();
+    const auto& stages = commonData::getColosseumAllData();
+    return std::count_if(stages.begin(), stages.end(), [&](const auto& stage) {
+        return stage.second->lvl <= playerInfo::getExpLevel() && !fought.contains(stage.first);
+    });
+}
 
 int64_t getParticipateWorldTotal() {
-    int64_t total = HeroicInstanceRecord::getHeroicInstancePassCount() + unbuilt<int64_t>("WorldEvent.colosseumLeft");
+    int64_t total = HeroicInstanceRecord::getHeroicInstancePassCount() + colosseumStagesLeft();
     for (const auto* event : commonData::worldEventInfo())
         if (newFunction::judgePlayerFunction(event->wEventId))
             total += std::max<int64_t>(0, FunctionConfig::getRemainCount(event->wEventtype));
     return total;
 }
-
-void pushScene() { unbuilt("WorldEvent.pushScene"); }
 
 } // namespace WorldEvent

@@ -1,20 +1,23 @@
-// World events of the activities hub.
+// The world tab of the activities hub: what the player has unlocked, with its time and how often he may still do it
+// today. Here is also what other screens remember for it.
 #pragma once
 
 #include <cstdint>
 
 namespace WorldEvent {
 
-void entLink10(); // opens the arena
-bool getFirstEvent();
-void setFirstEvent(bool first);
+void pushScene();
+void createScene(); // the same, when the player comes back to it
+void entLink10();   // opens the arena
+
+int64_t getParticipateWorldTotal(); // uses left today in all its activities
+int64_t colosseumStagesLeft();      // that his level allows
+
 int64_t getHeroID(); // the city whose heroic instances the player has looked at last, at first the one he is in
 void setHeroID(int64_t cityId);
 bool getEnterHelper(); // he has gone to them from here, and comes back
 void setEnterHelper(bool entered);
-void createScene();
-bool getExistActivity();
-int64_t getParticipateWorldTotal(); // uses left today in all its activities
-void pushScene();
+bool getExistActivity(); // an activity of the daily schedule has started since the login
+void setExistActivity(bool exists);
 
 } // namespace WorldEvent

@@ -16,6 +16,7 @@ struct DailyState { // which activities the server has announced as started
 void dailyActPacket(BuffPacket& packet);
 void dailyActStart(BuffPacket& packet);
 std::optional<DailyState> dailyState(); // absent until the server has sent the schedule
+inline DailyState today() { return dailyState().value_or(DailyState{}); } // nothing before that
 void ended(bool DailyState::*activity);
 
 } // namespace dailyDlg

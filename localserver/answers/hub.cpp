@@ -1,0 +1,49 @@
+#include "localserver/answers/hub.h"
+
+#include "base/common/FunctionConfig.h"
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
+#include "localserver/answers/player.h"
+
+namespace localserver {
+
+using namespace NetPacketID;
+using namespace GEnum::EFunctionConfig;
+
+namespace {
+
+constexpr int64_t AWARDS = 6;
+
+const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
+    constexpr int64_t PORTION = 40;
+    const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, 0, hubDay.staminaBought);
+    if (hubDay.staminaLeft == 0 || !pay(purse.dragonCoins, price))
+        return Replies{};
+    --hubDay.staminaLeft;
+    ++hubDay.staminaBought;
+    purse.stamina += PORTION;
+    Replies all = household.tell();
+    all.add(hubToday());
+    return all;
+});
+
+// Who has done enough for it the client knows.
+const Prepared award(kReceiveMedal, [](BuffPacket&) {
+    constexpr int64_t MEDAL = 2000, LOWER_AWARDS = 4;
+    if (hubDay.awards == AWARDS || !household.give(MEDAL, hubDay.awards < LOWER_AWARDS ? 2 : 4))
+        return Replies{};
+    purse.experience += playerLevel() * 10 << hubDay.awards++;
+    Replies all = household.tell();
+    all.add(hubToday());
+    return all;
+});
+
+} // namespace
+
+Replies hubToday() {
+    return {dailyLimit(BuyTiLi, hubDay.staminaLeft, hubDay.staminaBought),
+            dailyLimit(EatchDayxinshui, 1 - hubDay.salaries, hubDay.salaries),
+            dailyLimit(AssistantAward, AWARDS - hubDay.awards, hubDay.awards)};
+}
+
+} // namespace localserver
