@@ -114,7 +114,7 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     int64_t kind = request.ReadUInt8();
     Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
     if (kind == GEnum::EAwardList::DailySalary) {
-        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 39600));
+        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 2200 * playerLevel()));
         hubDay.salaries = 1;
         all.add(hubToday());
     }

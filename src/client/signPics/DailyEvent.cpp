@@ -47,19 +47,24 @@ class DailyWindow : public HubWindow {
     void showPlayer();
     void showAward();
     void addLine(const std::string& words, Color3 color = ccWHITE);
-    void addClaimButton();
     void claim();
 
     Node& player_;
     Ref<Node> facts_ = Node::create(); // built anew with each change
     float y_ = 0;                      // of their next line
+    Ref<Node> glow_ = hubGlow(1);
+    Ref<ClaimButton> claim_ = ClaimButton::create({.locked = text("DailyBtn_get"), .ready = text("DailyBtn_get")},
+                                                  ClaimButton::State::Locked, [this] { claim(); });
 };
 
 DailyWindow::DailyWindow()
     : HubWindow(Tab::Daily)
     , player_(panel().put(engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, PLAYER), {0, 0},
                           {.anchor = {{0, 0}}})) {
+    constexpr Vec2 CLAIM{PLAYER.width / 2, 60};
     player_.addChild(facts_);
+    player_.put(glow_, CLAIM);
+    player_.put(claim_, CLAIM, {.anchor = {{0.5F, 0.5F}}});
     showPlayer();
     GuildEventData::follow(*this, [this] { showPlayer(); });
     panel().put(engine::make<DailyActivities>(*this, ACTIVITIES), {CONTENT.width - ACTIVITIES.width, 0});
@@ -81,6 +86,10 @@ void DailyWindow::showPlayer() {
 
 void DailyWindow::showAward() {
     const int64_t goal = GuildEventData::getNumWangcheng();
+    const bool isDue = GuildEventData::isAwardDue();
+    glow_->setVisible(isDue);
+    claim_->setVisible(goal != 0);
+    claim_->setState(isDue ? ClaimButton::State::Ready : ClaimButton::State::Locked);
     if (goal == 0)
         return addLine(text("Helper_allDone"), USED_UP);
     const std::string target = std::to_string(goal);
@@ -89,25 +98,11 @@ void DailyWindow::showAward() {
             text("DailyTitle_count"));
     addLine(text("DailyTitle_reward") + std::to_string(awardAmount()));
     addLine(getPaiziName() + "*" + std::to_string(GuildEventData::getNumPaizi()));
-    addClaimButton();
 }
 
 void DailyWindow::addLine(const std::string& words, Color3 color) {
     putLine(*facts_, words, {MARGIN, y_}, PLAYER.width - 2 * MARGIN, FONT_SMM_SIZE, color, {0, 0.5F});
     y_ -= LINE;
-}
-
-void DailyWindow::addClaimButton() {
-    constexpr float Y = 60;
-    const bool isDue = GuildEventData::isAwardDue();
-    const Vec2 middle{PLAYER.width / 2, Y};
-    if (isDue)
-        facts_->put(hubGlow(1), middle);
-    const std::string& caption = text("DailyBtn_get");
-    facts_->put(ClaimButton::create({.locked = caption, .ready = caption, .claimed = caption},
-                                    isDue ? ClaimButton::State::Ready : ClaimButton::State::Locked,
-                                    [this] { claim(); }),
-                middle, {.anchor = {{0.5F, 0.5F}}});
 }
 
 // The button stays off until the server has counted the award.
@@ -116,7 +111,7 @@ void DailyWindow::claim() {
     if (!isFull && FunctionConfig::getRemainCount(AssistantAward) > 0)
         return PlayerDataRequestHandler::SendRecieveMedalPacket();
     showMessage(text(isFull ? "PackDataProxy_tipPackFull" : "Helper_noDone"));
-    showPlayer();
+    claim_->setState(ClaimButton::State::Ready);
 }
 
 } // namespace

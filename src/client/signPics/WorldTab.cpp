@@ -185,7 +185,7 @@ void WorldTab::guide(LButton& arena) {
         return;
     auto arrow = libAnimation::createGuideBoult(true);
     arrow->setRotation(270);
-    arena.put(arrow, {arena.width() / 2, 0}, {.z = 1});
+    arena.put(arrow, {arena.width() / 2, arena.height() + 12}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
     newhandGuide::setNewhandTab(SignPicsID_14, 3);
 }
 
