@@ -49,7 +49,7 @@ struct GuildWorld {
         int64_t value = 0;
     };
     std::vector<Contribution> log; // the newest last
-    int64_t bossDays[2] = {9, 12}; // 0 to 6 from Monday on; 7 more: the day holds until another is chosen
+    int64_t bossDays[2] = {9, 12}; // 0 to 6, from Monday on; 7 more: until others are chosen
     bool isAtWar = false;          // signed up for the guild war
     int64_t called = 0;            // when it last called for members
 

@@ -108,7 +108,7 @@ TEST_F(Hub, GuidesANewPlayerToTheArena) {
 TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
     open("Persatuan");
     player.save("hub-guild");
-    EXPECT_TRUE(player.sees("Rabu dan Sabtu")) << "the days of its boss";
+    EXPECT_TRUE(player.sees("Rabu 21:00 dan Ahad 16:00")) << "the days of its boss";
     player.tap(Target("Lawan"));
     player.until(text("Activity_noEnter0"));
     waitForNotice();
@@ -131,6 +131,7 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
 }
 
 TEST_F(Hub, AwardsAnActiveDay) {
+    see(ArenaChallenge, 8, 2);
     open("Harian");
     player.save("hub-daily");
     EXPECT_TRUE(player.sees("3/5 kali"));
