@@ -1,4 +1,4 @@
-// The daily schedule.
+// The events that the server runs each day at their hours, and which of them are on.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -9,7 +9,7 @@ using native::BuffPacket;
 
 namespace dailyDlg {
 
-struct DailyState { // which activities the server has announced as started
+struct DailyState { // which have started and not ended
     bool morningBoss = false, afternoonBoss = false, guildBoss = false, guildBattle = false, factionBattle = false;
 };
 
