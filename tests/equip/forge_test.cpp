@@ -35,7 +35,7 @@ class Forge : public InForge {
 };
 
 TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
-    player.tap("Kukuhkan 10 kali");
+    player.tap("Kukuh x10");
     player.until("Pengukuhan berjaya!");
     EXPECT_EQ(worn(MAIN, WEAPON).refiningLevel, 12);
     EXPECT_EQ(player.count("Pengukuhan +12"), 2); // under the piece and beside it
@@ -43,30 +43,30 @@ TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
     EXPECT_TRUE(player.sees("1580"));             // its price
     EXPECT_TRUE(player.sees(std::to_string(purse.gold)));
     player.until("Kuasa tempur 60");
-    player.tap("Kukuhkan 10 kali");
+    player.tap("Kukuh x10");
     player.until("Pengukuhan +22");
 
     player.wait(2);
-    EXPECT_TRUE(player.sees("Kukuhkan 2 kali")); // up to the player's own level
-    player.tap("Kukuhkan 2 kali");
+    EXPECT_TRUE(player.sees("Kukuh x2")); // up to the player's own level
+    player.tap("Kukuh x2");
     player.until("Tahap tertinggi telah dicapai.");
     player.wait(2);
     player.server.forgetReceived();
-    player.tap("Kukuhkan 0 kali");
-    player.tap(Target("Kukuhkan").beside("Kukuhkan 0 kali"));
+    player.tap("Kukuh x0");
+    player.tap(Target("Kukuhkan").beside("Kukuh x0"));
     EXPECT_TRUE(player.sent(kRefiningID).empty());
 }
 
 TEST_F(Forge, SaysWhatTheServerRefusesAndChangesNothing) {
     tell(Reply(kUpdatePlayerGoldID).u32(purse.gold = 300)); // two levels cost 340
     player.tap("Topi Besi");
-    EXPECT_TRUE(player.sees("Kukuhkan 2 kali")) << "the cheaper hat";
+    EXPECT_TRUE(player.sees("Kukuh x2")) << "the cheaper hat";
     purse.gold = 10;
-    player.tap("Kukuhkan 2 kali");
+    player.tap("Kukuh x2");
     player.until("Emas anda tidak mencukupi.");
     EXPECT_EQ(player.count("Pengukuhan +2"), 5);
     showMessageRemove();
-    player.tap(Target("Kukuhkan").beside("Kukuhkan 0 kali")); // the buttons count again
+    player.tap(Target("Kukuhkan").beside("Kukuh x0")); // the buttons count again
     player.until("Emas anda tidak mencukupi.");
 }
 
@@ -80,7 +80,7 @@ TEST_F(Forge, ShowsTheHeroOfTheBagAndTheBagThatOfTheForge) {
     player.tap(picture("refine_downSkin.png"));
     player.until("Tongkat Besi");
     EXPECT_FALSE(player.sees("Pedang Besi"));
-    player.tap("Kukuhkan 10 kali");
+    player.tap("Kukuh x10");
     player.until("Pengukuhan +12");
     EXPECT_EQ(worn(COMPANION, WEAPON).refiningLevel, 12);
 
@@ -211,7 +211,7 @@ TEST_F(Forge, GuidesToTheFirstStrengthening) {
     tell(Reply(kOpenedSysListID).u8(1).u8(99).u8(0)); // strengthening has never been shown
     open();
     EXPECT_EQ(guideArrows(*equipStrengthenLayer::getCloseButton()->parent()), 1);
-    player.tap("Kukuhkan 10 kali");
+    player.tap("Kukuh x10");
     player.until("Pengukuhan berjaya!");
     EXPECT_EQ(guideArrows(*equipStrengthenLayer::getCloseButton()->parent()), 1);
     EXPECT_EQ(guideArrows(*equipStrengthenLayer::getCloseButton()), 1);

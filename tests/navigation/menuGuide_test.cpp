@@ -74,6 +74,18 @@ TEST_F(MenuGuideTest, PointsAtWhateverLeadsToAFeatureWithoutAnEntry) {
     player.until([&] { return arrow() != nullptr && !arrow()->isInside(entry(PlayerInfoWinID)); }); // on to a hero
 }
 
+TEST_F(MenuGuideTest, DrawsNobodyBackToAnEntryThatIsUsedAlready) {
+    enterWith({SignPicsID_14});
+    unlock(FosterID_5);
+    player.until(PANEL);
+    player.tap(ANYWHERE);
+    player.wait(1.5); // the star is on its way
+    EXPECT_EQ(arrow(), nullptr);
+    player.tap(entry(PlayerInfoWinID));
+    player.wait(2);
+    EXPECT_TRUE(arrow() && !arrow()->isInside(entry(PlayerInfoWinID))); // it stays with the hero
+}
+
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
     enterWith({});
     unlock(SignPicsID_14);

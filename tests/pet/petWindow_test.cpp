@@ -245,7 +245,7 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
     player.tap("Wariskan");
     player.tap(picture("petIco/21.png"));
-    player.tap("Warisan sempurna");
+    player.tap("Sempurna");
     player.until("Kuda Laut Lv 40");
     player.tap("Sahkan");
     player.until(format(text("Pet_Label76"), 200 + 100)); // and a stage more

@@ -37,7 +37,7 @@ bool pass(int64_t guide, int64_t from, int64_t to) {
 
 void Bag::guideToButtons() {
     if (training_ && newFunction::getNewGuildConfigID() == FosterID_5 && trainingLayer::getGuideState() == 1) {
-        pointAt(*training_, {100, -3});
+        pointAt(*training_, {70, 50}, 270);
         setNewhandTab(FosterID_5, 1);
     }
     if (potion_ && pass(UsePotion, 1, 2))

@@ -228,7 +228,10 @@ void Overview::guideToTraining() {
         return;
     newFunction::addPlayerFun(FosterID_5);
     newhandGuide::setNewhandTab(FosterID_5, 0);
-    cards_.front().node->put(libAnimation::createGuideBoult(true), {CARD.width / 2, CARD.height / 2}, {.z = 10});
+    constexpr Vec2 OVER_THE_HEAD{CARD.width / 2 + 26, 216};
+    auto arrow = libAnimation::createGuideBoult(true);
+    arrow->setRotation(270);
+    cards_.front().node->put(arrow, OVER_THE_HEAD, {.z = 10});
 }
 
 } // namespace

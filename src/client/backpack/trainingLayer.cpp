@@ -32,8 +32,8 @@ constexpr float KIND_X = 24, KIND_Y = 308;
 constexpr float OPTIONS_TOP = 262, GRADE_STEP = 56, SCROLL_STEP = 50, COLUMNS_X[] = {16, 262}, RING = 36;
 constexpr float COLUMN_WIDTH = 246, SCROLL_WIDTH = 480;
 constexpr float BUTTONS_Y = 16;
-constexpr Vec2 TO_MIDDLE_BUTTON{260, 40}, TO_LEFT_BUTTON{110, 40}, TO_CLOSE_BUTTON{400, 560}; // where its arrow stands
-constexpr int64_t SCROLLS = 37;                                                               // their category
+constexpr Vec2 TO_MIDDLE_BUTTON{192, 14}, TO_LEFT_BUTTON{44, 14}, TO_CLOSE_BUTTON{400, 560}; // its arrow's tips
+constexpr int64_t SCROLLS = 37;                                                              // their category
 
 struct Grade {
     int64_t vipLevel;

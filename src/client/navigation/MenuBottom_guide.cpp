@@ -67,6 +67,9 @@ struct {
     Weak<Node> node;
     int64_t entry = 0; // whose use removes it
 } shownArrow;
+int64_t lastUsed = 0; // entry, since the last panel
+
+int64_t entryOf(int64_t id, const Hint& hint) { return hint.entry != 0 ? hint.entry : id; }
 
 // What an entry shows; the arrow and the burst lie on it.
 Node& faceOf(Node& node) {
@@ -81,7 +84,7 @@ void boult(Node& target, int64_t id, const Hint& hint) {
     arrow->setRotation(hint.arrow.turn);
     arrow->setScaleX(hint.arrow.mirrored ? -1 : 1);
     arrow->setPosition(hint.arrow.place);
-    shownArrow = {arrow, hint.entry != 0 ? hint.entry : id};
+    shownArrow = {arrow, entryOf(id, hint)};
     if (id == SignPicsID_14) { // its entry is built anew all the time
         arrow->setPosition(target.toScreen().apply({0, 0}) + hint.arrow.place);
         engine::runningScene()->addChild(arrow, 10000);
@@ -98,6 +101,8 @@ void openGuide(Node& target, int64_t id) {
     if (found == hints.end())
         return;
     const Hint& hint = found->second;
+    if (lastUsed == entryOf(id, hint)) // before its arrow came
+        return;
     if (hint.isStep)
         newhandGuide::setNewhandTab(id, 1);
     if (hint.event)
@@ -231,6 +236,7 @@ void guideConfigAni(engine::Scene& scene, const Rows& rows) {
     if (rows.size() == 1)
         prepare(rows[0]->id);
     scene.removeChildByTag(GUIDE_TAG);
+    lastUsed = 0;
     auto layer = engine::Layer::create();
     scene.addChild(layer, TOP_Z, GUIDE_TAG);
     guideLayer = layer;
@@ -316,6 +322,7 @@ void addNewHandBoult() {
 }
 
 void dropGuideArrow(int64_t id) {
+    lastUsed = id;
     if (shownArrow.node && shownArrow.entry == id)
         shownArrow.node->removeFromParent();
 }
