@@ -118,6 +118,7 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     EXPECT_EQ(request.ReadUInt8(), 0);
     EXPECT_EQ(worn(MAIN, WEAPON).templeId, 5021);
 
+    player.until(text("CompoundWindow_CompoundSuccess"));
     showMessageRemove();
     tell(Reply(kLookPlayerVIPInfoID).u8(4).u32(250).u32(800)); // who may pay for what is missing
     player.tap("Baju Besi");
