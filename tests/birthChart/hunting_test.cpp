@@ -55,6 +55,19 @@ TEST_F(Hunting, ByItselfAsksTheHighestEnvoyAndEndsWhenTheLastOneComes) {
     EXPECT_EQ(asked().back(), 5);
 }
 
+TEST_F(Hunting, ByItselfGetsNoFasterWhenTheEnvoysAreAskedMeanwhile) {
+    playerInfo::setExpLevel(50);
+    openHunt({});
+    prepare(std::vector<Catch>(200, {1, 0}));
+    player.tap(AUTOMATIC);
+    player.wait(2);
+    const size_t before = asked().size();
+    for (int i = 0; i < 3; ++i)
+        player.tap(picture("npc1_up.png"));
+    player.wait(2);
+    EXPECT_LE(asked().size(), 2 * before + 4);
+}
+
 TEST_F(Hunting, EndsAtAFullFieldUnlessItIsPickedUp) {
     playerInfo::setExpLevel(50);
     fillBag({});

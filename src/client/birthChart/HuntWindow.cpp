@@ -27,6 +27,7 @@ namespace {
 constexpr size_t FIELD_CELLS = 20;
 constexpr float MARGIN = 24, HEAD_Y = 596, ENVOYS_Y = 432, FIELD_Y = 122, BUTTONS_Y = 46;
 constexpr float RIGHT_X = 748, RIGHT_WIDTH = 220;
+constexpr int NEXT_HUNT = 4102; // of those that follow by themselves
 
 // What the player has chosen holds until another one logs in.
 struct Choices {
@@ -181,6 +182,7 @@ void HuntWindow::hunt(int64_t envoy) {
             return;
         }
     }
+    ++awaited_;
     horoscopeRequests::hunt(envoy);
 }
 
@@ -194,6 +196,7 @@ void HuntWindow::receiveField(BuffPacket& packet) {
         field.push_back({id, packet.ReadUInt32()});
     }
     field_ = std::move(field);
+    awaited_ = 0;
     stopHunting();
     refresh();
     applyEnvoys(mask);
@@ -202,6 +205,7 @@ void HuntWindow::receiveField(BuffPacket& packet) {
 void HuntWindow::receiveHunted(BuffPacket& packet) {
     int64_t mask = packet.ReadUInt8(), id = packet.ReadUInt32();
     field_.push_back({id, packet.ReadUInt32()});
+    awaited_ = std::max<int64_t>(awaited_ - 1, 0);
     int64_t newEnvoy = 0;
     for (int64_t envoy = EnvoyRow::LAST; envoy > 0; --envoy)
         if (!envoys_->isThere(envoy) && (mask >> (envoy - 1) & 1) == 1)
@@ -221,6 +225,9 @@ void HuntWindow::announce(const Hunted& hunted, int64_t newEnvoy) {
                               : format(text("StartAstrologyViewMediator_npcItemFlowTip1"), name);
     auto label = engine::Label::create(words, {.size = FONT_SM_SIZE, .outline = ccBLACK});
     label->setColor(ccGREEN);
+    if (announced_)
+        announced_->removeFromParent();
+    announced_ = label;
     bgSprite().put(label, {bgSprite().width() / 2, Y}, {.z = 3});
     label->runAction(act::sequence(act::moveBy(1, {0, RISES}), act::remove()));
 }
@@ -233,7 +240,10 @@ void HuntWindow::applyEnvoys(int64_t mask) {
     if (!isAutomatic_)
         return;
     sellAll();
-    delayExecute([this] { hunt(envoys_->highest()); }, PAUSE);
+    if (awaited_ > 0) // the player has asked an envoy as well: the last answer goes on
+        return;
+    stopAction(NEXT_HUNT);
+    runAction(act::sequence(act::delay(PAUSE), act::call([this] { hunt(envoys_->highest()); })), NEXT_HUNT);
 }
 
 void HuntWindow::huntByItself() {
@@ -247,6 +257,7 @@ void HuntWindow::huntByItself() {
 
 void HuntWindow::stopHunting() {
     isAutomatic_ = false;
+    stopAction(NEXT_HUNT);
     automatic_->setEnabled(true);
 }
 

@@ -50,6 +50,7 @@ class HuntWindow : public LBaseDlg {
     std::vector<Hunted> field_;
     int64_t expected_ = 0; // in the bag, with what is on its way there
     bool isAutomatic_ = false;
+    int64_t awaited_ = 0;        // answers to hunts
     int64_t composeBelow_ = 3;   // quality
     std::set<int64_t> composed_; // into others, as soon as the server has done it
 
@@ -57,4 +58,5 @@ class HuntWindow : public LBaseDlg {
     Ref<HuntField> cells_;
     Ref<LButton> back_, automatic_, pickAll_, sellAll_, bag_;
     Ref<LCheckBox> composes_;
+    Weak<Node> announced_; // what the last hunt has brought
 };
