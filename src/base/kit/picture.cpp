@@ -40,7 +40,7 @@ void shrink(Node& face) {
 }
 
 Ref<Label> caption(Node& face, const std::string& text, const TextStyle& style, Color3 color, float scale) {
-    constexpr float ROOM = 0.9F; // of the face's width
+    constexpr float ROOM = 0.84F; // of the face's width, between its studs
     auto label = make<Caption>(face.width() * ROOM, scale);
     label->setStyle(style);
     label->setText(text);
