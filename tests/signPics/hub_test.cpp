@@ -34,7 +34,7 @@ class Hub : public InCity {
     bool isOpen() const { return player.sees("Aktiviti"); }
     void scrollTo(const Target& row) {
         for (int i = 0; i < 5 && !player.sees(row); ++i)
-            player.drag({600, 560}, {600, 260});
+            player.drag({600, 260}, {600, 560});
     }
     void waitForNotice() { player.wait(2.1); } // it goes by itself
     void see(int64_t function, int64_t left, int64_t used, int64_t cooldown = 0) {
