@@ -96,6 +96,22 @@ TEST_F(Hub, TellsWhatRunsAtItsTimeOnly) {
     EXPECT_FALSE(player.sees(text("FACTION_ACTION_NOT_START")));
 }
 
+TEST_F(Hub, OpensWhereSomethingRunsNow) {
+    tell(Reply(kStartActivityID).u8(0)); // the morning's boss
+    player.tap(*MenuBottom::getMenuItemByID(SignPicsID_14));
+    player.until("Raksasa Tengah Hari");
+    player.wait(0.3);
+    player.save("hub-boss-runs");
+    player.tap(CLOSE);
+    tell(Reply(kStartActivityID).u8(5)); // the guild war's fights
+    player.tap(*MenuBottom::getMenuItemByID(SignPicsID_14));
+    player.until("Perang Persatuan");
+    player.wait(0.3);
+    player.save("hub-war-runs");
+    player.tap(Target("Sertai").beside("Perang Persatuan"));
+    player.until([&] { return !player.sent(PID_GUILD_2262).empty(); }); // the bracket in place of the sign-up
+}
+
 TEST_F(Hub, GuidesANewPlayerToTheArena) {
     newhandGuide::setNewhandTab(SignPicsID_14, 1);
     open("Dunia");
