@@ -93,6 +93,14 @@ void walk(Player& player) {
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("menuAddGuide_upSkin.png"));
+    player.until("Raksasa Tengah Hari");
+    pass("activities");
+    player.tap("Harian");
+    player.until("Gaji harian");
+    pass("day");
+    player.tap(picture("btnClose_upSkin.png"));
+
     player.tap(picture("menuHenchman_upSkin.png"));
     player.until("Wak Long");
     pass("captives");
