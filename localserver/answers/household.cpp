@@ -234,7 +234,17 @@ Household::Told Household::now() const {
     return now;
 }
 
+int64_t worthOf(const Slots& worn) {
+    int64_t worth = 0;
+    for (auto& [part, piece] : worn)
+        if (auto good = commonData::getEquimentInfo(piece.templeId))
+            worth += 40 * good->quality + 5 * good->requiredLevel + 6 * piece.refiningLevel;
+    return worth;
+}
+
 Replies Household::tell() {
+    for (auto& [id, hero] : heroes) // dressed anew since
+        combatPower += worthOf(hero.worn) - worthOf(told_.worn[id]);
     Told now = this->now();
     std::vector<Change> slots, worn;
     compare(BAG, told_.bag, now.bag, slots);

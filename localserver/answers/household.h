@@ -100,7 +100,8 @@ struct Household {
     Told told_;
 };
 inline Household household;
-int64_t playerLevel(); // of the main role
+int64_t playerLevel();              // of the main role
+int64_t worthOf(const Slots& worn); // in a battle
 
 constexpr int64_t COMPANION = 1515; // who fights beside the main role
 Household startingHousehold(int64_t role, const std::string& nick, int64_t level);

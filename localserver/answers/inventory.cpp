@@ -139,10 +139,7 @@ const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
     request.ReadUInt32();
     int64_t id = request.ReadUInt16();
     Hero& hero = household.heroes[id];
-    int64_t gain = 0;
-    for (auto& [part, piece] : hero.worn)
-        if (auto good = commonData::getEquimentInfo(piece.templeId))
-            gain += 40 * good->quality + 6 * piece.refiningLevel;
+    int64_t gain = worthOf(hero.worn);
     Reply reply(kLookRoleBattleInfoID);
     reply.u16(id).text(hero.name).u16(hero.level).u16(12);
     for (int64_t value : {320, 260, 290, 240, 180, 210})

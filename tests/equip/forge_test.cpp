@@ -108,9 +108,10 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     player.tap("Naik Taraf");
     player.until("Skrol Pedang Perak (1/1)");
     EXPECT_EQ(player.count(picture("equipUp.png")), 2); // the warehouse holds the armour's scroll
-    int64_t scroll = idOf(4401), sword = worn(MAIN, WEAPON).id;
+    int64_t scroll = idOf(4401), sword = worn(MAIN, WEAPON).id, power = playerInfo::getEffectivenessVal();
     player.tap("Gabung");
     player.until("Skrol Pedang Senja (0/1)"); // what comes next
+    player.until([&] { return playerInfo::getEffectivenessVal() > power; });
     auto request = player.sent(kCompoundID).at(0);
     EXPECT_EQ(request.ReadUInt32(), scroll);
     EXPECT_EQ(request.ReadUInt32(), 4401);

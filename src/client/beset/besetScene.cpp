@@ -138,8 +138,8 @@ void besetScene::addHeader() {
 void besetScene::addPack() {
     constexpr int COLUMNS = 4;
     constexpr float FIRST_X = 17, TOP = HEIGHT - 14, ACROSS = 12, DOWN = 15;
-    auto explanation =
-        engine::Label::create(text("BesetWindow_labOperatingExplain"), {.size = FONT_SM_SIZE, .outline = ccBLACK});
+    auto explanation = engine::Label::create(text("BesetWindow_labOperatingExplain"),
+                                             {.size = FONT_SM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
     explanation->setColor(EXPLANATION);
     bgSprite().put(explanation, {LEFT_X, BOTTOM + HEIGHT + 21}, {.anchor = {{0, 0.5F}}});
 
