@@ -50,6 +50,10 @@ TEST_F(Hub, LeadsToWhatItLists) {
     } doors[] = {{"Dunia", "Cabaran Wira", "Mula", "Sarang Serigala (Wira)"},
                  {"Dunia", "Kedudukan Prestij", "Lihat", picture("weeklyReputationRankingTitle.png")},
                  {"Dunia", "Pohon Kehidupan", "Petik", picture("lifeTree_title.png")},
+                 {"Dunia", "Arena", "Cabar", picture("arenaBG1502_background.png")},
+                 {"Persatuan", "Kuil Persatuan", "Persembah", picture("shrineTitle.png")},
+                 {"Persatuan", "Meterai Syaitan", "Meterai", picture("sealFiendTitle.png")},
+                 {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},
                  {"Persatuan", "Perang Persatuan", "Sertai", "Carta lawan", SMALL_CLOSE},
                  {"Persatuan", "Perang Antara Pelayan", "Sertai", "Perang Persatuan Antara Pelayan", SMALL_CLOSE},
                  {"Harian", "Memburu bintang percuma", "Masuk", picture("npc1_up.png")}};
