@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/readList.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
@@ -30,14 +31,6 @@ struct State {
 };
 State state;
 const ForgetsPlayer forgets([] { state = {}; });
-
-template <typename Read>
-auto readList(BuffPacket& packet, Read read) {
-    std::vector<decltype(read(packet))> all;
-    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
-        all.push_back(read(packet));
-    return all;
-}
 
 Challenger readChallenger(BuffPacket& packet) {
     Challenger challenger;

@@ -1,6 +1,7 @@
 #include "client/fight/FightData.h"
 
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/readList.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -8,15 +9,6 @@
 namespace {
 
 int64_t readPosition(BuffPacket& packet) { return packet.ReadUInt8() + 1; }
-
-// The count, then so many elements; each is whole before the next begins.
-template <typename Element>
-std::vector<Element> readList(BuffPacket& packet, Element (*readElement)(BuffPacket&)) {
-    std::vector<Element> all;
-    for (int64_t count = packet.ReadUInt8(); count > 0; --count)
-        all.push_back(readElement(packet));
-    return all;
-}
 
 FightHeadInfo readHeadInfo(BuffPacket& packet) {
     FightHeadInfo info;
@@ -142,7 +134,7 @@ FightResult initFightResult(BuffPacket& packet) {
     FightResult result;
     result.exp = packet.ReadUInt32();
     result.soul = packet.ReadUInt32();
-    result.rewardItems = readList<FightResult::Item>(packet, [](BuffPacket& from) {
+    result.rewardItems = readList(packet, [](BuffPacket& from) {
         int64_t id = from.ReadUInt32();
         return FightResult::Item{id, from.ReadUInt8()};
     });

@@ -2,6 +2,7 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
+#include "base/kit/readList.h"
 
 #include <algorithm>
 
@@ -17,14 +18,6 @@ struct State {
     bool isCaptureWon = false, isRescueWon = false;
 };
 State state;
-
-template <typename Read>
-auto readList(BuffPacket& packet, Read read) {
-    std::vector<decltype(read(packet))> all;
-    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
-        all.push_back(read(packet));
-    return all;
-}
 
 Henchman readHenchman(BuffPacket& packet) {
     Henchman henchman;

@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/keepOnScreen.h"
+#include "base/kit/readList.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/chat/chatScene.h"
@@ -39,14 +40,6 @@ void onNextAnswer(std::function<void()> then) {
 }
 
 void requestLookInfo(int64_t playerId) { sendRequest(NetPacketID::kLookPlayerInfoID, u64(playerId)); }
-
-template <typename Read>
-auto readList(BuffPacket& packet, Read read) {
-    std::vector<decltype(read(packet))> list;
-    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
-        list.push_back(read(packet));
-    return list;
-}
 
 OtherPlayer::Equipment readEquipment(BuffPacket& packet) {
     constexpr int64_t FILLED = 2, CLOSED = 0;
