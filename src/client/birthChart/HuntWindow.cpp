@@ -228,7 +228,7 @@ void HuntWindow::announce(const Hunted& hunted, int64_t newEnvoy) {
     if (announced_)
         announced_->removeFromParent();
     announced_ = label;
-    bgSprite().put(label, {bgSprite().width() / 2, Y}, {.z = 3});
+    bgSprite().put(label, {MARGIN + cells_->width() / 2, Y}, {.z = 3});
     label->runAction(act::sequence(act::moveBy(1, {0, RISES}), act::remove()));
 }
 
