@@ -35,6 +35,14 @@ std::vector<Party> groupsOf(const InstanceRecord& instance) {
     return groups;
 }
 
+// What a player has found and learned on his way counts for more than his level. So two heroes who have come to an
+// instance by the story can win there.
+Party adventurers() {
+    Party party = ownParty();
+    party.level += 2 * playerLevel();
+    return party;
+}
+
 int64_t lootOf(const InstanceRecord& instance) { return std::atoll(instance.dropid.c_str()); }
 
 Reply rewardOf(const InstanceRecord& instance) { return battleRewards({.exp = instance.getExp / 2, .soul = SOUL}); }
@@ -74,7 +82,7 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
     const auto group = static_cast<size_t>(request.ReadUInt8());
     if (group >= groups.size())
         return Replies{};
-    FightData battle = fought(ownParty(), groups[group]);
+    FightData battle = fought(adventurers(), groups[group]);
     Replies all{battleRecord(battle), rewardOf(*instance)};
     if (battle.fightResult != 0)
         return all;

@@ -1,10 +1,13 @@
 // The story as its tables tell it.
+#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/instance/instanceData.h"
 #include "client/shipped.h"
 #include "client/task/conversation.h"
 #include "client/task/taskData.h"
 #include "engine/files.h"
+#include "localserver/answers/household.h"
+#include "localserver/answers/player.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -30,6 +33,20 @@ TEST(Conversation, IsReadAsItIsWritten) {
     }
 }
 
+// Goes through an instance on the local server, with the team that he has from the beginning.
+bool wins(int64_t instanceId, int64_t level) {
+    using namespace localserver;
+    household = startingHousehold(1502, "Wira", level);
+    auto ask = [](int64_t packetId, const Reply& request) {
+        native::BuffPacket packet = request.packet();
+        preparedAnswers().at(packetId)(packet);
+    };
+    ask(NetPacketID::kEnterCopySceneID, Reply(0).u16(instanceId));
+    for (int64_t group = 0; group < std::max<int64_t>(1, instanceData::getInstanceInfo(instanceId)->isBoss); ++group)
+        ask(NetPacketID::kIntoBattleID, Reply(0).u8(group));
+    return progress.normal == instanceId;
+}
+
 // Whoever plays the story and the instances that it leads to is always strong enough for its next quest.
 TEST(Story, LeadsThroughAllThreeCities) {
     engine::files::setResourceFolders(shippedFolders());
@@ -51,8 +68,12 @@ TEST(Story, LeadsThroughAllThreeCities) {
             EXPECT_LE(city->instanceID, std::max(passed, quest->TargetInstance.value_or(0)));
             cities.insert(city->cityID);
         }
-        for (; passed < quest->TargetInstance.value_or(0); ++passed)
-            learn(instanceData::getInstanceInfo(passed + 1)->getExp);
+        while (passed < quest->TargetInstance.value_or(0)) {
+            const auto* instance = instanceData::getInstanceInfo(++passed);
+            EXPECT_GE(level, instance->conditionValue) << instance->subName;
+            EXPECT_TRUE(wins(passed, level)) << instance->subName << " at level " << level;
+            learn(instance->getExp);
+        }
         learn(quest->JingYang);
         last = quest;
     }

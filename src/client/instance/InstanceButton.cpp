@@ -30,7 +30,8 @@ Ref<InstanceButton> InstanceButton::create(Handler onEnter, Handler onSweep) {
 
     self->name_ =
         engine::Label::create("", {.size = 20, .outline = ccBLACK, .outlineWidth = 1}, {124, 0}, engine::Align::Center);
-    self->name_->setPosition(MIDDLE, 96);
+    self->name_->setAnchor(0.5F, 0);
+    self->name_->setPosition(MIDDLE, 70); // over the stars
     self->addChild(self->name_, 2);
     self->number_ = engine::BitmapLabel::create("0", "ui/font/sweet2.fnt");
     self->number_->setPosition(MIDDLE, 170);
