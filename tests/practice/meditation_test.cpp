@@ -93,7 +93,9 @@ TEST_F(Meditation, DrainsTheBottleIntoTheHero) {
     const int64_t exp = practiceDetail::getTotalPracticeExp();
     ASSERT_GT(exp, 0);
     player.tap(DRAW);
-    player.wait(0.5);
+    player.wait(0.2);
+    player.tap(DRAW); // once more, while it drains
+    player.wait(0.3);
     player.save("meditation-drains");
     player.until(format(text("PRACTICE_DRAW_EXP_MSG"), exp));
     EXPECT_EQ(practiceDetail::getTotalPracticeExp(), 0);

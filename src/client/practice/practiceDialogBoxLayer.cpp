@@ -214,11 +214,11 @@ bool MeditationWindow::quicken(int64_t times) {
     return true;
 }
 
-// The bottle empties before the player's eyes; what he hears then is what was in it.
+// The bottle empties before the player's eyes; what he hears then is what was in it, also when he taps twice.
 void MeditationWindow::draw() {
     constexpr double SECONDS = 1;
-    fill_->stopAction(DRAINING);
-    showBottle();
+    if (fill_->hasAction(DRAINING))
+        return;
     if (int64_t exp = practiceDetail::getTotalPracticeExp(); exp > 0)
         fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this, exp] {
                                            fill_->stopAction(DRAINING);
