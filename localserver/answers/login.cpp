@@ -164,9 +164,9 @@ Replies loginData(const PlayerData& player) {
     all.add(meditationToday());
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
-    // How well he has passed the first instances, and the heroic ones.
-    constexpr int64_t HEROIC = 2000;
-    const int64_t rated = std::min<int64_t>(player.instances, 9);
+    // How well he has passed the instances, and the heroic ones.
+    constexpr int64_t HEROIC = 2000, INSTANCES = 36;
+    const int64_t rated = std::min(player.instances, INSTANCES);
     const int64_t heroic = std::max<int64_t>(0, player.heroic - HEROIC + 1);
     Reply ratings(kCopySceneScoreID);
     ratings.u16(rated + heroic);
