@@ -103,8 +103,15 @@ const Prepared log(PID_HENCHMAN_QUERY_LOG_ID, [](BuffPacket&) {
 
 // --- Battles
 
+// Who is far above the player brings a companion, and can't be beaten by him.
+Party partyOf(const Person& enemy) {
+    constexpr int64_t FAR_ABOVE = 20;
+    const int64_t companion = enemy.level > playerLevel() + FAR_ABOVE ? 1511 : 0;
+    return {.name = enemy.name, .fighters = {companion, enemy.role}, .level = enemy.level};
+}
+
 Replies fight(int64_t packetId, const Person& enemy, const std::function<void()>& onWin) {
-    const FightData data = fought(ownParty(), {.name = enemy.name, .fighters = {0, enemy.role}, .level = enemy.level});
+    const FightData data = fought(ownParty(), partyOf(enemy));
     const bool isWon = data.fightResult == 0;
     if (isWon)
         onWin();
