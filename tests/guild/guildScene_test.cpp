@@ -175,6 +175,19 @@ TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
     EXPECT_FALSE(guildScene::enterSceneState());
     EXPECT_FALSE(NetEventListeners::hasReader(PID_GUILD_2200));
 
+    guildScene::pushScene(); // and the answer is still out
+    engine::replaceScene(engine::Scene::create());
+    player.wait(0.5);
+    EXPECT_FALSE(guildScene::enterSceneState());
+    EXPECT_FALSE(player.sees("Lihat"));
+
+    guildScene::pushScene();
+    engine::pushScene(engine::Scene::create()); // as a battle does
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Lihat"));
+    engine::popScene();
+    player.until("Lihat");
+
     player.server.answer(PID_GUILD_2204, [](auto&) { return localserver::Replies{}; });
     guildScene::pushScene();
     player.wait(35);

@@ -21,7 +21,7 @@ using namespace NetPacketID;
 
 namespace {
 
-bool entered = false;
+Weak<Node> place;              // in the scene that the windows lie over, and gone with it; none while this one is left
 Weak<LProgressBar> waitingBar; // until the first window
 Weak<GuildWindow> current;
 bool gotoMyguild = false;         // the next detail of the own guild opens its window
@@ -42,12 +42,7 @@ void show() {
     closeWindow();
     auto window = engine::make<Window>();
     current = window;
-    // When it goes with the scene beneath it, the guild scene is over too.
-    window->onClean([window = window.get()] {
-        if (current.get() == window)
-            popScene();
-    });
-    engine::runningScene()->addChild(window, 65535);
+    place->parent()->addChild(window, 65535);
 }
 
 // --- What the server says of guilds
@@ -205,7 +200,10 @@ const std::map<int64_t, NetEventListeners::Reader> READERS{
 
 void pushScene() {
     popScene();
-    entered = true;
+    auto created = Node::create();
+    created->onClean(popScene);
+    place = created;
+    engine::runningScene()->addChild(created);
     for (const auto& [packetId, reader] : READERS)
         NetEventListeners::addEventListeners(packetId, callbackReceivePacket);
     auto bar = LProgressBar::create({.hideLogo = true, .onSilence = popScene});
@@ -215,8 +213,10 @@ void pushScene() {
 }
 
 void popScene() {
-    if (!std::exchange(entered, false))
+    Node* left = std::exchange(place, nullptr).get();
+    if (!left)
         return;
+    left->removeFromParent();
     stopWaiting();
     closeWindow();
     gotoMyguild = false;
@@ -226,7 +226,7 @@ void popScene() {
     allGuildsInfo::clearData();
 }
 
-bool enterSceneState() { return entered; }
+bool enterSceneState() { return place != nullptr; }
 
 void callbackReceivePacket(BuffPacket& packet) {
     const auto reader = READERS.find(packet.GetPacketID());
