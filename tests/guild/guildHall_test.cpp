@@ -86,6 +86,17 @@ TEST_F(GuildHall, IsAnnouncedOnceAndLeftThroughThePortal) {
     EXPECT_EQ(playerInfo::gety(), INIT_PLAYERY);
 }
 
+TEST_F(GuildHall, ForgetsWhomThePlayerNoLongerWalksTo) {
+    enter();
+    player.tap({700, 150});
+    player.wait(3);
+    player.tap(npc("Gerbang"));
+    player.wait(0.3);
+    player.tap({400, 150});
+    player.wait(5);
+    EXPECT_TRUE(guildHallScene::bCreate());
+}
+
 TEST_F(GuildHall, LosesTheInspirationWhenTheWorldBossIsGone) {
     enter();
     setBuff(INSPIRE, "20%");

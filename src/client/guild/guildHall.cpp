@@ -23,6 +23,7 @@
 namespace {
 
 constexpr int64_t MAP = 9997;
+constexpr int MEETING = 1; // the action that ends in it
 enum : int64_t { SHRINE_KEEPER = 1212, MERCHANT = 1213, SEAL_KEEPER = 1214, CARD_KEEPER = 1215 };
 
 class Hall : public engine::Scene {
@@ -89,7 +90,7 @@ void Hall::buildMap() {
     SoundPlay::citySound(MAP);
     ScenePlayerManager::createMapBG(*map_, MAP, false, size);
     ground_ = MapData::getMapData(MAP);
-    ScenePlayerManager::addMainPlayer(Vec2{110, 200 * FS()}); // his name stands clear of the edge
+    ScenePlayerManager::addMainPlayer(Vec2{135, 200 * FS()}); // his name stands clear of the edge
     ScenePlayerManager::isShapeshift();
 }
 
@@ -128,6 +129,7 @@ bool Hall::onTouch(const engine::Touch& touch) {
     if (touch.phase != engine::Touch::Began)
         return true;
     MenuBottom::touchBegan(touch.point); // folds it, and the player walks on
+    stopAction(MEETING);
     for (const Ref<GameNpc>& npc : people_)
         if (npc->holds(touch.point)) {
             FindTarger(*npc);
@@ -139,7 +141,8 @@ bool Hall::onTouch(const engine::Touch& touch) {
 }
 
 void Hall::FindTarger(const GameNpc& npc) {
-    delay(ScenePlayerManager::walkTo(npc), [id = npc.info().id] { meet(id); });
+    runAction(act::sequence(act::delay(ScenePlayerManager::walkTo(npc)), act::call([id = npc.info().id] { meet(id); })),
+              MEETING);
 }
 
 } // namespace
