@@ -25,10 +25,10 @@ std::vector<std::vector<std::string>> readGuilds(BuffPacket& packet) {
 
 void showGuildWarSignUpListWindow() {
     closeGuildWarSignUpListWindow();
-    shown = openWindow<GuildWarSignUpList>(GuildWarSignUpList::Look{.columns = {{text("ClanBattle_clanName"), 160},
-                                                                                {text("GUILD_LEVEL"), 340},
-                                                                                {text("ClanBattle_todayGX"), 500},
-                                                                                {text("ClanBattle_weekGX"), 670}},
+    shown = openWindow<GuildWarSignUpList>(GuildWarSignUpList::Look{.columns = {{text("ClanBattle_clanName"), 125, 190},
+                                                                                {text("GUILD_LEVEL"), 305},
+                                                                                {text("ClanBattle_todayGX"), 475, 176},
+                                                                                {text("ClanBattle_weekGX"), 670, 206}},
                                                                     .tip = text("GUILD_SIGN_UP_TIP"),
                                                                     .listId = NetPacketID::PID_GUILD_2269,
                                                                     .read = readGuilds});
