@@ -25,10 +25,10 @@ struct Other {
     int64_t wing = 0; // its level
 };
 constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 690, 3},
-                                       {202, "Tok Guru", "", 1505, 1180, 740, 7},
+                                       {202, "Tok Guru", "Panji Hitam", 1505, 1180, 740, 7},
                                        {203, "Lela", "Bunga Raya", 1506, 890, 700},
-                                       {204, "Awang", "", 1501, 1470, 720},
-                                       {205, "Dewi", "Bunga Raya", 1504, 1740, 680}}};
+                                       {204, "Awang", "Panji Hitam", 1501, 1470, 720},
+                                       {205, "Dewi", "", 1504, 1740, 680}}};
 
 std::mt19937 random{20}; // the same walks in every run
 

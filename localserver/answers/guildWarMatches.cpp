@@ -274,7 +274,7 @@ std::vector<GuildPerson> playersOf(const WarGuild& guild) {
     for (int64_t i = 0; i < STAR_TEAM; ++i)
         players.push_back({.id = guild.id * 100 + i,
                            .name = NAMES[(guild.id + i * 2) % std::ssize(NAMES)],
-                           .level = 16 + guild.level * 4 - i * 2});
+                           .level = 20 + guild.level * 4 - i * 2});
     return players;
 }
 
