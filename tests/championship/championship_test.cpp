@@ -162,7 +162,11 @@ TEST_F(Contests, TellOfAPlayerUnderHisOwnName) {
 TEST_F(Contests, TakeWhoIsStrongEnough) {
     enter(15, 12);
     player.tap(entry);
-    player.until("Pek Perak");
+    player.tap("Pek Raja");
+    player.until(text("CHAMPIONSHIP_KINGREWARD"));
+    player.tap("Pek Perak"); // what the other says is not in its way
+    player.until(text("CHAMPIONSHIP_SILVERREWARD"));
+    player.tap({500, 500}); // beside it
     const Target button = picture("invite_upSkin.png");
     playerInfo::setExpLevel(69);
     player.tap(button);

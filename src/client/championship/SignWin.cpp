@@ -28,6 +28,7 @@ class SignPanel : public ModalWindow {
 namespace {
 constexpr float LEFT = 60;
 constexpr float FIRST_REWARD_Y = 166, REWARD_STEP = 36;
+constexpr float UNDER_REWARDS = FIRST_REWARD_Y - 1.5F * REWARD_STEP; // what one says leaves the other free
 constexpr float BUTTON_Y = 34;
 } // namespace
 
@@ -76,7 +77,9 @@ void SignPanel::addReward(const std::string& title, const std::string& pack, con
     auto label = engine::Label::create(pack, {.size = FONT_SMM_SIZE, .underline = true});
     label->setColor(ccLYELLOW);
     auto link = engine::MenuItem::ofLabel(label);
-    link->onTap([link = link.get(), reward] { packAlert::simpleAlert(reward, *link, packAlert::getWordPos(*link)); });
+    link->onTap([this, reward] {
+        packAlert::simpleAlert(reward, panel(), panel().toScreen().apply({LEFT, UNDER_REWARDS}));
+    });
     panel().put(link, {LEFT + words->width() + GAP, y}, {.anchor = {{0, 0.5F}}});
 }
 
