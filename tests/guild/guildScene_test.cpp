@@ -130,7 +130,7 @@ TEST_F(GuildScene, FoundsAGuildForGoldAndAName) {
     untilNoticesPass();
     player.tap({512, 420});
     player.type("Gerhana");
-    player.tap(create);
+    doubleTap(create);
     player.until(text("MyClan_clanNameRepeated"));
     untilNoticesPass();
     player.tap({512, 420});

@@ -100,8 +100,9 @@ TEST_F(MyGuild, AppointsTwoDeputiesAndExpelsPlainMembers) {
 TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
     openOwn();
     player.tap(text("MyClan_detail"));
-    player.tap(Target(text("MyClan_pass")).beside("Dewi"));
+    doubleTap(Target(text("MyClan_pass")).beside("Dewi"));
     player.until(text("MyClan_sucDeal"));
+    EXPECT_EQ(player.sent(PID_GUILD_2207).size(), 1);
     untilNoticesPass();
     player.tap(Target(text("MyClan_pass")).beside("Bentara"));
     player.until(text("MyClan_alreadyJoinOtherGuild"));

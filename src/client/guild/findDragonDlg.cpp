@@ -4,6 +4,7 @@
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/common/FunctionConfig.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
@@ -99,7 +100,6 @@ findDragonDlg::findDragonDlg(bool returnToGuild)
             card = packet.ReadUInt8() + 1;
         showResult(cardPoint);
     });
-    readWhile(*this, PID_RAIDER_2225, [this](BuffPacket& packet) { receiveOneKeyFindDragonData(packet); });
     requestRaiderInfo();
     requestRanks();
 }
@@ -151,9 +151,12 @@ void findDragonDlg::addPlayButtons() {
     if (!hasOneKey)
         return;
     auto oneKeyFindDragonBtn = LButton::create("common/tongyong_1027.png", {.caption = text("WORLD_FIND_DRAGON_btn1")});
-    oneKeyFindDragonBtn->setTapHandler([] {
+    oneKeyFindDragonBtn->setTapHandler([this] {
         if (canPlay())
-            requestOneKeyFindDragon();
+            askServer(PID_RAIDER_2225, requestOneKeyFindDragon, [self = Weak<findDragonDlg>(this)](BuffPacket& packet) {
+                if (self)
+                    self->receiveOneKeyFindDragonData(packet);
+            });
     });
     bgSprite().put(oneKeyFindDragonBtn, {middle + GAP / 2, BUTTONS_Y});
 }

@@ -1,8 +1,10 @@
 #include "client/guild/guildList.h"
 
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "client/guild/GuildDataRequestHandler.h"
 #include "client/guild/applyButton.h"
 #include "client/guild/guildDlg.h"
@@ -193,5 +195,7 @@ void guildDlg::createGuild() {
     if (name_->text().empty())
         showMessage(text("MyClan_nullInputAlert"));
     else
-        GuildDataRequestHandler::requestCreateGuild(name_->text());
+        askServer(
+            NetPacketID::PID_GUILD_2201, [this] { GuildDataRequestHandler::requestCreateGuild(name_->text()); },
+            guildScene::callbackReceivePacket);
 }

@@ -15,7 +15,8 @@ constexpr GuildTable::Column COLUMNS[] = {{"MyClan_shList", 0.115F, 0.21F},
 Ref<LButton> createAnswer(const std::string& caption, int64_t applicant, bool isAccepted) {
     auto button = LButton::create("ui/common/smallBtn_upSkin.png",
                                   {.down = "ui/common/smallBtn_downSkin.png", .caption = caption});
-    button->setTapHandler([applicant, isAccepted] {
+    button->setTapHandler([applicant, isAccepted](LButton& button) {
+        button.setEnabled(false); // the new list brings another one
         GuildDataRequestHandler::handleApply(applicant, isAccepted);
         GuildDataRequestHandler::requestApplicants();
     });
