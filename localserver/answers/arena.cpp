@@ -5,7 +5,7 @@
 #include "base/staticData/itemTables.h"
 #include "client/arena/arenaData.h"
 #include "engine/clock.h"
-#include "localserver/answers/battle.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -36,6 +36,15 @@ Party partyOf(const Gladiator& rival) {
     const int64_t companion = rival.id % 3 == 2 ? 1511 : 0;
     return {.name = rival.name, .fighters = {0, rival.role, 0, companion}, .level = rival.level};
 }
+
+const Citizens gladiators([] {
+    std::vector<Citizen> all;
+    for (size_t rank = 0; rank < arena.ladder.size(); ++rank)
+        all.push_back({.id = arena.ladder[rank].id,
+                       .party = partyOf(arena.ladder[rank]),
+                       .arenaRank = static_cast<int64_t>(rank)});
+    return all;
+});
 
 // Five in reach: those above the player, and near the top also those below him.
 std::vector<size_t> rivalRanks() {

@@ -5,7 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "engine/clock.h"
-#include "localserver/answers/battle.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -109,6 +109,13 @@ Party partyOf(const Person& enemy) {
     const int64_t companion = enemy.level > playerLevel() + FAR_ABOVE ? 1511 : 0;
     return {.name = enemy.name, .fighters = {companion, enemy.role}, .level = enemy.level};
 }
+
+const Citizens people([] {
+    std::vector<Citizen> all;
+    for (const Person& person : jail.people)
+        all.push_back({.id = person.id, .party = partyOf(person)});
+    return all;
+});
 
 Replies fight(int64_t packetId, const Person& enemy, const std::function<void()>& onWin) {
     const FightData data = fought(ownParty(), partyOf(enemy));

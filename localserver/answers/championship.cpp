@@ -3,7 +3,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "engine/clock.h"
-#include "localserver/answers/battle.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -204,6 +204,15 @@ Party partyOf(const Championship& contest, const Contender& who) {
             .pet = 22,
             .level = levelOf(contest, who)};
 }
+
+const Citizens contenders([] {
+    std::vector<Citizen> all;
+    for (int64_t slot = 0; slot < PLAYERS; ++slot) {
+        const Contender who = contender(CONTESTS[0], 0, slot); // those of the other one are from other servers
+        all.push_back({.id = idOf(who), .party = partyOf(CONTESTS[0], who)});
+    }
+    return all;
+});
 
 Replies replay(const Championship& contest, const Pair& pair, bool isWonByFirst) {
     constexpr int64_t TRAINING = 5, MOST_LEVEL = 400;

@@ -3,7 +3,9 @@
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/guildWars.h"
 #include "localserver/answers/hub.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
 
@@ -21,14 +23,21 @@ struct Other {
     int64_t id;
     const char* name;
     const char* guild;
-    int64_t figure, x, y;
+    int64_t level, figure, x, y;
     int64_t wing = 0; // its level
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 1504, 300, 690, 3},
-                                       {202, "Tok Guru", "Panji Hitam", 1505, 1180, 740, 7},
-                                       {203, "Lela", "Bunga Raya", 1506, 890, 700},
-                                       {204, "Awang", "Panji Hitam", 1501, 1470, 720},
-                                       {205, "Dewi", "", 1504, 1740, 680}}};
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504, 300, 690, 3},
+                                       {202, "Tok Guru", "Panji Hitam", 61, 1505, 1180, 740, 7},
+                                       {203, "Lela", "Bunga Raya", 26, 1506, 890, 700},
+                                       {204, "Awang", "Panji Hitam", 21, 1501, 1470, 720},
+                                       {205, "Dewi", "", 22, 1504, 1740, 680}}};
+
+const Citizens people([] {
+    std::vector<Citizen> all;
+    for (const Other& other : OTHERS)
+        all.push_back({other.id, partyOf({.id = other.id, .name = other.name, .level = other.level}), other.guild});
+    return all;
+});
 
 std::mt19937 random{20}; // the same walks in every run
 

@@ -4,7 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "engine/clock.h"
-#include "localserver/answers/battle.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -31,6 +31,17 @@ FactionFighter ownFighter() {
             role = id;
     return {.id = OWN_PLAYER, .name = own.name, .level = playerLevel(), .role = role, .streak = factionBattle.streak};
 }
+
+Party partyOf(const FactionFighter& rival) {
+    return {.name = rival.name, .fighters = {1511, rival.role}, .level = rival.level};
+}
+
+const Citizens rivals([] {
+    std::vector<Citizen> all;
+    for (const FactionFighter& rival : factionBattle.rivals)
+        all.push_back({.id = rival.id, .party = partyOf(rival)});
+    return all;
+});
 
 // --- What the client is told
 
@@ -109,7 +120,7 @@ Replies ownBattle(FactionFighter& rival) {
     FactionBattle& battle = factionBattle;
     Party own = ownParty();
     own.level += battle.inspiration / 10;
-    const FightData data = fought(own, {.name = rival.name, .fighters = {1511, rival.role}, .level = rival.level});
+    const FightData data = fought(own, partyOf(rival));
     const bool isWon = data.fightResult == 0;
     battle.streak = isWon ? battle.streak + 1 : 0;
     battle.longestStreak = std::max(battle.longestStreak, battle.streak);
@@ -227,16 +238,16 @@ const Happening evening([]() -> Replies {
 
 FactionBattle startingFactionBattle() {
     return {.end = now() + LENGTH,
-            .rivals = {{401, "Indera", 19, 1501},
-                       {402, "Kemala", 22, 1504, 3},
-                       {403, "Badang", 26, 1503, 1},
-                       {404, "Melati", 31, 1506},
-                       {405, "Tuah Muda", 37, 1505, 6},
-                       {406, "Sang Nila", 46, 1502, 4},
-                       {407, "Cempaka", 58, 1504},
-                       {408, "Hang Lekir", 71, 1501, 2},
-                       {409, "Mahsuri", 79, 1506, 9},
-                       {410, "Panglima Awang", 94, 1503}}};
+            .rivals = {{601, "Indera", 19, 1501},
+                       {602, "Kemala", 22, 1504, 3},
+                       {603, "Badang", 26, 1503, 1},
+                       {604, "Melati", 31, 1506},
+                       {605, "Tuah Muda", 37, 1505, 6},
+                       {606, "Sang Nila", 46, 1502, 4},
+                       {607, "Cempaka", 58, 1504},
+                       {608, "Hang Lekir", 71, 1501, 2},
+                       {609, "Mahsuri", 79, 1506, 9},
+                       {610, "Panglima Awang", 94, 1503}}};
 }
 
 Replies factionRound() {

@@ -4,6 +4,8 @@
 #include "base/staticData/commonData.h"
 #include "client/guild/allGuildsInfo.h"
 #include "engine/clock.h"
+#include "localserver/answers/guildWars.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -79,6 +81,16 @@ Guild ownGuild(const std::string& nick, int64_t playerLevel, bool isLed) {
     return guild;
 }
 
+const Citizens members([] {
+    std::vector<Citizen> all;
+    for (const Guild& guild : guildWorld.guilds)
+        for (const GuildPerson& person : guild.members)
+            all.push_back({person.id, partyOf(person), guild.name, person.arenaRank});
+    for (const GuildPerson& person : guildWorld.applicants)
+        all.push_back({.id = person.id, .party = partyOf(person), .arenaRank = person.arenaRank});
+    return all;
+});
+
 int64_t since(int64_t seconds) { return engine::clock::deviceSeconds() - seconds; }
 
 } // namespace
@@ -115,8 +127,8 @@ GuildWorld startingGuilds(const std::string& nick, int64_t playerLevel) {
     world.guilds.insert(world.guilds.begin() + OWN_PLACE, ownGuild(nick, playerLevel, playerLevel < FAR));
     world.own = OWN_GUILD;
     world.applicants = {{205, "Dewi", 22, 310, 0, 0, 12 * MINUTE},
-                        {301, "Bentara", 19, 100001, 0, 0, 5 * HOUR},
-                        {302, "Melati", 31, 88, 0, 0, 2 * DAY}};
+                        {206, "Bentara", 19, 100001, 0, 0, 5 * HOUR},
+                        {207, "Melati", 31, 88, 0, 0, 2 * DAY}};
     for (int64_t i = 0; i < 25; ++i)
         world.log.push_back({world.guilds[OWN_PLACE].members[i * 5 % 13].name, (i % 4 + 1) * 10});
     return world;

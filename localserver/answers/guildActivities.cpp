@@ -5,6 +5,7 @@
 #include "client/guild/sacrificeDlg.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -122,8 +123,10 @@ const Prepared shrine(PID_SACRIFICE_2230, [](BuffPacket&) {
     const auto& shrine = guildActivities.shrine;
     Reply reply(PID_SACRIFICE_2230);
     reply.u8(shrine.hasOffered).u8(shrine.level).u32(shrine.exp).u8(std::ssize(shrine.log));
-    for (const auto& [time, name, kind] : shrine.log)
-        reply.u32(time).u64(7, 200).text(name).u8(kind);
+    for (const auto& [time, name, kind] : shrine.log) {
+        const auto giver = findCitizen(name);
+        reply.u32(time).u64(7, giver ? giver->id : OWN_PLAYER).text(name).u8(kind);
+    }
     return reply;
 });
 

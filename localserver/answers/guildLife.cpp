@@ -171,7 +171,7 @@ const Prepared applicants(PID_GUILD_2206, [](BuffPacket&) {
 
 const Prepared handling(PID_GUILD_2207, [](BuffPacket& request) {
     enum Result : int64_t { JoinedAnother = 0, Done = 1, Unknown = 2 };
-    constexpr int64_t FICKLE = 301; // has found another guild meanwhile
+    constexpr int64_t FICKLE = 206; // has found another guild meanwhile
     const int64_t id = readPlayer(request);
     const bool isAccepted = request.ReadUInt8() == 1;
     const auto one = std::ranges::find(guildWorld.applicants, id, &GuildPerson::id);

@@ -2,9 +2,9 @@
 // on.
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "engine/clock.h"
-#include "localserver/answers/battle.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -32,7 +32,7 @@ struct Team {
 bool isOwn(const Team& team) { return team.id != 0 && team.id == guildWorld.own && team.server == Team{}.server; }
 
 int64_t powerOf(const GuildPerson& player) {
-    return player.id == OWN_PLAYER ? household.combatPower : player.level * 390 + player.id % 7 * 43;
+    return player.id == OWN_PLAYER ? household.combatPower : combatPowerOf(player.id, player.level);
 }
 
 } // namespace

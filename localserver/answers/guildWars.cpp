@@ -2,8 +2,8 @@
 
 #include "base/net/NetPacketID.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
-#include "localserver/answers/battle.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <utility>
@@ -47,6 +47,13 @@ Party partyOf(const Enemy& enemy) {
         party.fighters[PLACES[i]] = enemy.team[i];
     return party;
 }
+
+const Citizens enemies([] {
+    std::vector<Citizen> all;
+    for (const Enemy& enemy : ENEMIES)
+        all.push_back({.id = FIRST_ENEMY + std::ssize(all), .party = partyOf(enemy)});
+    return all;
+});
 
 const Guild& ownGuild() { // one without members for who has none
     static const Guild none;

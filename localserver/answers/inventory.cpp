@@ -1,7 +1,7 @@
 // What the player does with his items: he moves, wears, uses, makes and throws them away.
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
-#include "localserver/answers/household.h"
+#include "localserver/answers/people.h"
 
 #include <algorithm>
 
@@ -136,10 +136,9 @@ const Prepared undressing(kUndressEquipmentID, [](BuffPacket& request) {
 // What a hero brings to a battle follows what he wears.
 const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
     request.ReadUInt32();
-    request.ReadUInt32();
-    int64_t id = request.ReadUInt16();
-    Hero& hero = household.heroes[id];
-    int64_t gain = worthOf(hero.worn);
+    const int64_t player = request.ReadUInt32(), id = request.ReadUInt16();
+    const Hero hero = heroOf(player, id);
+    const int64_t gain = worthOf(hero.worn);
     Reply reply(kLookRoleBattleInfoID);
     reply.u16(id).text(hero.name).u16(hero.level).u16(12);
     for (int64_t value : {320, 260, 290, 240, 180, 210})

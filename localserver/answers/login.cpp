@@ -17,6 +17,7 @@
 #include "localserver/answers/hub.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/meditation.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
@@ -127,6 +128,7 @@ Replies loginData(const PlayerData& player) {
     guildWorld = startingGuilds(player.nick, player.level);
     guildActivities = startingActivities();
     jail = startingJail(player.level);
+    friends = startingFriends(player.level);
     factionBattle = startingFactionBattle();
     arena = startingArena(player.nick, player.role, player.level);
     hubDay = {};
@@ -152,6 +154,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
+    all.push_back(friendList());
     all.push_back(activeRankings());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())

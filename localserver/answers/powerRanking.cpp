@@ -1,6 +1,7 @@
 // The ranking of all players by combat power: the player among the members of all guilds.
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -18,9 +19,7 @@ struct Ranked {
 };
 
 int64_t powerOf(const GuildPerson& person) {
-    constexpr int64_t PER_SQUARE = 4, SPREAD = 29;
-    return person.id == OWN_PLAYER ? household.combatPower
-                                   : person.level * person.level * PER_SQUARE + person.id * SPREAD % 700;
+    return person.id == OWN_PLAYER ? household.combatPower : combatPowerOf(person.id, person.level);
 }
 
 std::vector<Ranked> everybody() {

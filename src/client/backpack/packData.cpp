@@ -49,7 +49,6 @@ bool displayNum(int64_t categoryId) {
     return COUNTED.contains(getGoodType(categoryId));
 }
 
-
 // --- What lies where
 
 namespace {
@@ -68,16 +67,6 @@ const std::map<int64_t, GoodRecord>& wornBy(int64_t heroId) {
     return hero == worn->end() ? nothing : hero->second;
 }
 
-SlotEntry entryOf(int64_t itemId, const GoodRecord& item, const GoodTemplate& good) {
-    return {.wuPingId = itemId,
-            .goodTempleId = item.wuPingTempleId,
-            .goodType = getGoodType(good.categoryId),
-            .childrenId = good.categoryId,
-            .image = iconOf(item.enchantingLevel > 0 ? good.enchantImageId : good.iconId),
-            .count = displayNum(good.categoryId) ? item.goodCount : 0,
-            .changeCardStatus = item.changeCardStatus};
-}
-
 Slots slotsOf(const std::map<int64_t, GoodRecord>& goods) {
     Slots slots;
     for (auto& [id, item] : goods)
@@ -92,6 +81,16 @@ void countIn(const std::map<int64_t, GoodRecord>& goods, std::map<int64_t, int64
 }
 
 } // namespace
+
+SlotEntry entryOf(int64_t itemId, const GoodRecord& item, const GoodTemplate& good) {
+    return {.wuPingId = itemId,
+            .goodTempleId = item.wuPingTempleId,
+            .goodType = getGoodType(good.categoryId),
+            .childrenId = good.categoryId,
+            .image = iconOf(item.enchantingLevel > 0 ? good.enchantImageId : good.iconId),
+            .count = displayNum(good.categoryId) ? item.goodCount : 0,
+            .changeCardStatus = item.changeCardStatus};
+}
 
 Slots getPackWuPingToPos() { return slotsOf(playerInfo::getRoleGoodList()); }
 Slots getStorageWuPingToPos() { return slotsOf(playerInfo::getRoleStorageGoodList()); }
@@ -147,14 +146,17 @@ std::optional<RoleSheet> getRole(int64_t heroId) {
     if (entry == heroes.end())
         return std::nullopt;
     const PartnerRecord& hero = entry->second;
-    RoleSheet sheet{.roleId = heroId,
+    return sheetOf(hero, hero.isMain ? stuntData::getRoleStuntID() : 0);
+}
+
+RoleSheet sheetOf(const PartnerRecord& hero, int64_t skillId) {
+    RoleSheet sheet{.roleId = hero.templeId,
                     .name = hero.name,
                     .grade = hero.expLevel,
                     .jingYan = hero.templeExp,
                     .jingYanShangXian = hero.maxExp};
     std::string career, skillName;
-    int64_t skillId = hero.isMain ? stuntData::getRoleStuntID() : 0;
-    if (auto role = commonData::getRoleInfo(heroId)) {
+    if (auto role = commonData::getRoleInfo(hero.templeId)) {
         if (!hero.isMain)
             sheet.name = role->name;
         sheet.imageRoleID = role->imageId;

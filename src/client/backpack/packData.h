@@ -78,7 +78,8 @@ struct SlotEntry { // an item as a cell shows it
 using Slots = std::map<int64_t, SlotEntry>; // by position, from 0
 Slots getPackWuPingToPos();
 Slots getStorageWuPingToPos();
-Slots getEquipmentToPos(int64_t heroId); // what he wears, by its category
+Slots getEquipmentToPos(int64_t heroId);                                             // what he wears, by its category
+SlotEntry entryOf(int64_t itemId, const GoodRecord& item, const GoodTemplate& good); // anybody's
 
 const GoodRecord* getPackItem(int64_t itemId); // none when it lies elsewhere
 const GoodRecord* getStorageItem(int64_t itemId);
@@ -105,7 +106,9 @@ struct RoleSheet {
     std::vector<Row> sx;
 };
 std::optional<RoleSheet> getRole(int64_t heroId); // none who isn't the player's
-std::vector<int64_t> getRolePosToId();            // the heroes of the team in the order of their pages
+RoleSheet sheetOf(const PartnerRecord& hero,
+                  int64_t skillId = 0); // anybody's, by default with the skill he is born with
+std::vector<int64_t> getRolePosToId();  // the heroes of the team in the order of their pages
 
 // Why the hero who is shown may not wear a piece from the bag; "" when he may.
 std::string dressCheck(int64_t itemId);

@@ -15,7 +15,6 @@
 #include "client/navigation/LeftRemind.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/navigation/MenuReceiveRewards.h"
-#include "client/playerView/playerShow.h"
 
 namespace packReceive {
 
@@ -75,15 +74,12 @@ void updateCombatVal() {
 
 void receiveRoleFightInfo(BuffPacket& packet) {
     BattleValues values = readBattleValues(packet);
-    if (!packData::getCheckCapability()) {
-        changePartner(values.roleId, [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
-        return;
-    }
+    bool opensSheet = packData::getCheckCapability();
     packData::setCheckCapability(false);
-    if (rolePackLayer::isOpen())
+    if (opensSheet && rolePackLayer::isOpen())
         packAlert::alertCharacterAttributeInfo(values);
     else
-        playerShow::createRightWindow(values);
+        changePartner(values.roleId, [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
 }
 
 // --- Awards

@@ -34,14 +34,17 @@ constexpr Place PLACES[] = {
 Ref<roleItem> roleItem::create(int64_t heroId) {
     auto page = engine::make<roleItem>();
     page->heroId_ = heroId;
-    page->setContentSize(SIZE);
-    page->addCells();
-    if (auto hero = packData::getRole(heroId)) {
-        page->addFigure(*hero);
-        page->addAttributes(*hero);
-    }
+    if (auto hero = packData::getRole(heroId))
+        page->build(*hero);
     page->redraw();
     return page;
+}
+
+void roleItem::build(const packData::RoleSheet& hero) {
+    setContentSize(SIZE);
+    addCells();
+    addFigure(hero);
+    addAttributes(hero);
 }
 
 void roleItem::addCells() {
@@ -92,9 +95,11 @@ void roleItem::addAttributes(const packData::RoleSheet& hero) {
 
 void roleItem::redraw() {
     auto hero = packData::getRole(heroId_);
-    if (!hero || !figure_)
-        return;
-    auto worn = packData::getEquipmentToPos(heroId_);
+    if (hero && figure_)
+        show(*hero, packData::getEquipmentToPos(heroId_));
+}
+
+void roleItem::show(const packData::RoleSheet& hero, const packData::Slots& worn) {
     for (auto& cell : cells_) {
         auto item = worn.find(cell->getItemPos());
         showItem(*cell, item == worn.end() ? nullptr : &item->second);
@@ -102,13 +107,13 @@ void roleItem::redraw() {
         if (item != worn.end() && item->second.isUp)
             cell->addUpItem();
     }
-    name_->setText(hero->name + " " + text("LV_LEVEL") + std::to_string(hero->grade));
-    float full = static_cast<float>(hero->jingYanShangXian);
+    name_->setText(hero.name + " " + text("LV_LEVEL") + std::to_string(hero.grade));
+    float full = static_cast<float>(hero.jingYanShangXian);
     bar_->removeAllChildren();
-    gameGoodsItem::drawJinDuTiao(full > 0 ? static_cast<float>(hero->jingYan) / full : 0, *bar_);
-    experience_->setText(std::to_string(hero->jingYan) + "/" + std::to_string(hero->jingYanShangXian));
+    gameGoodsItem::drawJinDuTiao(full > 0 ? static_cast<float>(hero.jingYan) / full : 0, *bar_);
+    experience_->setText(std::to_string(hero.jingYan) + "/" + std::to_string(hero.jingYanShangXian));
     for (size_t i = 0; i < values_.size(); ++i)
-        values_[i]->setText(hero->sx[i].value);
+        values_[i]->setText(hero.sx[i].value);
 }
 
 gameItem* roleItem::cellAt(Vec2 screenPoint) const {

@@ -1,4 +1,4 @@
-// The bag's page of one hero: what he wears around his figure, his experience and his attributes.
+// The page of one hero: what he wears around his figure, his experience and his attributes.
 #pragma once
 
 #include "client/backpack/gameItem.h"
@@ -8,11 +8,16 @@
 class roleItem : public native::ZQDataListItem {
   public:
     static constexpr Size SIZE{412, 432};
-    static Ref<roleItem> create(int64_t heroId);
+    static Ref<roleItem> create(int64_t heroId); // of the player
 
     void redraw();
     gameItem* cellAt(Vec2 screenPoint) const;
     Node& figure() const { return *figure_; } // what is dropped there, he wears
+
+  protected:
+    void build(const packData::RoleSheet& hero); // all but what show() fills in
+    void show(const packData::RoleSheet& hero, const packData::Slots& worn);
+    const std::vector<Ref<gameItem>>& cells() const { return cells_; }
 
   private:
     void addCells();

@@ -82,6 +82,9 @@ void receiveFollowAnswer(BuffPacket& packet);
 
 // --- The screen
 void pushScene();
+void popScene();                            // closes what of it is open
+void openFriend();                          // the friends' side alone, over the running scene
+void setSelectedPlayerId(int64_t friendId); // with whom that opens
 bool isOpen();
 bool isPrivateOpen();     // on the friends' side
 void addContent();        // appends the newest line to what it shows

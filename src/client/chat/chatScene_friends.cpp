@@ -156,6 +156,8 @@ const Friend* isGoodFriend(int64_t playerId) {
     return found == _friendList.end() ? nullptr : &*found;
 }
 
+void setSelectedPlayerId(int64_t friendId) { selected = friendId; }
+
 void requestFriendList() {
     _friendList.clear();
     sendRequest(kFriendListID, u8(0));

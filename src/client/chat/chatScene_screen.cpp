@@ -5,6 +5,8 @@
 namespace chatScene {
 
 void pushScene() { unbuilt("chatScene.pushScene"); }
+void popScene() { unbuilt("chatScene.popScene"); }
+void openFriend() { unbuilt("chatScene.openFriend"); }
 bool isOpen() { return unbuilt<bool>("chatScene.isOpen"); }
 bool isPrivateOpen() { return unbuilt<bool>("chatScene.isPrivateOpen"); }
 void addContent() { unbuilt("chatScene.addContent"); }

@@ -224,7 +224,7 @@ Ref<Node> rankRow(const fightingData::CombatPowerRankEntry& entry, size_t place)
                                                       : "ui/fighting/rank1_background.png",
                                        {10, 10, 694, 25}, {LIST_WIDTH, HEIGHT}),
              {LIST_WIDTH / 2, RANK_ROW / 2});
-    auto name = playerLink(entry.playerId, entry.playerName, ccf(FONT_NAME, FONT_SMM_SIZE, color, {}, true), btnClosed);
+    auto name = playerLink(entry.playerId, entry.playerName, ccf(FONT_NAME, FONT_SMM_SIZE, color, {}, true));
     name->setScale(std::min(1.0F, WIDTHS[1] / name->width()));
     row->put(name, {COLUMNS[1], RANK_ROW / 2}, {.anchor = {{0.5F, 0.5F}}});
     const std::string cells[] = {std::to_string(entry.ranking), "", std::to_string(entry.playerLevel), entry.guildName,

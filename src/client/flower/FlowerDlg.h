@@ -7,5 +7,6 @@ namespace FlowerDlg {
 
 void clickFlower();
 void sendFindFlower(int64_t playerId); // asks how many somebody has
+void rankingToClose2();                // closes the ranking, if it is open
 
 } // namespace FlowerDlg

@@ -7,5 +7,6 @@
 namespace GiveFlowerDlg {
 
 void giveFriendFlower(int64_t playerId, const std::string& name, int64_t templateId);
+void BtnClose2(); // closes it, if it is open
 
 } // namespace GiveFlowerDlg

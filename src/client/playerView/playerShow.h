@@ -1,11 +1,8 @@
-// The window of another player.
+// The window of another player: a page for each of his heroes and, on request, what that hero brings to a battle.
 #pragma once
-
-struct BattleValues;
 
 namespace playerShow {
 
-void createWindow();
-void createRightWindow(const BattleValues& values); // of one of his heroes
+void createWindow(); // of whom the server has told last (PlayerPopupMenu.h); nothing while one is open
 
 } // namespace playerShow
