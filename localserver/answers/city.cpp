@@ -30,7 +30,7 @@ constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504
                                        {202, "Tok Guru", "Panji Hitam", 61, 1505, 1180, 740, 7},
                                        {203, "Lela", "Bunga Raya", 26, 1506, 890, 700},
                                        {204, "Awang", "Panji Hitam", 21, 1501, 1470, 720},
-                                       {205, "Dewi", "", 22, 1504, 1740, 680}}};
+                                       {205, "Dewi", "", 22, 1502, 1740, 680}}};
 
 const Citizens people([] {
     std::vector<Citizen> all;

@@ -20,13 +20,13 @@ std::vector<std::vector<Citizen> (*)()>& lists() {
     return all;
 }
 
-// Who is in several lists comes out of the one that knows his guild.
+// Who is in several lists comes out of the one that knows most of him.
 template <typename Matches>
 std::optional<Citizen> findWhere(Matches matches) {
     std::optional<Citizen> found;
     for (auto list : lists())
         for (Citizen& one : list())
-            if (one.id != OWN_PLAYER && matches(one) && (!found || (found->guild.empty() && !one.guild.empty())))
+            if (one.id != OWN_PLAYER && matches(one) && (!found || (!found->arenaRank && one.arenaRank)))
                 found = std::move(one);
     return found;
 }
@@ -134,9 +134,13 @@ const Prepared look(kLookPlayerInfoID, [](BuffPacket& request) {
     if (!player)
         return Replies{};
     constexpr int64_t REPUTATION = 90; // for each level
+    constexpr int64_t UNKNOWN = 500;   // places in the arena, from here on
     const auto heroes = heroesOf(player->party);
     Reply reply(kLookPlayerInfoID);
-    reply.u64(7, player->id).u32(player->party.level * REPUTATION).u32(player->arenaRank).text(player->guild);
+    reply.u64(7, player->id)
+        .u32(player->party.level * REPUTATION)
+        .u32(player->arenaRank.value_or(UNKNOWN + player->id))
+        .text(player->guild);
     reply.u8(std::ssize(heroes));
     for (int64_t templeId : heroes)
         write(reply, templeId, heroOf(*player, templeId));

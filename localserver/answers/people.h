@@ -22,7 +22,7 @@ struct Citizen {
     int64_t id = 0; // the second half
     Party party;    // his name, level and heroes, a main role among them
     std::string guild = {};
-    int64_t arenaRank = 0; // from 0 on
+    std::optional<int64_t> arenaRank = {}; // from 0 on, where it is known
 };
 
 struct Citizens {

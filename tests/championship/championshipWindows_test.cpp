@@ -172,6 +172,18 @@ TEST_F(Contests, RankTheirPlayersByWorth) {
     }
 }
 
+TEST_F(Contests, AreLeftToLookAtOneOfTheirPlayers) {
+    enter(22, 12);
+    player.tap(entry);
+    player.tap(text("Championship_RankTitel"));
+    player.tap("Ombak Sakti");
+    player.tap(text("Common_seeOther"));
+    player.until(text("Common_sendFlo"));
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees(text("Championship_RankTitel")));
+    EXPECT_TRUE(player.sees("Ombak Sakti Lv:"));
+}
+
 // --- Where the player stands
 
 std::vector<OwnMatch> matches(const std::vector<std::pair<int64_t, std::string>>& stages, bool isBetweenServers) {

@@ -130,6 +130,18 @@ TEST_F(GuildWar, IsFollowedFromTheBracketToTheReplayOfAFight) {
     player.save("guild-war-second-round");
 }
 
+TEST_F(GuildWar, IsLeftToLookAtAFighter) {
+    guildWarSignUpWindow::showGuildWarSignUpWindow();
+    player.tap(text("ClanActivity_clanBatCheckInfo"));
+    player.tap(LOOK);
+    player.until(text("battlehistorywindowtitle"));
+    player.tap("Cempaka");
+    player.tap(text("Common_seeOther"));
+    player.until(text("Common_sendFlo"));
+    EXPECT_FALSE(player.sees(picture("guildWarVS_background.png")));
+    EXPECT_FALSE(player.sees(LOOK));
+}
+
 TEST_F(GuildWar, AsksForOneMatchAtATimeAndKnowsAnswersByTheirGuilds) {
     player.server.answer(PID_GUILD_2263, [](auto&) { return Replies(); });
     openWith(bracket(1, {{"A", "B", "C", "D", "E", "F"}, {}}));
