@@ -121,6 +121,8 @@ const Prepared challenge(kArenaChallengeID, [](BuffPacket& request) {
     request.ReadUInt32();            // his rank may have changed
     request.ReadUInt32();
     const size_t rival = arena.rankOf(request.ReadUInt32()), own = arena.ownRank();
+    if (rival == arena.ladder.size())
+        return Replies{Reply(kArenaChallengeID).u8(1)}; // nobody has this id
     const FightData fight = fought(ownParty(), partyOf(arena.ladder[rival]));
     const bool isWon = fight.fightResult == 0;
     settle(own, rival, isWon);
