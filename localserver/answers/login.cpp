@@ -6,8 +6,10 @@
 #include "localserver/answers/arena.h"
 #include "localserver/answers/captives.h"
 #include "localserver/answers/championship.h"
+#include "localserver/answers/chat.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/faction.h"
+#include "localserver/answers/flowers.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildActivities.h"
@@ -129,6 +131,8 @@ Replies loginData(const PlayerData& player) {
     guildActivities = startingActivities();
     jail = startingJail(player.level);
     friends = startingFriends(player.level);
+    chatRoom = {};
+    garden = startingGarden(player.level);
     factionBattle = startingFactionBattle();
     arena = startingArena(player.nick, player.role, player.level);
     hubDay = {};
@@ -155,6 +159,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
     all.push_back(friendList());
+    all.push_back(bouquetsToday());
     all.push_back(activeRankings());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())

@@ -149,12 +149,7 @@ const Prepared look(kLookPlayerInfoID, [](BuffPacket& request) {
 
 // --- Friends
 
-int64_t sexOf(const Citizen& player) {
-    for (int64_t hero : heroesOf(player.party))
-        if (isMain(hero))
-            return commonData::getRoleInfo(hero)->sex.value_or(1);
-    return 1;
-}
+int64_t sexOf(const Citizen& player) { return commonData::getRoleInfo(mainRoleOf(player))->sex.value_or(1); }
 
 const Prepared listing(kFriendListID, [](BuffPacket&) { return friendList(); });
 
@@ -175,6 +170,12 @@ const Prepared following(kFriendFocuseToID, [](BuffPacket& request) {
     return Replies{answer, friendList()};
 });
 
+const Prepared unfollowing(kFriendCancelFocuseID, [](BuffPacket& request) {
+    request.ReadUInt32();
+    std::erase(friends, request.ReadUInt32());
+    return Replies{};
+});
+
 } // namespace
 
 Citizens::Citizens(std::vector<Citizen> (*list)()) { lists().push_back(list); }
@@ -186,6 +187,12 @@ std::optional<Citizen> findCitizen(const std::string& name) {
     return findWhere([&name](const Citizen& one) { return one.party.name == name; });
 }
 
+int64_t mainRoleOf(const Citizen& player) {
+    const auto heroes = heroesOf(player.party);
+    const auto main = std::ranges::find_if(heroes, isMain);
+    return main == heroes.end() ? FIRST_MAIN : *main;
+}
+
 int64_t combatPowerOf(int64_t id, int64_t level) { return level * 390 + id % 7 * 43; }
 
 Hero heroOf(int64_t playerId, int64_t templeId) {
@@ -195,6 +202,7 @@ Hero heroOf(int64_t playerId, int64_t templeId) {
     return player ? heroOf(*player, templeId) : Hero{};
 }
 
+bool isOnline(int64_t friendId) { return friendId % 2 == 1; }
 std::vector<int64_t> startingFriends(int64_t playerLevel) {
     return playerLevel == 1 ? std::vector<int64_t>{} : std::vector<int64_t>{203, 307};
 }
@@ -206,12 +214,8 @@ Reply friendList() {
             known.push_back(std::move(*one));
     Reply reply(kFriendListID);
     reply.u8(std::ssize(known));
-    for (const Citizen& one : known) {
-        const auto heroes = heroesOf(one.party);
-        const auto main = std::ranges::find_if(heroes, isMain);
-        reply.u8(sexOf(one)).u64(7, one.id).text(one.party.name).u16(0).u8(one.id % 2);
-        reply.u16(main == heroes.end() ? FIRST_MAIN : *main);
-    }
+    for (const Citizen& one : known)
+        reply.u8(sexOf(one)).u64(7, one.id).text(one.party.name).u16(0).u8(isOnline(one.id)).u16(mainRoleOf(one));
     return reply;
 }
 

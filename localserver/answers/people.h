@@ -31,10 +31,12 @@ struct Citizens {
 std::optional<Citizen> findCitizen(int64_t id);
 std::optional<Citizen> findCitizen(const std::string& name);
 
+int64_t mainRoleOf(const Citizen& player); // a template
 int64_t combatPowerOf(int64_t id, int64_t level);
 Hero heroOf(int64_t playerId, int64_t templeId); // also the player's own; one without a name is nobody's
 
 inline std::vector<int64_t> friends; // the player's
+bool isOnline(int64_t friendId);
 std::vector<int64_t> startingFriends(int64_t playerLevel);
 Reply friendList();
 

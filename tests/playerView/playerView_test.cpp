@@ -1,6 +1,7 @@
 // The menu on another player's name, and the window that shows his heroes.
 #include "base/common/GameString.h"
 #include "base/net/NetPacketID.h"
+#include "client/chat/chatScene.h"
 #include "client/mainui/PlayerPopupMenu.h"
 #include "client/playerView/playerLink.h"
 #include "engine/scene.h"
@@ -75,6 +76,8 @@ TEST_F(OtherPlayers, AreLeftForByClosingTheWindowsThatAskForIt) {
         player.tap(way.row);
         player.frames(2);
         EXPECT_EQ(closed, way.closed);
+        EXPECT_EQ(chatScene::isOpen(), way.row == text("Common_sendPri"));
+        chatScene::popScene();
         EXPECT_FALSE(player.sees(text("Common_seeOther")));
     }
 }

@@ -62,13 +62,19 @@ struct PrivateMessage {
 };
 extern std::map<int64_t, std::vector<PrivateMessage>> conversations; // by friend, oldest message first
 extern std::vector<int64_t> newMessages;                             // the sender of each that nobody has seen yet
+void remember(int64_t friendId, PrivateMessage message);
+void markRead(int64_t friendId);
+void markUnread(); // on the chat's button, when a friend still waits to be read
+bool unmark();     // whether there was a mark
 
-// --- Requests
+// --- Requests. What begins with a slash is a command for the server, whoever it was typed to.
+void sendTalkText(const std::string& typed, int64_t channel); // to everybody or the guild, with a pause between two
+void sendPrivateText(const std::string& typed, int64_t friendId);
 void requestFriendList();
 void requestOffLineTalk();
 void requestTalk(int64_t friendId); // what was said with him
 void requestAddFriend(const std::string& name);
-void setRequestAddFriend(bool waiting); // the player asked for it himself, so he is told the answer
+void setRequestAddFriend(bool waiting); // the player asks for it himself, so he is told the answer
 void requestGiveFlower(int64_t playerId, int64_t offer);
 
 // --- Readers
@@ -80,20 +86,24 @@ void receiveFollower(BuffPacket& packet);     // somebody has made the player hi
 void receiveFriendList(BuffPacket& packet);   // the login's, as is the next one
 void receiveFollowAnswer(BuffPacket& packet);
 
-// --- The screen
-void pushScene();
-void popScene();                            // closes what of it is open
-void openFriend();                          // the friends' side alone, over the running scene
-void setSelectedPlayerId(int64_t friendId); // with whom that opens
+// --- The screen, over the running scene. It has two sides, of which one is open.
+void pushScene(); // the private side when somebody has written, otherwise the public one
+void openPublic();
+void openPrivate(); // where the player has friends already
+void openFriend();  // the same without asking
+void popScene();    // closes what of it is open
 bool isOpen();
-bool isPrivateOpen();     // on the friends' side
-void addContent();        // appends the newest line to what it shows
-void refreshFriendList(); // draws the friends afresh
-void refreshContent();    // draws the conversation afresh
-void shakeHead();         // of a friend who has written
-void closeAddFriendDlg();
-void setUpdateFriendList(bool due); // the rows get their friends' heads when they are next drawn
-void setPublicTabReady(bool ready); // the friends' side can be left
-void rightShowTalkFriendSprite(const Friend& partner, int64_t level);
+void setSelectedPlayerId(int64_t friendId); // with whom the private side opens
+int64_t getSelectedPlayerId();              // 0: nobody yet
+void setTextInputState(bool visible);       // of the field to write in, while a dialog lies over it
+
+// --- What the readers tell it
+bool isPrivateOpen();
+bool isTalkingTo(int64_t friendId); // he is the one whom the private side shows
+void addContent();                  // appends the newest line to what it shows
+void refreshContent();              // draws the lines or the conversation afresh
+void refreshFriendList();
+void shakeHead();                              // of each friend who waits to be read
+void rightShowTalkFriendSprite(int64_t level); // of him with whom the player talks
 
 } // namespace chatScene

@@ -3,6 +3,7 @@
 #include "base/common/ServerTime.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
 #include "base/lib/libAnimation.h"
@@ -10,6 +11,7 @@
 #include "base/net/ReceiveNoticePack.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/chat/addFriendDlg.h"
 #include "client/chat/chatScene.h"
 #include "client/mainui/MainScene.h"
 
@@ -23,12 +25,11 @@ std::vector<int64_t> newMessages;
 
 namespace {
 
-constexpr size_t KEPT_MESSAGES = 100; // with each friend
+constexpr size_t KEPT_MESSAGES = 100; // with each friend; and the unread ones of all
+constexpr int MARK = 4884;
 
 int64_t selected = 0; // whose conversation the private side opens with
 bool askedToAdd = false;
-size_t friendCount = 0; // of the server's last list; a guild's window may have added one since
-int64_t lastListed = 0; // the last friend in it
 
 const ForgetsPlayer forgets([] {
     _friendList.clear();
@@ -36,13 +37,11 @@ const ForgetsPlayer forgets([] {
     newMessages.clear();
     selected = 0;
     askedToAdd = false;
-    friendCount = 0;
-    lastListed = 0;
 });
 
 // Around the chat's button, until the player opens the chat.
 void markWorldButton() {
-    constexpr int MARK = 4884, MARK_EFFECT = 24;
+    constexpr int MARK_EFFECT = 24;
     engine::Node* button = MainScene::worldButton();
     if (!button)
         return;
@@ -55,27 +54,50 @@ void markWorldButton() {
 }
 const OnceAFrame mark(markWorldButton);
 
-void remember(std::vector<PrivateMessage>& conversation, PrivateMessage message) {
-    conversation.push_back(std::move(message));
-    if (conversation.size() > KEPT_MESSAGES)
-        conversation.erase(conversation.begin());
+template <typename Item>
+void append(std::vector<Item>& kept, Item item) {
+    kept.push_back(std::move(item));
+    if (kept.size() > KEPT_MESSAGES)
+        kept.erase(kept.begin());
+}
+
+// Those online, and above them who has written, the latest highest.
+void sortFriends() {
+    std::ranges::stable_sort(_friendList, std::ranges::greater(), &Friend::_online);
+    for (int64_t sender : newMessages) {
+        const auto writer = std::ranges::find(_friendList, sender, &Friend::_id);
+        if (writer != _friendList.end())
+            std::rotate(_friendList.begin(), writer, writer + 1);
+    }
 }
 
 } // namespace
+
+void remember(int64_t friendId, PrivateMessage message) { append(conversations[friendId], std::move(message)); }
+void markRead(int64_t friendId) { std::erase(newMessages, friendId); }
+
+void markUnread() {
+    if (std::ranges::any_of(newMessages, isGoodFriend))
+        mark.ask();
+}
+
+bool unmark() {
+    engine::Node* button = MainScene::worldButton();
+    const bool isMarked = button && button->childByTag(MARK);
+    if (isMarked)
+        button->removeChildByTag(MARK);
+    return isMarked;
+}
 
 void receivePrivateMessage(BuffPacket& packet) {
     int64_t sender = packet.ReadUInt64();
     std::string name = ReceiveNoticePack::onOneLine(packet.ReadString()), said = packet.ReadString();
     int64_t time = packet.ReadUInt32();
-    remember(conversations[sender], {name, said, time});
-    bool open = isOpen() && isPrivateOpen();
-    if (open && sender == selected) {
-        addContent();
-        return;
-    }
-    if (newMessages.size() < KEPT_MESSAGES)
-        newMessages.push_back(sender);
-    open ? shakeHead() : mark.ask();
+    remember(sender, {name, said, time});
+    if (isTalkingTo(sender))
+        return addContent();
+    append(newMessages, sender);
+    isPrivateOpen() ? shakeHead() : mark.ask();
 }
 
 void receiveFriendList(BuffPacket& packet) {
@@ -90,57 +112,47 @@ void receiveFriendList(BuffPacket& packet) {
         one._templateId = packet.ReadUInt16();
         friends.push_back(std::move(one));
     }
-    friendCount = friends.size();
-    if (!friends.empty())
-        lastListed = friends.back()._id;
-    std::stable_sort(friends.begin(), friends.end(),
-                     [](const Friend& a, const Friend& b) { return a._online > b._online; });
     _friendList = std::move(friends);
-    if (selected == 0 && !_friendList.empty())
-        selected = _friendList.front()._id;
-    if (isOpen() && isPrivateOpen())
+    sortFriends();
+    if (isPrivateOpen())
         refreshFriendList();
 }
 
 void receiveConversation(BuffPacket& packet) {
     constexpr int64_t OWN = 0;
-    Friend partner;
-    partner._id = packet.ReadUInt64();
-    partner._templateId = packet.ReadUInt16();
-    partner._name = packet.ReadString();
-    int64_t level = packet.ReadUInt16();
+    const int64_t partner = packet.ReadUInt64();
+    packet.ReadUInt16(); // his role and name, which the friend list has told
+    packet.ReadString();
+    const int64_t level = packet.ReadUInt16();
     std::vector<PrivateMessage> messages;
     for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
         PrivateMessage message;
-        message._name = packet.ReadString();
+        message._name = ReceiveNoticePack::onOneLine(packet.ReadString());
         message._time = packet.ReadUInt32();
         if (packet.ReadUInt8() == OWN)
             message._name = text("Friend_SelfName");
         message._text = packet.ReadString();
-        remember(messages, std::move(message));
+        append(messages, std::move(message));
     }
-    conversations[partner._id] = std::move(messages);
-    selected = partner._id;
-    if (!isOpen() || !isPrivateOpen() || _friendList.empty())
+    conversations[partner] = std::move(messages);
+    if (!isTalkingTo(partner)) // the player has gone on to another friend
         return;
-    if (partner._id == lastListed)
-        setUpdateFriendList(false);
-    rightShowTalkFriendSprite(partner, level);
+    rightShowTalkFriendSprite(level);
     refreshContent();
-    bool unchanged = friendCount == _friendList.size();
-    setPublicTabReady(unchanged);
-    if (!unchanged)
-        ++friendCount;
 }
 
+// Also comes for who was followed back, which the player has not asked for.
 void receiveFollowAnswer(BuffPacket& packet) {
     constexpr int64_t NO_SUCH_PLAYER = 1, ALREADY_A_FRIEND = 2;
-    int64_t result = packet.ReadUInt8();
-    closeAddFriendDlg();
-    if (result == NO_SUCH_PLAYER)
-        showMessage(text("Friend_noPalyer"));
-    else if (std::exchange(askedToAdd, false))
-        showMessage(text(result == ALREADY_A_FRIEND ? "Friend_hasFriend" : "Friend_FollowOK"));
+    const int64_t result = packet.ReadUInt8();
+    if (result != NO_SUCH_PLAYER && result != ALREADY_A_FRIEND)
+        requestFriendList(); // he is in it now
+    if (!std::exchange(askedToAdd, false))
+        return;
+    addFriendDlg::close();
+    showMessage(text(result == NO_SUCH_PLAYER     ? "Friend_noPalyer"
+                     : result == ALREADY_A_FRIEND ? "Friend_hasFriend"
+                                                  : "Friend_FollowOK"));
 }
 
 void receiveFollower(BuffPacket& packet) { // and follows back
@@ -157,22 +169,25 @@ const Friend* isGoodFriend(int64_t playerId) {
 }
 
 void setSelectedPlayerId(int64_t friendId) { selected = friendId; }
+int64_t getSelectedPlayerId() { return selected; }
 
-void requestFriendList() {
-    _friendList.clear();
-    sendRequest(kFriendListID, u8(0));
-}
-
+void requestFriendList() { sendRequest(kFriendListID, u8(0)); }
 void requestOffLineTalk() { sendRequest(kFriendNotOnlineTalkID, u8(0)); }
 void requestTalk(int64_t friendId) { sendRequest(kFriendStartTalkID, u64(friendId)); }
 void setRequestAddFriend(bool waiting) { askedToAdd = waiting; }
 
+// An answer that never comes leaves nothing to be told with another one.
 void requestAddFriend(const std::string& name) {
+    const bool tells = std::exchange(askedToAdd, false);
     if (!newFunction::judgePlayerFunction(GEnum::EFunctionId::FindFriendID_11)) {
         showMessage(text("Friend_disable"));
         return;
     }
-    sendRequest(kFriendFocuseToID, u64(0), str(name));
+    const auto ask = [&] { sendRequest(kFriendFocuseToID, u64(0), str(name)); };
+    askServer(kFriendFocuseToID, ask, [tells](BuffPacket& packet) {
+        askedToAdd = tells;
+        receiveFollowAnswer(packet);
+    });
 }
 
 void requestGiveFlower(int64_t playerId, int64_t offer) { sendRequest(PID_GIVE_FLOWER, u64(playerId), u8(offer)); }

@@ -29,6 +29,7 @@ void slide(Node& node, float y) {
 void createScene(engine::Scene& scene) {
     chatScene::setNetCallBack(true);
     chatScene::requestOffLineTalk();
+    chatScene::markUnread(); // the former scene's button has gone with its mark
 
     auto background = engine::Sprite::create("ui/chat/world_chat_back.png");
     background->setAnchor(0, 0);

@@ -3,13 +3,13 @@
 
 #include "base/common/newFunction.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
-#include "base/net/request.h"
 #include "client/escort/escortScene.h"
 #include "client/groupsCopy/GroupsCopyData.h"
 #include "client/groupsCopy/GroupsCopyScene.h"
+#include "client/groupsCopy/groupsCopyHandler.h"
 #include "client/guild/guildApplications.h"
 #include "client/guild/playerGuildInfo.h"
 
@@ -38,9 +38,8 @@ void applyToGuild(const chatScene::Line& line) {
 }
 
 void joinTeam(const chatScene::Line& line) {
-    constexpr int64_t JOIN = 0;
-    NetEventListeners::addEventListeners(KJoinTeamID, receiveJoinTeam);
-    sendRequest(KJoinTeamID, u8(JOIN), u16(line._id), u16(line.team));
+    const auto ask = [&] { groupsCopyHandler::SendJoinTeam(line._id, line.team); };
+    askServer(KJoinTeamID, ask, receiveJoinTeam);
     teamJoin.FunbenID = line._id;
     teamJoin.chatenter = true;
 }
@@ -65,7 +64,6 @@ TeamJoin& getgroups() { return teamJoin; }
 
 void receiveJoinTeam(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
-    NetEventListeners::removeEventListeners(KJoinTeamID, receiveJoinTeam);
     if (result == 0) {
         teamJoin.statue = true;
         GroupsCopyScene::RequestEnter();

@@ -1,4 +1,4 @@
-// The dialog that gives a flower.
+// The dialog that gives somebody flowers: three sizes of bouquets, and what he has got so far.
 #pragma once
 
 #include <cstdint>
