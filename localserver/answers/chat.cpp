@@ -149,8 +149,6 @@ const Happening talk([]() -> Replies {
     const size_t turn = moments / PAUSE;
     if (turn == FRIEND && !friends.empty())
         whisper(friends.front(), "Hai! Jom ke sarang naga malam ini?");
-    if (turn % (2 * NEWS) == 0)
-        return Reply(kEscortQueenSuccessNoticeID).u8(2).text("Lela").text("Dewi");
     if (turn % NEWS == 0)
         return Reply(kArenaRanking).text("Awang").text("Tok Guru").u16(3);
     return says(TALK[turn % TALK.size()]);

@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "engine/clock.h"
+#include "localserver/answers/escort.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
@@ -200,8 +201,11 @@ const Prepared joining(PID_FACTION_JOIN_BATTLE_ID, [](BuffPacket& request) {
 
 // Dragon coins always inspire, experience points fail each third time.
 const Prepared inspiration(kInspireID, [](BuffPacket& request) {
-    constexpr int64_t FACTION_BATTLE = 2, DRAGON_COINS = 0, STEP = 10, MOST = 100;
-    if (request.ReadUInt8() != FACTION_BATTLE)
+    constexpr int64_t CONVOYS = 0, FACTION_BATTLE = 2, DRAGON_COINS = 0, STEP = 10, MOST = 100;
+    const int64_t activity = request.ReadUInt8();
+    if (activity == CONVOYS)
+        return inspireConvoys();
+    if (activity != FACTION_BATTLE)
         return Replies{};
     const bool isSure = request.ReadUInt8() == DRAGON_COINS;
     const bool isPaid = isSure ? pay(purse.dragonCoins, 20) : pay(purse.experience, 200);

@@ -1,7 +1,9 @@
 // How often the player may still use what is limited, and the waits in between, which dragon coins cut short.
+#include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/configTables.h"
 #include "engine/clock.h"
+#include "localserver/answers/escort.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {
@@ -27,7 +29,10 @@ const Prepared noMoreWaiting(kCancelCDID, [](BuffPacket& request) {
     const Limit limit = limits[function];
     if (limit.end == 0 || !pay(purse.dragonCoins, priceOfEnd(function)))
         return Replies{};
-    return household.tell(dailyLimit(function, limit.remaining, limit.used));
+    Replies all = household.tell(dailyLimit(function, limit.remaining, limit.used));
+    if (function == GEnum::EFunctionConfig::Escort)
+        all.add(ownConvoyArrives()); // that was what he waited for
+    return all;
 });
 
 } // namespace

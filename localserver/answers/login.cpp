@@ -8,6 +8,7 @@
 #include "localserver/answers/championship.h"
 #include "localserver/answers/chat.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
 #include "localserver/answers/growth.h"
@@ -135,6 +136,7 @@ Replies loginData(const PlayerData& player) {
     garden = startingGarden(player.level);
     factionBattle = startingFactionBattle();
     arena = startingArena(player.nick, player.role, player.level);
+    road = startingRoad();
     hubDay = {};
     Replies all{playerData(player)};
     all.add(startingSeason());
@@ -154,6 +156,7 @@ Replies loginData(const PlayerData& player) {
     all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
     all.add(arenaToday());
+    all.add(roadToday());
     all.add(hubToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));

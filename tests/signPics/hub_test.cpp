@@ -51,6 +51,8 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Dunia", "Kedudukan Prestij", "Lihat", picture("weeklyReputationRankingTitle.png")},
                  {"Dunia", "Pohon Kehidupan", "Petik", picture("lifeTree_title.png")},
                  {"Dunia", "Arena", "Cabar", picture("arenaBG1502_background.png")},
+                 {"Dunia", "Konvoi", "Iringi", picture("ringescort/title2_background.png")},
+                 {"Harian", "Iringi konvoi", "Masuk", picture("ringescort/title2_background.png")},
                  {"Persatuan", "Kuil Persatuan", "Persembah", picture("shrineTitle.png")},
                  {"Persatuan", "Meterai Syaitan", "Meterai", picture("sealFiendTitle.png")},
                  {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},

@@ -1,4 +1,5 @@
-// The escort.
+// The convoys' road: everybody's convoys, the player's own tries, and who has robbed whom. Also what he hears of his
+// convoy wherever he is.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -9,13 +10,15 @@ using native::BuffPacket;
 
 namespace escortScene {
 
-void receiveBeBuddha(BuffPacket& packet);
+void pushScene(bool summoning = false); // with the window of the queen's pool; a second scene doesn't open
+int64_t getCallToQueen();               // 1 while the queen is here
+
+// --- The session's readers
+void receiveBeBuddha(BuffPacket& packet); // the queen has come, or gone
 void receiveLanjie(BuffPacket& packet);
 void receiveLanjieLog(BuffPacket& packet);
-void receiveSuccessHusong(BuffPacket& packet);
-void receiveBeLanjie(BuffPacket& packet);
-void receiveRepelLanjie(BuffPacket& packet);
-int64_t getCallToQueen();
-void pushScene(bool summoning = false); // with the window that summons the best grade
+void receiveSuccessHusong(BuffPacket& packet); // the player's convoy has arrived
+void receiveBeLanjie(BuffPacket& packet);      // it was robbed
+void receiveRepelLanjie(BuffPacket& packet);   // it has beaten a robber
 
 } // namespace escortScene
