@@ -1,11 +1,12 @@
 // The chat's window, as the player uses it.
 #include "base/common/GameString.h"
-#include "base/common/newFunction.h"
+#include "base/common/GlobalConfig.h"
+#include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "client/chat/chatScene.h"
-#include "client/mainui/PlayerPopupMenu.h"
 #include "localserver/answers/chat.h"
 #include "support/city.h"
+#include "support/phone.h"
 
 #include <gmock/gmock.h>
 
@@ -118,9 +119,21 @@ TEST_F(ChatScreen, TalksToOneFriendAtATime) {
     EXPECT_TRUE(player.sees("sudah makan?") || player.sees("terlambat"));
 }
 
+TEST_F(ChatScreen, KeepsTheFriendsWhileTheServerIsSilent) {
+    player.server.answer(kFriendListID, [](auto&) { return localserver::Replies{}; });
+    openPublic();
+    player.tap(text("Chat_private"));
+    player.wait(0.3);
+    write("sesiapa?");
+    EXPECT_TRUE(player.sees(text("Friend_DidNotSelected")));
+    EXPECT_EQ(chatScene::_friendList.size(), 2U);
+}
+
 TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     whispers(HAMID, "ada berita");
     whispers(HAMID, "baca ini");
+    MainScene::replaceScene(); // with another button
+    player.wait(0.5);
     player.tap(picture("ui/chat/btn_left.png"));
     player.until("baca ini");
     EXPECT_TRUE(chatScene::newMessages.empty());
@@ -174,6 +187,19 @@ TEST_F(ChatScreen, GivesWayToWhatItsButtonsOpen) {
     player.tap(text("Common_seeOther"));
     player.until(text("Common_sendFlo"));
     EXPECT_FALSE(chatScene::isOpen());
+}
+
+TEST_F(ChatScreen, InvitesFromOutsideWhereThePhoneCan) {
+    constexpr int64_t FACEBOOK = 1, ANDROID = 3;
+    auto* phone = takePhone();
+    GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
+    playerInfo::setWexLoginType(FACEBOOK);
+    openPrivate();
+    EXPECT_FALSE(player.sees(text("PartnersItem_butInvite")));
+    PLATFORM = ANDROID;
+    chatScene::openPrivate();
+    player.tap(text("PartnersItem_butInvite"));
+    EXPECT_THAT(phone->calls, testing::Contains(testing::HasSubstr("FacebookFragment.sendRequest(mv invite)")));
 }
 
 } // namespace

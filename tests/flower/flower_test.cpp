@@ -3,10 +3,10 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
+#include "client/backpack/rolePackLayer.h"
 #include "client/chat/chatScene.h"
-#include "client/flower/FlowerDlg.h"
 #include "client/flower/GiveFlowerDlg.h"
-#include "localserver/answers/flowers.h"
+#include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 
@@ -76,19 +76,46 @@ TEST_F(Flowers, AreShownOfThePlayerWhoHasThem) {
     EXPECT_FALSE(player.sees("1234"));
 }
 
-TEST_F(Flowers, OfThePlayerLeadToTheRanking) {
-    FlowerDlg::sendFindFlower(playerInfo::getPlayerID());
-    FlowerDlg::clickFlower();
+TEST_F(Flowers, CostLessAtTheWeekendAndCoinsOnlyFromVipOnes) {
+    const struct {
+        int day; // of May 2026, which begins on a Friday
+        const char* price;
+    } DAYS[] = {{1, "99 Syiling Naga"}, {2, "69 Syiling Naga"}, {3, "69 Syiling Naga"}, {4, "99 Syiling Naga"}};
+    for (const auto& [day, price] : DAYS) {
+        std::tm noon{.tm_hour = 12, .tm_mday = day, .tm_mon = 4, .tm_year = 126};
+        engine::clock::setDeviceTime(static_cast<double>(timegm(&noon)));
+        openFor();
+        EXPECT_TRUE(player.sees(price)) << day;
+    }
+    tell(Reply(kLookPlayerVIPInfoID).u8(0).u32(0).u32(100));
+    openFor();
+    player.tap(Target(text("Flower_send")).beside("9 Syiling Naga"));
+    EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
+    player.tap(Target(text("Flower_send")).beside("1000 Emas"));
+    EXPECT_TRUE(player.sees(text("IDS_CONFIRM")));
+}
+
+TEST_F(Flowers, OfThePlayerLieInHisBag) {
+    rolePackLayer::pushScene();
+    player.tap(text("Figure_butFlower"));
     player.until("Bunga: 109");
     EXPECT_TRUE(player.sees("Lela memberi 9 kuntum bunga"));
     player.save("flowers-own");
     player.tap(text("Flower_viewBoard"));
     player.until(text("Flower_ranking"));
     EXPECT_FALSE(player.sees("Bunga: 109"));
-    player.wait(0.3);
+}
+
+TEST_F(Flowers, LeadToThoseWhoHaveMost) {
+    openFor();
+    player.tap(text("Flower_viewBoard"));
+    player.until("385");
     player.save("flowers-ranking");
-    player.tap("Dewi");
-    player.until(text("friendaddwindowtitle"));
+    player.tap(Target("Lela").beside("Jebat")); // who is the next above her
+    player.tap(text("Common_sendPri"));
+    player.until(text("Friend_NoFocus"));
+    EXPECT_FALSE(player.sees(text("Flower_ranking")));
+    EXPECT_FALSE(player.sees(text("Flower_send")));
 }
 
 } // namespace

@@ -89,8 +89,8 @@ void receiveFollowAnswer(BuffPacket& packet);
 // --- The screen, over the running scene. It has two sides, of which one is open.
 void pushScene(); // the private side when somebody has written, otherwise the public one
 void openPublic();
-void openPrivate(); // where the player has friends already
-void openFriend();  // the same without asking
+void openPrivate(); // tells the player when he cannot have friends yet
+void openFriend();  // the same for who has some
 void popScene();    // closes what of it is open
 bool isOpen();
 void setSelectedPlayerId(int64_t friendId); // with whom the private side opens

@@ -1,6 +1,5 @@
 // Friends, and the messages between two players.
 #include "base/UiFrame/LMail.h"
-#include "base/common/ServerTime.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
