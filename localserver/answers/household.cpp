@@ -139,6 +139,14 @@ bool Household::give(int64_t templeId, int64_t count) {
     return true;
 }
 
+bool Household::use(int64_t templeId) {
+    for (const Slots* slots : {&bag, &warehouse})
+        for (const auto& [pos, item] : *slots)
+            if (item.templeId == templeId)
+                return remove(item.id), true;
+    return false;
+}
+
 int64_t Household::count(int64_t templeId) const {
     int64_t sum = 0;
     for (auto& [pos, item] : bag)

@@ -25,6 +25,8 @@
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
 #include "localserver/answers/rankings.h"
+#include "localserver/answers/slots.h"
+#include "localserver/answers/treasure.h"
 #include "localserver/answers/wings.h"
 #include "localserver/answers/zodiac.h"
 
@@ -138,6 +140,8 @@ Replies loginData(const PlayerData& player) {
     arena = startingArena(player.nick, player.role, player.level);
     road = startingRoad();
     hubDay = {};
+    treasureHouse = {};
+    slotMachine = {};
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
@@ -158,6 +162,7 @@ Replies loginData(const PlayerData& player) {
     all.add(arenaToday());
     all.add(roadToday());
     all.add(hubToday());
+    all.push_back(spinsToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());

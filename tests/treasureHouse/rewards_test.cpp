@@ -30,8 +30,9 @@ TEST(Rewards, EachKindHasItsIconAndItsTip) {
         auto icon = getImgByIDTYPE(reward);
         ASSERT_TRUE(icon);
         stage.put(icon, 300, 300);
-        if (!expected.icon.empty())
+        if (!expected.icon.empty()) {
             EXPECT_TRUE(stage.sees(picture(expected.icon)));
+        }
         auto tip = getCommonGoodInfo(reward);
         ASSERT_TRUE(tip);
         packAlert::showTip(*tip, *icon);

@@ -1,4 +1,5 @@
-// The slot machine.
+// The slot machine: three reels that free spins and tickets turn. What they bring waits in it until the player takes
+// it.
 #pragma once
 
 namespace slotsWindow {

@@ -1,4 +1,4 @@
-// The treasure house.
+// The treasure house: the player draws once, ten or fifty times, and sees what he and others have won.
 #pragma once
 
 namespace treasure {

@@ -1,0 +1,8 @@
+// The warehouse of the treasure house: what was drawn lies here until the player takes it into his bag.
+#pragma once
+
+namespace wareHouse {
+
+void createWindow();
+
+} // namespace wareHouse
