@@ -131,7 +131,9 @@ const Prepared best(kEscortZhaoHuanPellamID, [](BuffPacket&) {
     if (!pay(purse.dragonCoins, escortData::getPellamGold()))
         return Replies{ownGrade()};
     road.grade = escortData::BEST_GRADE;
-    return household.tell(ownGrade());
+    Replies all = household.tell(ownGrade());
+    all.push_back(Reply(kEscortSummonPellamNoticeID).text(ownParty().name)); // everybody hears of it
+    return all;
 });
 
 const Prepared departure(kEscortBeginHusongID, [](BuffPacket&) {

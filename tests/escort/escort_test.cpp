@@ -13,6 +13,7 @@
 #include "support/city.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 using namespace NetPacketID;
 using localserver::arena, localserver::dailyLimit, localserver::OWN_PLAYER;
@@ -169,6 +170,12 @@ TEST_F(Convoys, WaitsForNoBattleWithAConvoyThatHasArrived) {
 
 float placeOf(Player& player, const Target& convoy) { return player.find(convoy)->parent()->position().x; }
 
+Reply convoyOf(int64_t owner, int64_t grade) {
+    Reply reply(kEscortUpdataHusongID);
+    reply.u64(7, owner).u16(20).text("A").text("").u8(grade).u8(0).u32(now());
+    return reply.text("").u32(0).u16(0);
+}
+
 TEST_F(Convoys, TravelAsTheTimePasses) {
     auto& convoy = rival(20);
     convoy.start = now() - 7 * MINUTE; // half of its way
@@ -191,18 +198,22 @@ TEST_F(Convoys, TravelAsTheTimePasses) {
     player.wait(1);
     EXPECT_FALSE(player.sees(blue));
 
-    tell(Reply(kEscortUpdataHusongID) // of a grade that no table knows
-             .u64(7, 900)
-             .u16(20)
-             .text("A")
-             .text("")
-             .u8(9)
-             .u8(0)
-             .u32(now())
-             .text("")
-             .u32(0)
-             .u16(0));
+    tell(convoyOf(900, 9)); // a grade that no table knows
     EXPECT_TRUE(escortConvoys::all().empty());
+}
+
+// Also where one comes for each that goes.
+TEST_F(Convoys, TakeOneLaneAfterTheOther) {
+    road.convoys.clear();
+    open();
+    std::set<float> lanes;
+    for (int64_t owner = 900; owner < 911; ++owner) {
+        tell(convoyOf(owner, 3));
+        lanes.insert(player.find(picture("butHuSongS3_upSkin.png"))->parent()->position().y);
+        tell(Reply(kEscortDeleteHusongID).u64(7, owner));
+        player.wait(1);
+    }
+    EXPECT_EQ(lanes.size(), 11);
 }
 
 TEST_F(Convoys, OfTheLowestGradeCanBeHidden) {
@@ -375,7 +386,7 @@ TEST_F(Convoys, ThePoolTakesNoMoreThanItHasRoomFor) {
     EXPECT_EQ(chosenAmount(), "50");
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("Ring_Consumption_Tip"), 50, 50));
-    tell(Reply(kEscortContributionID).u32(500).u32(now() + 3 * 3600).u8(0)); // somebody else was quicker
+    tell(Reply(kEscortContributionID).u32(500).u32(now() + 3 * 60 * MINUTE).u8(0)); // somebody else was quicker
     EXPECT_FALSE(player.sees(format(text("Ring_Consumption_Tip"), 50, 50)));
     EXPECT_TRUE(player.sees("59:59"));
     tell(Reply(kEscortZhaoHuanBuddhaID).u8(1));
@@ -388,8 +399,8 @@ TEST_F(Convoys, ThePoolTakesNoMoreThanItHasRoomFor) {
 TEST(ConvoyRules, TheLootShrinksWithTheDistanceInLevels) {
     const struct {
         int64_t robber, owner, gold, prestige;
-    } cases[] = {{40, 43, 43 * 1600, 40}, {43, 40, 40 * 1600, 40}, {44, 40, 40 * 1400, 36}, {47, 40, 48000, 32},
-                 {51, 40, 40 * 1000, 28}, {56, 40, 40 * 800, 24},  {59, 40, 40 * 800, 24},  {60, 40, 0, 0}};
+    } cases[] = {{40, 43, 68800, 40}, {43, 40, 64000, 40}, {44, 40, 56000, 36}, {47, 40, 48000, 32},
+                 {51, 40, 40000, 28}, {56, 40, 32000, 24}, {59, 40, 32000, 24}, {60, 40, 0, 0}};
     for (const auto& [robber, owner, gold, prestige] : cases) {
         const auto loot = escortData::getLoot(3, owner, robber);
         EXPECT_EQ(loot.gold, gold) << robber << " robs " << owner;

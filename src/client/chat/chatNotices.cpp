@@ -259,12 +259,12 @@ MaybeLine arenaRank(BuffPacket& packet) {
     return notice(format(text("Radio_Rank_Change"), first, second, packet.ReadUInt16()));
 }
 
-MaybeLine escortSummons(BuffPacket& packet) {
+MaybeLine paidForQueen(BuffPacket& packet) {
     std::string name = packet.ReadString();
     return Line{EscortSummon, "", 0, 1, format(text("Ring_Summon_Notice"), name, packet.ReadUInt32())};
 }
 
-MaybeLine escortArrived(BuffPacket& packet) {
+MaybeLine queenSummoned(BuffPacket& packet) {
     std::vector<std::string> names(packet.ReadUInt8());
     for (std::string& name : names)
         name = packet.ReadString();
@@ -331,8 +331,8 @@ const std::map<int64_t, LineMaker>& lineMakers() {
         {PID_HENCHMAN_MASTER_ONLINE_STATUS_ID, masterComesOrGoes},
         {KantiAddictionID, playTime},
         {kArenaRanking, arenaRank},
-        {kEscortQueenNoticeID, escortSummons},
-        {kEscortQueenSuccessNoticeID, escortArrived},
+        {kEscortQueenNoticeID, paidForQueen},
+        {kEscortQueenSuccessNoticeID, queenSummoned},
         {KTeamNoticeID, teamRecruits},
     };
     return makers;
