@@ -14,9 +14,8 @@ const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0,
 // A feature's own answer holds, whichever comes first.
 [[maybe_unused]] const bool isAnswered = [] {
     const std::pair<int64_t, const Party&> fights[] = {
-        {kCSCheckReportID, RIVAL},       {kCrossCSCheckReportID, RIVAL}, {kGVGCheckReportID, RIVAL},
-        {kMineExecPlunderID, RIVAL},     {kAbattoirFightID, RIVAL},      {PID_DRAGON_CLIMBINGTOWER, BEASTS},
-        {kPandemoniumFightID, GUARDIANS}};
+        {kCSCheckReportID, RIVAL}, {kCrossCSCheckReportID, RIVAL},     {kGVGCheckReportID, RIVAL},
+        {kAbattoirFightID, RIVAL}, {PID_DRAGON_CLIMBINGTOWER, BEASTS}, {kPandemoniumFightID, GUARDIANS}};
     for (const auto& [request, enemy] : fights)
         preparedAnswers().emplace(request, [&enemy = enemy](BuffPacket&) { return battle(enemy); });
     return true;

@@ -37,6 +37,10 @@ const Prepared noMoreWaiting(kCancelCDID, [](BuffPacket& request) {
 
 } // namespace
 
+int64_t restLeft(int64_t function) {
+    return std::max<int64_t>(0, limits[function].end - engine::clock::deviceSeconds());
+}
+
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
     const int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;
     limits[function] = {remaining, used, end};

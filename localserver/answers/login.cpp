@@ -20,10 +20,12 @@
 #include "localserver/answers/hub.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/meditation.h"
+#include "localserver/answers/mineWar.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
+#include "localserver/answers/quiz.h"
 #include "localserver/answers/rankings.h"
 #include "localserver/answers/slots.h"
 #include "localserver/answers/treasure.h"
@@ -142,6 +144,8 @@ Replies loginData(const PlayerData& player) {
     hubDay = {};
     treasureHouse = {};
     slotMachine = {};
+    mineWar = startingMines();
+    quiz = {};
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
@@ -163,6 +167,8 @@ Replies loginData(const PlayerData& player) {
     all.add(roadToday());
     all.add(hubToday());
     all.push_back(spinsToday());
+    all.add(minesToday());
+    all.push_back(quizToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
