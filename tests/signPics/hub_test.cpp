@@ -58,6 +58,8 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},
                  {"Persatuan", "Perang Persatuan", "Sertai", "Carta lawan", SMALL_CLOSE},
                  {"Persatuan", "Perang Antara Pelayan", "Sertai", "Perang Persatuan Antara Pelayan", SMALL_CLOSE},
+                 {"Dunia", "Mesin Slot", "Main", picture("ui/slots/slots.png")},
+                 {"Harian", "Putaran percuma mesin slot", "Masuk", picture("ui/slots/slots.png")},
                  {"Harian", "Memburu bintang percuma", "Masuk", picture("npc1_up.png")}};
     for (const auto& door : doors) {
         SCOPED_TRACE(door.activity);

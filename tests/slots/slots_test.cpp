@@ -1,7 +1,6 @@
 // The slot machine, opened with a ticket from the bag and played against the local server.
 #include "base/net/NetPacketID.h"
 #include "client/slots/SlotReels.h"
-#include "client/slots/slotsWindow.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/slots.h"
 #include "support/city.h"
@@ -17,8 +16,10 @@ const Target SPIN = picture("tryYourLuckBtn_upSkin.png");
 class Slots : public InCity {
   protected:
     void open() {
-        slotsWindow::showSlotsWindow();
-        player.until("Ambil ganjaran");
+        player.tap(Target(68, 690)); // the own head, for the bag
+        player.tap(picture("goodIco/6180.png"));
+        player.tap("Guna");
+        player.until("Tuntut");
         player.wait(0.5);
     }
 };
@@ -47,7 +48,7 @@ TEST_F(Slots, SpinForFreeThenForTicketsAndKeepTheRewardsUntilTheyAreTaken) {
     player.wait(3);
     const auto won = slotMachine.waiting.at(0);
     const int64_t had = household.count(won.templeId);
-    player.tap("Ambil ganjaran");
+    player.tap("Tuntut");
     player.until("Ganjaran berjaya dituntut");
     EXPECT_GE(household.count(won.templeId), had + won.count);
 }
@@ -73,7 +74,7 @@ TEST_F(Slots, TurnAgainAfterARefusal) {
     player.tap(SPIN);
     player.until("Mesin slot penuh");
     player.wait(3);
-    player.tap("Ambil ganjaran");
+    player.tap("Tuntut");
     player.until("Ganjaran berjaya dituntut");
     player.wait(3);
     player.tap(SPIN);

@@ -67,6 +67,16 @@ TEST_F(Treasure, TakesAKeyOrDragonCoinsAndStoresWhatWasDrawn) {
     EXPECT_TRUE(player.sees("Syiling Naga anda tidak mencukupi"));
 }
 
+TEST_F(Treasure, OpensWithItsKeyInPlaceOfTheBag) {
+    player.tap(Target(68, 690)); // the own head
+    player.tap(picture("goodIco/6151.png"));
+    player.tap("Guna");
+    player.until("Penemuan pemain");
+    player.tap(WINDOW_CLOSE);
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(WINDOW_CLOSE)) << "the bag is closed";
+}
+
 TEST_F(Treasure, LetsTheDrawnItemsBeTakenMovedAndSorted) {
     treasureHouse.ware = {{0, {4100, 10}}, {1, {2000, 1}}, {5, {6336, 2}}}; // the first two are no prizes above
     openWare();
@@ -87,6 +97,11 @@ TEST_F(Treasure, LetsTheDrawnItemsBeTakenMovedAndSorted) {
     player.wait(0.3);
     EXPECT_EQ(player.sent(Treasure_ExchangeID).size(), 1);
 
+    player.swipe(medal, {-200, 0}); // turns the page and does nothing else
+    player.wait(1);
+    EXPECT_FALSE(player.sees(medal));
+    player.swipe({512, 384}, {200, 0});
+    player.wait(1);
     player.tap(medal);
     player.until("Ambil");
     player.tap(Target("Ambil").beside(medal));

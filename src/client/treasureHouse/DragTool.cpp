@@ -8,6 +8,7 @@ constexpr int LIFT = 7201; // the tag of what waits
 constexpr double HOLD_SECONDS = 0.2;
 constexpr float STILL = 5; // how far a resting finger strays
 constexpr float GROWTH = 1.2F;
+constexpr int MOVING_Z = 9999;
 
 } // namespace
 
@@ -53,7 +54,7 @@ void DragTool::lift() {
     moving_ = engine::Sprite::create(selected_->getItmeImage());
     moving_->setOpacity(128);
     moving_->setScale(selected_->itemImage()->scale() * GROWTH);
-    put(moving_, fromScreen(finger_));
+    grid_.put(moving_, fromScreen(finger_), {.z = MOVING_Z});
     selected_->removeItem();
 }
 

@@ -1,6 +1,6 @@
 // Lets the player handle what lies in a grid: a tap tells of an item, and one that he holds for a moment follows his
-// finger to another cell. A swipe turns the page. It lies over the grid:
-//     grid->put(engine::make<DragTool>(*grid, tellOf, exchange), {0, 0});
+// finger to another cell. It lies behind the pages, which see a swipe first:
+//     grid->put(engine::make<DragTool>(*grid, tellOf, exchange), {0, 0}, {.z = -1});
 #pragma once
 
 #include "client/backpack/SlotGrid.h"

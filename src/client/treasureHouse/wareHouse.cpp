@@ -49,7 +49,7 @@ WareHouse::WareHouse()
                    [this](gameItem& moved, gameItem& target) {
                        sendExchangePacket(slotOf(moved), slotOf(target), [this] { redraw(); });
                    }),
-               {0, 0});
+               {0, 0}, {.z = -1});
     capacity_ = &putLine(*grid_, "", {GRID.width / 2, BUTTONS_Y + 25}, 170);
     addButton(text("Treasure_PickAll"), 20, [this] {
         if (!getWareData().empty())
