@@ -106,6 +106,11 @@ void walk(Player& player) {
     pass("captives");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("menuAddMineWar_upSkin.png"));
+    player.until("Raja Besi");
+    pass("mines");
+    player.tap(picture("btnClose_upSkin.png"));
+
     player.tap(picture("menuZodiac_upSkin.png"));
     player.until(picture("start_upSkin.png"));
     player.wait(0.5);

@@ -162,6 +162,11 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     player.until("Cik Delima" + text("MineWar_Plunder_Property_Label"));
     untilNoticesPass();
 
+    for (const Reply& news : localserver::attackOn(mineWar.held.front(), false)) // this time for the mine itself
+        tell(news);
+    EXPECT_FALSE(player.sees(FLAG));
+    EXPECT_TRUE(player.sees("Wan Timah"));
+
     // The record's first side has won: the rival.
     auto& fight = mineWar.fights.front();
     fight.record =

@@ -58,6 +58,10 @@ Ref<Node> MineSlotPanel::cardOf(const Slot& slot) {
     card->put(engine::NineSlice::create("ui/common/sudoku2.png", {10, 10, 212, 243}, {CARD.width, CARD.height - GAP}),
               {0, GAP}, {.anchor = {{0, 0}}});
     const bool isHeld = slot.holds();
+    if (slot.status != Slot::Locked && !slot.isFree() && !isHeld) {
+        CCLog("a mine's place with the unknown status %d", slot.status);
+        return card;
+    }
     card->put(engine::Sprite::create(mineWarData::getPicTab(isHeld ? slot.mine.type : mineWarData::Iron)),
               {MARGIN, PICTURE_Y}, {.anchor = {{0, 0.5F}}});
     Ref<LButton> button;
@@ -67,7 +71,7 @@ Ref<Node> MineSlotPanel::cardOf(const Slot& slot) {
     } else {
         putLine(*card, slot.isFree() ? text("MineWar_NotOccupation_Label") : text("MineWar_NotOpen_Label"),
                 {CAPTION_X, PICTURE_Y}, CARD.width - CAPTION_X - MARGIN, FONT_SMM_SIZE, RED, {0, 0.5F});
-        if (!slot.isFree())
+        if (slot.status == Slot::Locked)
             button = smallButton(text("MineWar_Open_Label"), [this] { listener_.open(); });
     }
     if (button)

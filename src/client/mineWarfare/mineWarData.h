@@ -66,7 +66,7 @@ struct Slot {
     Occupation occupation;
 
     bool holds() const { return status == Holding && occupation.secondsLeft() > 0; }
-    bool isFree() const { return status != Locked && !holds(); }
+    bool isFree() const { return status == Free || (status == Holding && !holds()); }
 };
 
 struct Holdings {

@@ -43,6 +43,7 @@ class CountBox : public Node {
 class MineWarWindow : public LBaseDlg {
   public:
     explicit MineWarWindow(const Band& band);
+    void refresh(); // asks for the area and for the player's own mines
 
   private:
     // --- What is on it
@@ -57,7 +58,6 @@ class MineWarWindow : public LBaseDlg {
 
     // --- What it asks for
     void readAnswers();
-    void refresh();
     void askForArea(int64_t area);
     void change(int64_t packetId, const std::function<void()>& send, const std::string& done,
                 const std::string& refused);
@@ -223,15 +223,18 @@ void MineWarWindow::addMine(const Place& place) {
         addHolder(*button, *holder);
 }
 
+// His name lies over the mines beneath.
 void MineWarWindow::addHolder(Node& mine, const Holder& holder) {
     constexpr float MOST = 150, NAME_Y = -4, GUILD_Y = -20;
-    const float room = std::min(MOST, 2 * (mine.position().x + mine.width() / 2 - LEFT) + 20); // on narrow screens
     constexpr Color3 GUILD{0, 176, 80};
     if (holder.playerID == playerInfo::getPlayerID())
         mine.put(engine::Sprite::create("ui/mineWarfare/flags.png"), {mine.width() / 2, mine.height() / 2}, {.z = 1});
+    const Vec2 foot = mine.position() + Vec2{mine.width() / 2, 0};
+    const float room = std::min(MOST, 2 * (foot.x - LEFT) + 20); // on narrow screens
     const auto line = [&](const std::string& words, float y, Color3 color) {
-        putLine(mine, words, {mine.width() / 2, y}, room, FONT_SMMM_SIZE, color)
-            .setStyle({.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
+        auto& label = putLine(*map_, words, foot + Vec2{0, y}, room, FONT_SMMM_SIZE, color);
+        label.setStyle({.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
+        label.setZ(1);
     };
     line(text("MineWar_CurrentLevel_Label") + std::to_string(holder.level) + " " + holder.name, NAME_Y, ccWHITE);
     line(holder.guild, GUILD_Y, GUILD);
@@ -438,8 +441,8 @@ void createScene() {
 bool getInMineWarScene() { return static_cast<bool>(window); }
 
 void restartMineInfoPanel() {
-    if (window)
-        MineWarHandler::sendPlayerMineAreaPack();
+    if (window && window->isRunning()) // otherwise a battle lies over it, after which it asks anyway
+        window->refresh();
 }
 
 } // namespace mineWarScene
