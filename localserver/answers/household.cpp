@@ -221,18 +221,21 @@ void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
 
 Replies Household::teach(int64_t experience) {
     Replies all;
-    for (auto& [id, hero] : heroes) {
-        if (!hero.isInTeam)
-            continue;
-        hero.exp += experience;
-        while (hero.exp >= hero.maxExp) {
-            hero.exp -= hero.maxExp;
-            const int64_t* next = recordOf(commonData::levelExpData(), ++hero.level);
-            hero.maxExp = next ? *next : hero.maxExp * 2;
-        }
-        all.push_back(Reply(kUpdatePlayerLevelID).u16(id).u32(hero.exp).u16(hero.level).u32(hero.maxExp));
-    }
+    for (auto& [id, hero] : heroes)
+        if (hero.isInTeam)
+            all.push_back(teach(id, experience));
     return all;
+}
+
+Reply Household::teach(int64_t heroId, int64_t experience) {
+    Hero& hero = heroes[heroId];
+    hero.exp += experience;
+    while (hero.exp >= hero.maxExp) {
+        hero.exp -= hero.maxExp;
+        const int64_t* next = recordOf(commonData::levelExpData(), ++hero.level);
+        hero.maxExp = next ? *next : hero.maxExp * 2;
+    }
+    return Reply(kUpdatePlayerLevelID).u16(heroId).u32(hero.exp).u16(hero.level).u32(hero.maxExp);
 }
 
 Household::Told Household::now() const {

@@ -81,6 +81,7 @@ struct Household {
     int64_t combatPower = 8650; // of the team
 
     Replies teach(int64_t experience); // each hero of the team, and tells of it
+    Reply teach(int64_t heroId, int64_t experience);
 
     Replies tell(const Reply& result); // what has changed, then the result
     Replies tell();

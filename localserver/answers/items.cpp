@@ -1,4 +1,5 @@
 // What the one player starts with.
+#include "base/staticData/configTables.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {
@@ -30,6 +31,7 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     auto join = [&](int64_t id, int64_t heroLevel, int64_t combatPower) -> Hero& {
         Hero& hero = start.heroes[id] = newHero(id);
         hero.level = heroLevel;
+        hero.maxExp = *recordOf(commonData::levelExpData(), heroLevel);
         hero.combatPower = combatPower;
         if (level > 1)
             train(hero, {24, 18, 15});
@@ -39,7 +41,6 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     main.name = nick;
     main.isMain = true;
     main.exp = level > 1 ? 3200 : 0;
-    main.maxExp = level > 1 ? 5000 : 100;
     main.advancedLevel = level < ADVANCED ? 0 : 1;
     main.eaten = {{4100, 1}};
     wear(main, 12, 5001);

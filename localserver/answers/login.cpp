@@ -3,11 +3,13 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/altar.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/captives.h"
 #include "localserver/answers/championship.h"
 #include "localserver/answers/chat.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/eggs.h"
 #include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
@@ -103,7 +105,7 @@ Reply playerData(const PlayerData& player) {
         .u16(player.heroic)
         .u8(0)
         .u16(sky.fragments)
-        .u8(3)
+        .u8(altar.crystals)
         .u32(0)
         .text(guildWorld.ownName())
         .i32(player.lairRecord)
@@ -131,6 +133,8 @@ Replies loginData(const PlayerData& player) {
     zodiac = startingZodiac(player.level);
     lifeTree = startingLifeTree(player.level);
     meditation = startingMeditation();
+    altar = startingAltar(player.level);
+    eggs = {};
     chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
     guildActivities = startingActivities();
@@ -184,6 +188,8 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
     all.push_back(fruitsToday());
     all.add(meditationToday());
+    all.add(altarToday());
+    all.push_back(eggsToday());
     all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
 
     // How well he has passed the instances, and the heroic ones.

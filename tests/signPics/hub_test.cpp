@@ -53,6 +53,8 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Dunia", "Arena", "Cabar", picture("arenaBG1502_background.png")},
                  {"Dunia", "Konvoi", "Iringi", picture("ringescort/title2_background.png")},
                  {"Harian", "Iringi konvoi", "Masuk", picture("ringescort/title2_background.png")},
+                 {"Dunia", "Mezbah", "Seru", picture("altarWindowTitle_background.png")},
+                 {"Dunia", "Telur Emas", "Pecahkan", picture("smashEgg/title.png")},
                  {"Persatuan", "Kuil Persatuan", "Persembah", picture("shrineTitle.png")},
                  {"Persatuan", "Meterai Syaitan", "Meterai", picture("sealFiendTitle.png")},
                  {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},

@@ -1,0 +1,17 @@
+// The player's eggs; each login starts his day afresh.
+#pragma once
+
+#include "localserver/answers/household.h"
+
+namespace localserver {
+
+struct Eggs {
+    int64_t freeSmashes = 3, smashes = 0;            // today
+    std::map<int64_t, int64_t> cooling;              // by egg: until when
+    std::vector<std::pair<int64_t, int64_t>> prizes; // the player's last ones: 1 gold or 2 an item, and how much or
+                                                     // which
+};
+inline Eggs eggs;
+Reply eggsToday();
+
+} // namespace localserver
