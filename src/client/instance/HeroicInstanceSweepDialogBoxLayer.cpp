@@ -45,9 +45,7 @@ class HeroicSweep : public SweepWindow {
 };
 
 HeroicSweep::HeroicSweep(const std::vector<int64_t>& instances) {
-    right()
-        .put(engine::Label::create(text("ClearOutHero_SaoDangDuiXiang"), {.size = 22}), {207, 506})
-        .setColor(HEADING);
+    addTargetsHeading(506);
     right().put(engine::NineSlice::create("ui/common/sudoku1.png", {30, 30, 36, 36}, {393, 311}), {207, 325});
     for (int64_t id : instances)
         if (const auto* instance = instanceData::getInstanceInfo(id)) {

@@ -105,9 +105,7 @@ void Sweep::addProgress() {
 
 void Sweep::addTargets() {
     constexpr float ROW = 30;
-    right()
-        .put(engine::Label::create(text("ClearOutHero_SaoDangDuiXiang"), {.size = 22}), {207, 355})
-        .setColor(HEADING);
+    addTargetsHeading(355);
     float y = 320;
     for (const auto& [id, target] : targets_) {
         std::string line = format("%s, %s %d *%d", target.name, text("IDS_LEVEL"), target.level, target.number);

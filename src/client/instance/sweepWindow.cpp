@@ -31,30 +31,21 @@ std::string itemName(int64_t itemId) {
 }
 
 SweepWindow::SweepWindow()
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true})
-    , lineup_(lineupNames()) {
-    const float top = panel().height() - 46;
-    panel().put(engine::Sprite::create("ui/common/sweepDialogTitle_background.png"), {panel().width() / 2, top});
-    panel().put(engine::Sprite::create("ui/instance/sweepDialog_titleName.png"), {panel().width() / 2, top});
+    : lineup_(lineupNames()) {
     closeButton()->setTapHandler([this] { tryToClose(); });
 
-    left_ = addPanel(25, 520);
     tips_ = Node::create();
-    left_->addChild(tips_);
+    left().addChild(tips_);
     tips_->put(engine::Label::create(text("SWEEP_TIP"), {.size = 24}), {260, 495}).setColor(HEADING);
     tips_->put(
         engine::Label::create(text("ClearOutWindow_txtTips"), {.size = TEXT_SIZE}, {470, 0}, engine::Align::Left),
         {25, 465}, {.anchor = {{0, 1}}});
 
-    right_ = addPanel(552, 415);
     sells_ = LCheckBox::create(text("SWEEP_AUTO_SELL_LOOTS_PICKET_IN_THE_INSTANCE"), "ui/common/checkbox_upSkin.png",
                                "ui/common/checkbox_selectedSkin.png", TEXT_SIZE);
     sells_->setSelected(false);
-    right_->put(sells_, {207, 120});
-    start_ = UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png",
-                              "ui/common/invite_disabledSkin.png", text("ClearOutWindow_butStartSweep"));
-    start_->setTapHandler([this] { toggle(); });
-    right_->put(start_, {(415 - start_->width()) / 2, 25});
+    right().put(sells_, {207, 120});
+    startButton().setTapHandler([this] { toggle(); });
 
     readWhile(*this, NetPacketID::kFightResultID, [this](BuffPacket& packet) { receiveFightResult(packet); });
     readWhile(*this, NetPacketID::kInstanceSettlement, [this](BuffPacket& packet) { receiveSettlement(packet); });
@@ -67,12 +58,6 @@ SweepWindow::SweepWindow()
             scene->setTag(tag);
     });
     scene->setTag(GEnum::EScene::eSweep);
-}
-
-Ref<Node> SweepWindow::addPanel(float x, float width) {
-    auto created = engine::NineSlice::create("ui/common/sudoku2.png", {10, 10, 212, 243}, {width, 538});
-    panel().put(created, {x, 24}, {.anchor = {{0, 0}}});
-    return created;
 }
 
 // --- Sweeping
@@ -94,12 +79,9 @@ void SweepWindow::toggle() {
 void SweepWindow::start() {
     sweeping_ = true;
     tips_->setVisible(false);
-    if (results_)
-        results_->removeFromParent();
-    results_ = native::ZQList::create({520, 490});
-    left_->put(results_, {15, 24}, {.anchor = {{0, 0}}});
+    clearResults();
     sells_->setTouchEnabled(false);
-    start_->setString(text("ClearOutWindow_butStopSweep"));
+    startButton().setString(text("ClearOutWindow_butStopSweep"));
     begin();
     showSweeping(true);
     askRound();
@@ -108,8 +90,8 @@ void SweepWindow::start() {
 void SweepWindow::stop() {
     sweeping_ = false;
     sells_->setTouchEnabled(true);
-    start_->setString(text("ClearOutWindow_butStartSweep"));
-    start_->setEnabled(!underWay_); // its answers would be counted for the next sweep
+    startButton().setString(text("ClearOutWindow_butStartSweep"));
+    startButton().setEnabled(!underWay_); // its answers would be counted for the next sweep
     showSweeping(false);
 }
 
@@ -124,7 +106,7 @@ void SweepWindow::finishRound() {
     sayRewards();
     summary_.reset();
     loot_.reset();
-    start_->setEnabled(true);
+    startButton().setEnabled(true);
     underWay_.reset();
     endRound();
     if (!sweeping_)
@@ -157,7 +139,7 @@ void SweepWindow::say(const std::string& line, Color3 color) {
     constexpr float LIST_WIDTH = 490;
     auto label = engine::Label::create(line, {.size = TEXT_SIZE}, {LIST_WIDTH, 0}, engine::Align::Left);
     label->setColor(color);
-    results_->addChild(label);
+    results().addChild(label);
 }
 
 void SweepWindow::sayLineup() { say(lineup_); }
@@ -205,7 +187,7 @@ void SweepWindow::receiveFightResult(BuffPacket& packet) {
         fight.items[id] += packet.ReadUInt8();
     }
     fight.expBonus = packet.ReadUInt8();
-    if (results_)
+    if (hasResults())
         listFight(fight);
 }
 

@@ -3,17 +3,15 @@
 #pragma once
 
 #include "base/UiFrame/LCheckBox.h"
-#include "base/kit/modalWindow.h"
+#include "client/instance/sweepBoard.h"
 #include "native/BuffPacket.h"
 
 #include <map>
 
 using native::BuffPacket;
 
-class SweepWindow : public ModalWindow {
+class SweepWindow : public SweepBoard {
   protected:
-    static constexpr float TEXT_SIZE = 20;
-    static constexpr Color3 HEADING = ccLYELLOW, TEXT = ccRYELLOW;
     struct Fight {
         int64_t exp = 0, expBonus = 0;
         std::map<int64_t, int64_t> items; // and how many
@@ -39,9 +37,6 @@ class SweepWindow : public ModalWindow {
     virtual void closed() {}                  // by the player
 
     // --- What it shows with
-    Node& left() { return *left_; }
-    Node& right() { return *right_; }
-    UiButton& startButton() { return *start_; }
     void say(const std::string& line, Color3 color = TEXT);
     void sayLineup();
     void sayExperience(int64_t exp, int64_t bonus);
@@ -52,7 +47,6 @@ class SweepWindow : public ModalWindow {
         int64_t exp = 0, insight = 0, expBonus = 0;
     };
 
-    Ref<Node> addPanel(float x, float width);
     void toggle();
     void start();
     void stop();
@@ -71,9 +65,7 @@ class SweepWindow : public ModalWindow {
     std::optional<Summary> summary_;  // what came of it so far, in any order
     std::optional<Loot> loot_;
 
-    Ref<Node> left_, right_, tips_;
-    Ref<native::ZQList> results_;
-    Ref<UiButton> start_;
+    Ref<Node> tips_;
     Ref<LCheckBox> sells_;
 };
 
