@@ -8,6 +8,7 @@
 #include "localserver/answers/captives.h"
 #include "localserver/answers/championship.h"
 #include "localserver/answers/chat.h"
+#include "localserver/answers/colosseum.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/eggs.h"
 #include "localserver/answers/escort.h"
@@ -30,6 +31,7 @@
 #include "localserver/answers/quiz.h"
 #include "localserver/answers/rankings.h"
 #include "localserver/answers/slots.h"
+#include "localserver/answers/tower.h"
 #include "localserver/answers/treasure.h"
 #include "localserver/answers/wings.h"
 #include "localserver/answers/zodiac.h"
@@ -116,7 +118,7 @@ Reply playerData(const PlayerData& player) {
         .u16(lifeTree.level)
         .u8(lifeTree.summons)
         .u16(0)
-        .u16(0)
+        .u16(colosseum.beaten)
         .u32(0)
         .u32(static_cast<int64_t>(arena.ownRank()))
         .u16(wing.isActivated ? wing.level : 0);
@@ -131,6 +133,8 @@ Replies loginData(const PlayerData& player) {
     stable = startingStable();
     wing = startingWing(player.level);
     zodiac = startingZodiac(player.level);
+    tower = startingTower(player);
+    colosseum = startingColosseum(player);
     lifeTree = startingLifeTree(player.level);
     meditation = startingMeditation();
     altar = startingAltar(player.level);
@@ -186,6 +190,8 @@ Replies loginData(const PlayerData& player) {
     all.push_back(wingOnMap());
     all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
     all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
+    all.push_back(towerToday());
+    all.add(colosseumToday());
     all.push_back(fruitsToday());
     all.add(meditationToday());
     all.add(altarToday());

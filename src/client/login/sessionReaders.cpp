@@ -37,6 +37,7 @@
 #include "client/navigation/MenuFeedback.h"
 #include "client/navigation/MenuFirstBag.h"
 #include "client/openServer/OpenServerData.h"
+#include "client/pandemonium/pandemoniumData.h"
 #include "client/pet/petData.h"
 #include "client/practice/practiceDetail.h"
 #include "client/ranking/rankingData.h"
@@ -120,6 +121,9 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kMineNullID, mineWarPackData::receiveNullPlacePack},
     {kAbattoirFightOverID, abattoirData::AbattoirFightOverReceive},
     {kAbattoirFightOverNumID, abattoirData::AbattoirFightOverNumReceive},
+    {kPandemoniumBuffID, pandemoniumData::receiveBuffInfo},
+    {kPandemoniumBattleID, pandemoniumData::receiveBattleInfo},
+    {kPandemoniumRewardInfoID, pandemoniumData::receiveRewardInfo},
     {kAltarRefreshStatusID, altarData::receiveAltarData},
     {kAltarGetQualityID, altarData::receiveQuality},
     {kEmailSummaryID, emailData::receiveEmailSummary},
