@@ -75,8 +75,9 @@ void HeldTip::addDefenders() {
         const auto* role = commonData::getRoleInfo(defender.templateID);
         if (!role)
             continue;
-        const Vec2 corner{left + static_cast<float>(index % IN_A_ROW) * PLACE.width,
-                          height() - static_cast<float>(index / IN_A_ROW + 1) * PLACE.height};
+        const size_t row = index / IN_A_ROW, column = index % IN_A_ROW;
+        const Vec2 corner{left + static_cast<float>(column) * PLACE.width,
+                          height() - static_cast<float>(row + 1) * PLACE.height};
         ++index;
         auto head = engine::Sprite::create("headIco/" + std::to_string(role->headImageId) + ".png");
         head->setScale(HEAD_SCALE);
@@ -131,14 +132,14 @@ void HeldTip::tick() {
 
 namespace mineTip {
 
-void openFree(Node& mine, int64_t type, int64_t perMinute, std::function<void()> occupy) {
+void openFree(Node& mine, int64_t type, int64_t perMinute, const std::function<void()>& occupy) {
     constexpr float WIDTH = 220;
     auto content = Node::create();
     content->setContentSize(WIDTH, BUTTON_HEIGHT + 2.5F * LINE);
     putLine(*content, text("MineWar_Type", type), {WIDTH / 2, BUTTON_HEIGHT + 2 * LINE}, WIDTH, FONT_SM_SIZE,
             mineWarData::getColorTab(type));
     putLine(*content, format(text("MineWar_Production_Minutes"), perMinute), {WIDTH / 2, BUTTON_HEIGHT + LINE}, WIDTH);
-    auto button = buttonOf(text("MineWar_OccupationBtn_Label"), std::move(occupy));
+    auto button = buttonOf(text("MineWar_OccupationBtn_Label"), occupy);
     content->put(button, {(WIDTH - button->width()) / 2, BUTTON_Y});
     openBeside(mine, content);
 }

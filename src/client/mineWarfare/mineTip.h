@@ -5,7 +5,7 @@
 
 namespace mineTip {
 
-void openFree(Node& mine, int64_t type, int64_t perMinute, std::function<void()> occupy);
+void openFree(Node& mine, int64_t type, int64_t perMinute, const std::function<void()>& occupy);
 
 struct Held {
     mineWarPackData::Inspection inspection;

@@ -78,7 +78,7 @@ std::optional<Band> getLevelArea(const ById<commonData::MineArea>& table, int64_
 // --- Holding a mine
 
 int64_t Occupation::secondsLeft() const {
-    constexpr int64_t LONGEST = 3 * 3600, SHORTENED = 20 * 60;
+    constexpr int64_t MINUTE = 60, LONGEST = 180 * MINUTE, SHORTENED = 20 * MINUTE;
     return std::max<int64_t>(0, begin + LONGEST - SHORTENED * attacks - ServerTime::getServerTime());
 }
 

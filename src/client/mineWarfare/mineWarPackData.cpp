@@ -86,8 +86,8 @@ Inspection receiveCheckMineWarOccupy(BuffPacket& packet) {
     inspection.occupation.lastAttack = packet.ReadUInt32();
     inspection.occupation.attacks = packet.ReadUInt16();
     inspection.defenders = readList(packet, readDefender);
-    std::ranges::stable_partition(inspection.defenders,
-                                  [](const Defender& one) { return one.templateID <= LAST_MAIN_ROLE; });
+    std::stable_partition(inspection.defenders.begin(), inspection.defenders.end(),
+                          [](const Defender& one) { return one.templateID <= LAST_MAIN_ROLE; });
     return inspection;
 }
 
