@@ -224,6 +224,12 @@ void walk(Player& player) {
     pass("arena");
     player.tap(picture("btnClose_upSkin.png"));
     player.wait(1);
+    player.tap(picture("leftList_upSkin.png"));
+    player.tap("tiang digunakan");
+    player.until("Kristal naga");
+    pass("altar");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(1);
     player.tap(picture("zhujiemian_1016.png"));
     player.wait(1);
     player.tap(picture("Icon_Map_upSkin.png"));

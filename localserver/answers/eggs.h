@@ -8,8 +8,7 @@ namespace localserver {
 struct Eggs {
     int64_t freeSmashes = 3, smashes = 0;            // today
     std::map<int64_t, int64_t> cooling;              // by egg: until when
-    std::vector<std::pair<int64_t, int64_t>> prizes; // the player's last ones: 1 gold or 2 an item, and how much or
-                                                     // which
+    std::vector<std::pair<int64_t, int64_t>> prizes; // the last ones: 1 and the gold, or 2 and the item
 };
 inline Eggs eggs;
 Reply eggsToday();

@@ -188,7 +188,8 @@ void AltarWindow::receiveStatus(BuffPacket& packet) {
         pillar(number).show();
         const int64_t now = pillar(number).summonType();
         if (before != altarData::Idle && now == altarData::Idle)
-            showGain(pillar(number), gains_[number]);
+            if (auto gain = gains_.extract(number))
+                showGain(pillar(number), gain.mapped());
         if (before == altarData::Idle && now != altarData::Idle && altarGuide::isAt(altarGuide::AtResult))
             altarGuide::pointAt(pillar(number));
     }
@@ -229,13 +230,14 @@ void AltarWindow::open(int64_t pillar) {
 
 void AltarWindow::coolDown(int64_t pillar) {
     const int64_t price = altarData::getReduceCoolDownTimeCost(altarData::getRemainTime(pillar));
-    payOnce({.question = format(text("ALTAR_REDUCE_COOL_DOWN_TIME"), UtilityFunction::numFormat(price)),
-             .askKey = "Alter_CollingSpend",
-             .price = price,
-             .send = [pillar] {
-                 if (altarData::getRemainTime(pillar) > 0) // still, after the question
-                     SendReduceCoolDownTimePacket(pillar - 1);
-             }});
+    spend({.owner = this,
+           .question = format(text("ALTAR_REDUCE_COOL_DOWN_TIME"), UtilityFunction::numFormat(price)),
+           .askKey = "Alter_CollingSpend",
+           .price = price,
+           .send = [pillar] {
+               if (altarData::getRemainTime(pillar) > 0) // still, after the question
+                   SendReduceCoolDownTimePacket(pillar - 1);
+           }});
 }
 
 void AltarWindow::upgrade() {
@@ -281,7 +283,7 @@ void AltarWindow::payOnce(Spending spending) {
 
 // --- Picking, and all pillars at once
 
-// Its partner learns it, for the sake of the next pick.
+// The partner learns it at once: another summon of this batch may be for him, too.
 Gain gainOf(int64_t pillar, playerInfo::Partners& partners) {
     const auto& summon = *altarData::getPillar(pillar);
     const double gain =
