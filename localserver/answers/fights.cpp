@@ -9,13 +9,13 @@ namespace {
 
 const Party RIVAL{.name = "Tok Guru", .fighters = {1511, 1512, 0, 1505, 0, 1513}, .substitute = 1515, .pet = 22};
 const Party BEASTS{.name = "Raja Serigala", .fighters = {3002, 3003, 0, 3005, 0, 0, 3002, 3004}};
-const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0, 3004}, .substitute = 3003};
 
 // A feature's own answer holds, whichever comes first.
 [[maybe_unused]] const bool isAnswered = [] {
-    const std::pair<int64_t, const Party&> fights[] = {
-        {kCSCheckReportID, RIVAL}, {kCrossCSCheckReportID, RIVAL},     {kGVGCheckReportID, RIVAL},
-        {kAbattoirFightID, RIVAL}, {PID_DRAGON_CLIMBINGTOWER, BEASTS}, {kPandemoniumFightID, GUARDIANS}};
+    const std::pair<int64_t, const Party&> fights[] = {{kCSCheckReportID, RIVAL},
+                                                       {kCrossCSCheckReportID, RIVAL},
+                                                       {kGVGCheckReportID, RIVAL},
+                                                       {PID_DRAGON_CLIMBINGTOWER, BEASTS}};
     for (const auto& [request, enemy] : fights)
         preparedAnswers().emplace(request, [&enemy = enemy](BuffPacket&) { return battle(enemy); });
     return true;

@@ -62,6 +62,7 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Persatuan", "Perang Antara Pelayan", "Sertai", "Perang Persatuan Antara Pelayan", SMALL_CLOSE},
                  {"Dunia", "Mesin Slot", "Main", picture("ui/slots/slots.png")},
                  {"Harian", "Putaran percuma mesin slot", "Masuk", picture("ui/slots/slots.png")},
+                 {"Harian", "Cabaran menara", "Masuk", picture("pandemonium/rankButton.png")},
                  {"Harian", "Memburu bintang percuma", "Masuk", picture("npc1_up.png")}};
     for (const auto& door : doors) {
         SCOPED_TRACE(door.activity);
