@@ -159,6 +159,14 @@ TEST_F(TowerTest, StarsBuyBonusesAndCoinsBuyStars) {
     player.until(GUARD);
 }
 
+TEST_F(TowerTest, TheCheapestBonusesAreOffered) {
+    tell(Reply(kPandemoniumBuffID).u16(0).u8(4).u8(0).u16(30).u8(1).u16(10).u8(2).u16(20).u8(3).u16(10));
+    std::vector<int64_t> attributes;
+    for (const auto& offer : pandemoniumData::getpmBuffData().infoTab)
+        attributes.push_back(offer.buffId);
+    EXPECT_EQ(attributes, (std::vector<int64_t>{1, 3, 2, 0})) << "equal ones as they came";
+}
+
 TEST_F(TowerTest, ABoxIsOpenedOnceAndOnlyWithRoomForIt) {
     climb({.floor = 5, .sinceBox = 8, .boxDue = true});
     player.save("tower-box");
