@@ -46,13 +46,17 @@ CrystalProperty newBar(const CrystalRecord& crystal, int64_t pos) {
     return bar;
 }
 
-CrystalRecord newCrystal(int64_t crystalId, int64_t bars = 1) {
+} // namespace
+
+CrystalRecord newCrystal(int64_t crystalId, int64_t bars) {
     static int64_t last = 700;
     CrystalRecord crystal{.playerCrystalId = ++last, .crystalId = crystalId};
     for (int64_t pos = 1; pos <= bars; ++pos)
         crystal.propertyTab[pos] = newBar(crystal, pos);
     return crystal;
 }
+
+namespace {
 
 PropertyTab reforged(const CrystalRecord& crystal) {
     CrystalRecord made = crystal;
@@ -94,6 +98,17 @@ std::optional<int64_t> freeCell() {
             return pos;
     return std::nullopt;
 }
+
+} // namespace
+
+bool CrystalChest::give(CrystalRecord crystal) {
+    const auto cell = freeCell();
+    if (cell)
+        pack[*cell] = std::move(crystal);
+    return cell.has_value();
+}
+
+namespace {
 
 Crystals& placesOf(int64_t inventory) { return inventory == PACK ? chest.pack : chest.worn[inventory]; }
 

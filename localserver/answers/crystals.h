@@ -16,6 +16,7 @@ struct CrystalChest {
     std::map<int64_t, besetData::PropertyTab> batch; // the last one's results, until one is saved
 
     CrystalRecord* find(int64_t playerCrystalId);
+    bool give(CrystalRecord crystal);  // false when the crystal bag is full
     Replies tell(const Reply& result); // all that has changed, then the result; also of household.h
 
     struct Told {
@@ -27,5 +28,6 @@ struct CrystalChest {
 };
 inline CrystalChest chest;
 CrystalChest startingChest(int64_t role);
+CrystalRecord newCrystal(int64_t crystalId, int64_t bars = 1);
 
 } // namespace localserver

@@ -150,6 +150,15 @@ bool putInBag(HoroscopeRecord horoscope, Horoscopes& news) {
     return true;
 }
 
+} // namespace
+
+std::optional<Reply> giveHoroscope(int64_t templateId) {
+    Horoscopes news;
+    return putInBag(sky.make(templateId), news) ? std::optional(added(BAG, news)) : std::nullopt;
+}
+
+namespace {
+
 Reply fragments() { return Reply(kAstrologyFragmentID).u32(sky.fragments); }
 
 const Prepared picking(kPickHoroscope, [](BuffPacket& request) {

@@ -5,6 +5,7 @@
 #include "localserver/answers/battle.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
 
@@ -56,7 +57,7 @@ void reward(const InstanceRecord& instance, Replies& all) {
     purse.gold += instance.getMoney;
     purse.experience += instance.getSee;
     purse.soul += SOUL * static_cast<int64_t>(groupsOf(instance).size());
-    household.give(lootOf(instance));
+    all.add(hand(lootOf(instance)));
     all.add(household.tell());
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
     if (heroic)

@@ -22,6 +22,7 @@
 #include "localserver/answers/horoscopes.h"
 #include "localserver/answers/hub.h"
 #include "localserver/answers/lifeTree.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/meditation.h"
 #include "localserver/answers/mineWar.h"
 #include "localserver/answers/people.h"
@@ -149,6 +150,7 @@ Replies loginData(const PlayerData& player) {
     factionBattle = startingFactionBattle();
     arena = startingArena(player.nick, player.role, player.level);
     road = startingRoad();
+    mailbox = startingMailbox(player.level);
     hubDay = {};
     treasureHouse = {};
     slotMachine = {};
@@ -188,7 +190,7 @@ Replies loginData(const PlayerData& player) {
         all.push_back(std::move(list));
     all.push_back(followerOnMap());
     all.push_back(wingOnMap());
-    all.push_back(Reply(kEmailSummaryID).u32(3).u32(1));
+    all.push_back(mailbox.summary());
     all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
     all.push_back(towerToday());
     all.add(colosseumToday());

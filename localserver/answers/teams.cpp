@@ -3,6 +3,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -109,8 +110,8 @@ Replies battleOfTeam() {
     all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(60).u8(4).u8(5).u8(4));
     all.push_back(Reply(kOpenCopyChestID).u32(GOLD).u32(0).u32(2).u32(DUST).u32(3).u32(CHEST).u32(1));
     purse.gold += GOLD;
-    household.give(DUST, 3);
-    household.give(CHEST);
+    all.add(hand(DUST, 3));
+    all.add(hand(CHEST));
     for (Reply& change : household.tell())
         all.push_back(std::move(change));
     chances.challenges = std::max<int64_t>(0, chances.challenges - 1);

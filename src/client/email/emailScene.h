@@ -1,12 +1,10 @@
-// The mailbox.
+// The mailbox: the mails, six to a page, at the left, and the one that is open at the right (emailPaper.h).
 #pragma once
-
-#include <cstdint>
 
 namespace emailScene {
 
-void requestScene();
+void requestScene(); // opens it, once the server has sent the first page
 void closeScene();
-void setCountPage(int64_t pages);
+void updatePageLabel(); // the number of mails has changed
 
 } // namespace emailScene
