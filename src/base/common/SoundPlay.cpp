@@ -10,6 +10,9 @@ namespace SoundPlay {
 
 namespace {
 
+constexpr const char* MUSIC = "Music_Background";
+constexpr const char* EFFECTS = "Music_Game";
+
 std::string lastFile;
 
 float volumeOf(const std::string& key) {
@@ -35,7 +38,7 @@ void playMusic(const std::string& file) {
     if (file == lastFile && engine::audio::musicFile() == file)
         return;
     engine::audio::stopMusic();
-    float volume = volumeOf("Music_Background");
+    float volume = musicVolume();
     if (!isFileExist(file) || volume <= 0)
         return;
     lastFile = file;
@@ -47,9 +50,20 @@ void sceneSound(int64_t scene) { citySound(scene == Battle ? randomBetween(8888,
 
 void setLastFile(const std::string& file) { lastFile = file; }
 
+float musicVolume() { return volumeOf(MUSIC); }
+float effectVolume() { return volumeOf(EFFECTS); }
+
+void setVolumes(float music, float effects) {
+    Record::setString(MUSIC, FormatValue(music).text());
+    Record::setString(EFFECTS, FormatValue(effects).text());
+    Record::flush();
+    engine::audio::setMusicVolume(music);
+    engine::audio::setEffectVolume(effects);
+}
+
 void briefSound(const std::string& name) {
     std::string file = P("sound/" + name + ".mp3");
-    float volume = volumeOf("Music_Game");
+    float volume = effectVolume();
     if (!isFileExist(file) || volume <= 0)
         return;
     engine::audio::setEffectVolume(volume);

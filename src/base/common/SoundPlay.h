@@ -14,6 +14,11 @@ void sceneSound(int64_t scene);
 
 void setLastFile(const std::string& file); // "": the next scene's music starts again, even the same
 
+// What the player has chosen, 0 to 1; at 0 there is none of it.
+float musicVolume();
+float effectVolume();
+void setVolumes(float music, float effects); // of what plays now, too
+
 void briefSound(const std::string& name);
 void sceneSoundEffect(int64_t kind); // 1 to 9
 

@@ -25,6 +25,8 @@ void newCreateRoleStatistics(const std::string&) { unbuilt("wexInterface.newCrea
 std::string getTheInviterUID() { return unbuilt<std::string>("wexInterface.getTheInviterUID"); }
 void setTheInviterUID(const std::string&) { unbuilt("wexInterface.setTheInviterUID"); }
 void sendInviteFriends(const std::string&) { unbuilt("wexInterface.sendInviteFriends"); }
+void openFBInviteFriends() { unbuilt("wexInterface.openFBInviteFriends"); }
+void onMutualGeneralize() { unbuilt("wexInterface.onMutualGeneralize"); }
 bool getBuiltInLogin() { return unbuilt<bool>("wexInterface.getBuiltInLogin"); }
 
 } // namespace wexInterface

@@ -14,6 +14,8 @@ void newCreateRoleStatistics(const std::string& name);
 std::string getTheInviterUID();
 void setTheInviterUID(const std::string& uid);
 void sendInviteFriends(const std::string& uid);
+void openFBInviteFriends(); // the social network's own page for it; signs in there first
+void onMutualGeneralize();  // the publisher's other games
 bool getBuiltInLogin();
 
 } // namespace wexInterface

@@ -1,0 +1,11 @@
+#include "client/noInterface/pubInterface.h"
+
+#include "base/unbuilt.h"
+
+namespace pubInterface {
+
+void clickOrbCommunity() { unbuilt("pubInterface.clickOrbCommunity"); }
+void clickForum() { unbuilt("pubInterface.clickForum"); }
+void clickPlayerFeedback() { unbuilt("pubInterface.clickPlayerFeedback"); }
+
+} // namespace pubInterface
