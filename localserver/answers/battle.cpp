@@ -119,11 +119,11 @@ class Fight {
             object.name = hero->isAppear == 0 ? party.name : "";
         } else if (const auto* monster = commonData::getMonsterInfoByID(id)) {
             object.objectType = 1;
-            object.hpMax = monster->hp;
+            object.hpMax = party.maxHp > 0 ? party.maxHp : monster->hp;
             object.level = monster->level;
             object.skillId = monster->skill;
         }
-        object.hp = object.hpMax;
+        object.hp = party.hp > 0 ? party.hp : object.hpMax;
         return object;
     }
 

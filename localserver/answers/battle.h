@@ -19,6 +19,7 @@ struct Party {
     int64_t substitute = 0;
     int64_t pet = 0, petLevel = 1;
     int64_t level = 18;
+    int64_t hp = 0, maxHp = 0; // of a monster whom many fight; 0: as the table has it
 };
 Party ownParty(); // the player's
 

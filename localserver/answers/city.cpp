@@ -8,6 +8,7 @@
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
+#include "localserver/answers/worldBoss.h"
 
 #include <array>
 #include <random>
@@ -43,7 +44,6 @@ std::mt19937 random{20}; // the same walks in every run
 
 const Other& oneOf() { return OTHERS[std::uniform_int_distribution<size_t>(0, OTHERS.size() - 1)(random)]; }
 
-bool isInHall = false; // where only members of his guild are
 bool isMember(const Other& other) {
     const Guild* guild = guildWorld.ownGuild();
     return guild && guild->find(other.id);
@@ -99,7 +99,9 @@ static const Prepared enteringHall(kGuildHallEnterID, [](BuffPacket&) {
 });
 
 // While the player walks, so do two of the others.
-static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) { return Replies{strolls(oneOf()), strolls(oneOf())}; });
+static const Prepared walking(kCSPlayerMoveID, [](BuffPacket&) {
+    return isInCity || isInHall ? Replies{strolls(oneOf()), strolls(oneOf())} : Replies{};
+});
 
 // Now and then one of them leaves the city, and comes back.
 static const Happening life([] {
@@ -131,6 +133,8 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
         all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 12000));
     if (kind == GEnum::EAwardList::ArenaRanking)
         all.add(takeArenaAward());
+    if (kind == GEnum::EAwardList::WorldBoss || kind == GEnum::EAwardList::GuildBoss)
+        all.add(takeBossAward(kind));
     return all;
 });
 

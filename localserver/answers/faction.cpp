@@ -7,6 +7,7 @@
 #include "localserver/answers/escort.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/worldBoss.h"
 
 #include <algorithm>
 #include <random>
@@ -201,18 +202,21 @@ const Prepared joining(PID_FACTION_JOIN_BATTLE_ID, [](BuffPacket& request) {
 
 // Dragon coins always inspire, experience points fail each third time.
 const Prepared inspiration(kInspireID, [](BuffPacket& request) {
-    constexpr int64_t CONVOYS = 0, FACTION_BATTLE = 2, DRAGON_COINS = 0, STEP = 10, MOST = 100;
-    const int64_t activity = request.ReadUInt8();
-    if (activity == CONVOYS)
+    enum : int64_t { CONVOYS = 0, WORLD_BOSS = 1, FACTION_BATTLE = 2 };
+    constexpr int64_t DRAGON_COINS = 0, STEP = 10, MOST = 100;
+    const int64_t event = request.ReadUInt8();
+    if (event == CONVOYS)
         return inspireConvoys();
-    if (activity != FACTION_BATTLE)
+    if (event > FACTION_BATTLE)
         return Replies{};
+    static int64_t tries = 0;
+    int64_t& level = event == WORLD_BOSS ? bossFight.inspiration : factionBattle.inspiration;
     const bool isSure = request.ReadUInt8() == DRAGON_COINS;
     const bool isPaid = isSure ? pay(purse.dragonCoins, 20) : pay(purse.experience, 200);
-    if (!isPaid || (++factionBattle.inspirations % 3 == 0 && !isSure))
-        return household.tell(Reply(kInspireID).u8(FACTION_BATTLE).u8(0));
-    factionBattle.inspiration = std::min(MOST, factionBattle.inspiration + STEP);
-    return household.tell(Reply(kInspireID).u8(FACTION_BATTLE).u8(1).u8(factionBattle.inspiration));
+    if (!isPaid || (++tries % 3 == 0 && !isSure))
+        return household.tell(Reply(kInspireID).u8(event).u8(0).u8(level));
+    level = std::min(MOST, level + STEP);
+    return household.tell(Reply(kInspireID).u8(event).u8(1).u8(level));
 });
 
 // --- The evening

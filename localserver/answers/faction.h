@@ -21,8 +21,8 @@ struct FactionBattle {
     std::vector<FactionFighter> rivals;
     bool isWatched = false, isJoined = false; // by the player
     int64_t streak = 0, longestStreak = 0, wins = 0, losses = 0, reputation = 0, gold = 0;
-    int64_t inspiration = 0, inspirations = 0; // in percent, and how often he has paid for one
-    size_t pairings = 0;                       // of the player with somebody, or nobody
+    int64_t inspiration = 0; // in percent
+    size_t pairings = 0;     // of the player with somebody, or nobody
 };
 inline FactionBattle factionBattle;
 FactionBattle startingFactionBattle();

@@ -35,6 +35,8 @@
 #include "localserver/answers/tower.h"
 #include "localserver/answers/treasure.h"
 #include "localserver/answers/wings.h"
+#include "localserver/answers/worldBoss.h"
+#include "localserver/answers/worldShrine.h"
 #include "localserver/answers/zodiac.h"
 
 namespace localserver {
@@ -148,6 +150,8 @@ Replies loginData(const PlayerData& player) {
     chatRoom = {};
     garden = startingGarden(player.level);
     factionBattle = startingFactionBattle();
+    bossFight = startingBossFight(FIRST_BOSS);
+    worldShrine = startingWorldShrine();
     arena = startingArena(player.nick, player.role, player.level);
     road = startingRoad();
     mailbox = startingMailbox(player.level);

@@ -28,13 +28,14 @@ struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;
 };
 inline Progress progress;
-inline bool isInCity = true; // and hears of the others there
+inline bool isInCity = true;  // and hears of the others there
+inline bool isInHall = false; // of his guild, where only its members are
 
 Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots);                                                                  // as if it had so many
 Reply wornEquipment(int64_t refiningLevel);                                                // all of it
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown = 0); // of EFunctionConfig
-int64_t restLeft(int64_t function); // of its cooldown, unless dragon coins have ended it
+int64_t restLeft(int64_t function);          // of its cooldown, unless dragon coins have ended it
 Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
 
 } // namespace localserver

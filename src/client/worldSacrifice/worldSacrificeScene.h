@@ -4,5 +4,6 @@
 namespace worldSacrificeScene {
 
 void pushScene();
+void popScene();
 
 } // namespace worldSacrificeScene
