@@ -2,6 +2,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/arena.h"
+#include "localserver/answers/dragonLair.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/hub.h"
@@ -135,6 +136,8 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
         all.add(takeArenaAward());
     if (kind == GEnum::EAwardList::WorldBoss || kind == GEnum::EAwardList::GuildBoss)
         all.add(takeBossAward(kind));
+    if (kind == GEnum::EAwardList::Dragonshard)
+        all.add(takeDragonCrystals());
     return all;
 });
 

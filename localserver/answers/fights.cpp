@@ -12,10 +12,11 @@ const Party BEASTS{.name = "Raja Serigala", .fighters = {3002, 3003, 0, 3005, 0,
 
 // A feature's own answer holds, whichever comes first.
 [[maybe_unused]] const bool isAnswered = [] {
-    const std::pair<int64_t, const Party&> fights[] = {{kCSCheckReportID, RIVAL},
-                                                       {kCrossCSCheckReportID, RIVAL},
-                                                       {kGVGCheckReportID, RIVAL},
-                                                       {PID_DRAGON_CLIMBINGTOWER, BEASTS}};
+    const std::pair<int64_t, const Party&> fights[] = {
+        {kCSCheckReportID, RIVAL},
+        {kCrossCSCheckReportID, RIVAL},
+        {kGVGCheckReportID, RIVAL},
+    };
     for (const auto& [request, enemy] : fights)
         preparedAnswers().emplace(request, [&enemy = enemy](BuffPacket&) { return battle(enemy); });
     return true;

@@ -10,6 +10,7 @@
 #include "localserver/answers/chat.h"
 #include "localserver/answers/colosseum.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/dragonLair.h"
 #include "localserver/answers/eggs.h"
 #include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
@@ -113,8 +114,8 @@ Reply playerData(const PlayerData& player) {
         .u8(altar.crystals)
         .u32(0)
         .text(guildWorld.ownName())
-        .i32(player.lairRecord)
-        .i32(0)
+        .i32(dragonLair.record)
+        .i32(dragonLair.today)
         .u32(chest.shards)
         .u16(stable.follower() ? stable.follower()->id : 0)
         .u8(player.title)
@@ -138,6 +139,7 @@ Replies loginData(const PlayerData& player) {
     zodiac = startingZodiac(player.level);
     tower = startingTower(player);
     colosseum = startingColosseum(player);
+    dragonLair = {.record = player.lairRecord};
     lifeTree = startingLifeTree(player.level);
     meditation = startingMeditation();
     altar = startingAltar(player.level);
@@ -175,6 +177,7 @@ Replies loginData(const PlayerData& player) {
 
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
+    all.push_back(lairRefreshesToday());
     all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
     all.add(arenaToday());

@@ -22,7 +22,7 @@ struct PlayerData {
     int64_t lairRecord = 26; // the highest floor of the dragon lair
 };
 inline const PlayerData VETERAN_PLAYER{
-    .level = 78, .mainQuest = 2012, .vip = 7, .advancement = 2400, .gold = 4'860'000};
+    .level = 78, .mainQuest = 2012, .vip = 7, .advancement = 2400, .gold = 4'860'000, .lairRecord = 112};
 
 struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;

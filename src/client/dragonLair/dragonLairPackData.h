@@ -10,6 +10,7 @@ namespace dragonLairPackData {
 void updateTodayDragon(BuffPacket& packet);
 void updateMaxRecord(BuffPacket& packet);
 void receiveDragonDailyCrystal(BuffPacket& packet);
-void receiveDragonEarnings(BuffPacket& packet);
+void receiveDragonEarnings(BuffPacket& packet); // of each floor that was fought or swept
+void receiveDragonRanking(BuffPacket& packet);
 
 } // namespace dragonLairPackData

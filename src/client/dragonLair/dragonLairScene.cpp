@@ -1,9 +1,73 @@
 #include "client/dragonLair/dragonLairScene.h"
 
-#include "base/unbuilt.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/GameString.h"
+#include "base/kit/askServer.h"
+#include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
+#include "client/beset/BesetRequestHandler.h"
+#include "client/beset/besetData.h"
+#include "client/dragonLair/DragonLairPack.h"
+#include "client/dragonLair/dragonLairData.h"
+#include "client/dragonLair/dragonLairDlg.h"
+#include "client/dragonLair/dragonLairPackData.h"
+#include "client/dragonLair/dragonLairRankingDlg.h"
 
 namespace dragonLairScene {
 
-void openDragonChoose() { unbuilt("dragonLairScene.openDragonChoose"); }
+namespace {
+
+using namespace dragonLairData;
+
+constexpr Vec2 PLACES[] = {{150, 170}, {330, 300}, {500, 160}, {660, 320}, {800, 170}, {830, 400}};
+
+Weak<ModalWindow> open;
+
+// The lairs behind the player have nothing for him but what their crystals buy. The last one stays open.
+void enter(int64_t lair) {
+    if (lair < lairOf(highestFloor() + 1) && lair != lairs())
+        return askServer(NetPacketID::KBesetShopContentID, BesetRequestHandler::SendShopContentPacket,
+                         besetData::BesetShopContentSave);
+    btnClosed();
+    dragonLairDlg::openDragonChallenge(lair);
+}
+
+void addLair(Node& map, int64_t lair) {
+    constexpr float NAME_WIDTH = 200;
+    const Vec2 place = PLACES[lair - 1];
+    auto button = LButton::create(format("ui/dragonLair/lair/lair_%d.png", lair));
+    button->setTapHandler([lair] { enter(lair); });
+    map.put(button, place, {.anchor = {{0.5F, 0.5F}}});
+    auto& name = putLine(map, getLairTypeName(firstFloor(lair)), place - Vec2{0, button->height() / 2 + 14}, NAME_WIDTH,
+                         FONT_SM_SIZE, ccLYELLOW);
+    name.setOutline(ccBLACK);
+}
+
+} // namespace
+
+void openDragonChoose() {
+    btnClosed();
+    auto window = ModalWindow::open({.frame = "ui/dragonLair/dragonLair_background.png", .size = {}});
+    open = window;
+    Node& map = window->panel();
+    map.put(engine::Sprite::create("ui/dragonLair/title.png"), {map.width() / 2, map.height() - 46});
+    for (int64_t lair = 1; lair <= std::ssize(PLACES); ++lair)
+        if (getOpenFactor(lair).record)
+            addLair(map, lair);
+    auto ranking = LButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {},
+                                   text("NEW_DRAGON_RANKING"));
+    ranking->setTapHandler(dragonLairRankingDlg::openRankingDlg);
+    map.put(ranking, {40, map.height() - 70});
+
+    readWhile(*window, NetPacketID::PID_DRAGON_RANKINMG, dragonLairPackData::receiveDragonRanking);
+    DragonLairPack::sendDragonRanking();
+}
+
+void btnClosed() {
+    if (open)
+        open->close();
+}
 
 } // namespace dragonLairScene
