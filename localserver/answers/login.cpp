@@ -10,6 +10,7 @@
 #include "localserver/answers/chat.h"
 #include "localserver/answers/colosseum.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/dragonCards.h"
 #include "localserver/answers/dragonLair.h"
 #include "localserver/answers/eggs.h"
 #include "localserver/answers/escort.h"
@@ -97,8 +98,8 @@ Reply playerData(const PlayerData& player) {
         .u16(player.role)
         .u16(purse.stamina)
         .u16(purse.advancement)
-        .u32(400)
-        .u8(2) // advancement
+        .u32(dragonCards.experience)
+        .u8(dragonCards.level)
         .u32(purse.gold)
         .u32(purse.dragonCoins)
         .u32(purse.prestige)
@@ -140,6 +141,7 @@ Replies loginData(const PlayerData& player) {
     tower = startingTower(player);
     colosseum = startingColosseum(player);
     dragonLair = {.record = player.lairRecord};
+    dragonCards = {};
     lifeTree = startingLifeTree(player.level);
     meditation = startingMeditation();
     altar = startingAltar(player.level);
@@ -178,6 +180,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
     all.push_back(lairRefreshesToday());
+    all.add(dragonCardsToday());
     all.add(activitiesToday());
     int64_t now = engine::clock::deviceSeconds();
     all.add(arenaToday());

@@ -13,7 +13,7 @@
 #include "client/instance/instanceData.h"
 #include "client/navigation/MenuAntiAddiction.h"
 #include "client/worldBoss/dailyDlg.h"
-#include "client/worldFindDragon/wFindDragonScene.h"
+#include "client/worldFindDragon/wFindDragonData.h"
 
 #include <cmath>
 
@@ -166,15 +166,12 @@ MaybeLine dragonHunt(BuffPacket& packet) {
     int64_t player = packet.ReadUInt64();
     std::string name = readName(packet);
     int64_t cards = packet.ReadUInt8(), level = packet.ReadUInt8();
-    const auto& rewards = wFindDragonScene::getArr();
-    if (cards >= static_cast<int64_t>(rewards.size()))
+    if (cards > static_cast<int64_t>(CardTable::COLUMNS))
         return {};
-    const auto& reward = rewards[cards];
-    double factor = static_cast<double>(level - 1) * 0.1 + 1;
-    auto grown = [&](int64_t amount) { return std::llround(static_cast<double>(amount) * factor); };
-    return notice(format(text("XunlongduobaoWorld_HuoDeJianLi"), name, cards, grown(reward.gold), grown(reward.items),
-                         reward.experience),
-                  player);
+    const auto reward = wFindDragonData::rewardOf(cards, level);
+    return notice(
+        format(text("XunlongduobaoWorld_HuoDeJianLi"), name, cards, reward.gold, reward.points, reward.experience),
+        player);
 }
 
 // --- Guilds

@@ -16,6 +16,7 @@
 #include "client/task/taskDialogBoxLayer.h"
 #include "client/thaumaturgy/thaumaturgyData.h"
 #include "client/version/Twopackage.h"
+#include "client/worldFindDragon/wFindDragonScene.h"
 #include "native/phone.h"
 
 namespace taskDialogBoxLayer {
@@ -131,6 +132,7 @@ void updateYueLi(BuffPacket& packet) {
     playerInfo::setYueLi(packet.ReadUInt32());
     thaumaturgyData::checkAffordable();
     LeftRemind::menuUpdate(GEnum::EFunctionId::DowerID_6);
+    wFindDragonScene::updateLabels();
 }
 
 } // namespace taskDialogBoxLayer

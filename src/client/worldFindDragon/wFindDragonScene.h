@@ -1,16 +1,9 @@
-// The card game: what a row of dragons earns.
+// The dragon card game: each draw opens one card of every column, and the dragons among them are paid for.
 #pragma once
-
-#include <array>
-#include <cstdint>
 
 namespace wFindDragonScene {
 
 void pushScene();
-
-struct Reward {
-    int64_t gold = 0, items = 0, experience = 0;
-};
-const std::array<Reward, 7>& getArr(); // by the number of dragons
+void updateLabels(); // the player's level, points, experience or honour has changed
 
 } // namespace wFindDragonScene
