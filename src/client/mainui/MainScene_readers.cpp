@@ -116,7 +116,10 @@ void receiveInspire(BuffPacket& packet) {
     }
 }
 
-void cleanInspireBuff(BuffPacket&) { setBuff(INSPIRE, ""); }
+void cleanInspireBuff(BuffPacket&) {
+    inspired = 0;
+    setBuff(INSPIRE, "");
+}
 
 void receiveGuildBossTime(BuffPacket& packet) {
     auto time = [&] { return text("ClanBoss_bossTTime", packet.ReadUInt8() + 1); };
