@@ -132,7 +132,7 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
     wear(60);
     player.tap(picture("ui/buff/5.png"));
     player.until("Kad Serigala");
-    EXPECT_TRUE(player.sees("Pengalaman +10% Kekuatan -5 "));
+    EXPECT_TRUE(player.sees("Kemahiran +10% Kebijaksanaan -5 "));
     player.wait(2);
     EXPECT_TRUE(player.sees("00:57") || player.sees("00:58"));
     player.tap(text("ShapesShift_5"));
