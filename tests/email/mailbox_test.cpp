@@ -223,6 +223,21 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
     EXPECT_FALSE(player.sees(ENVELOPE));
 }
 
+TEST_F(MailboxTest, NoEnvelopeComesDuringABattle) {
+    player.tap(picture("leftList_upSkin.png"));
+    player.tap(text("DailyActivity_Arena").substr(0, 10));
+    player.tap(picture("emptyAvatar_background.png"));
+    player.until(picture("skipFight.png"));
+    tell(localserver::deliver({.title = "Penting", .content = "Tetapi tidak sekarang."}));
+    EXPECT_FALSE(player.sees(ENVELOPE));
+    player.tap(picture("skipFight.png"));
+    player.wait(3);
+    player.tap({30, 400}); // leaves its result
+    player.wait(4);
+    player.tap(CLOSE);
+    player.until(ENVELOPE);
+}
+
 TEST(MailTitles, AreCutWhereTheirRowEnds) {
     const struct {
         std::string title, shown;

@@ -120,7 +120,7 @@ void MailWindow::addButtons() {
 }
 
 void MailWindow::readAnswers() {
-    readWhile(*this, kReadEmailID, [this](BuffPacket& packet) { receiveMail(packet); });
+    readWhileShown(*this, kReadEmailID, [this](BuffPacket& packet) { receiveMail(packet); });
     readWhile(*this, kDeleteEnclosureID, [this](BuffPacket& packet) {
         const int64_t id = packet.ReadUInt32(), enclosure = packet.ReadUInt8();
         if (open_ && open_->id == id)
