@@ -26,9 +26,10 @@ int64_t moment(const std::string& date, int yearsOn) {
 
 Period Period::ofDates(const std::string& from, const std::string& to) {
     Period period{moment(from, 0), moment(to, 0)};
-    if (period.end >= period.start)
+    const auto month = [](const std::string& date) { return date.substr(0, 2); };
+    if (period.end >= period.start || month(from) == month(to))
         return period;
-    if (ServerTime::getZoneTime() <= period.end) // the new year has begun
+    if (ServerTime::getZoneTime() < period.end) // the new year has begun
         period.start = moment(from, -1);
     else
         period.end = moment(to, 1);

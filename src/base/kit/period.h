@@ -1,4 +1,4 @@
-// The time between two dates in which an event runs, both included.
+// The time in which an event runs: from its first date's minute on, until that of its last one begins.
 //
 //     auto period = Period::ofDates(row.dateFrom, row.dateTo);
 //     if (period.holds(ServerTime::getZoneTime())) …
@@ -12,11 +12,12 @@ struct Period {
     int64_t end = 0;
 
     // The dates of the tables: MMDDhhmm, or YYYYMMDDhhmm with the year. Those without a year lie around today, also
-    // where the end comes after a new year. Times are on the scale of ServerTime::getZoneTime().
+    // where the last one is of an earlier month and so comes after a new year. Times are on the scale of
+    // ServerTime::getZoneTime().
     static Period ofDates(const std::string& from, const std::string& to);
 
-    bool holds(int64_t time) const { return start <= time && time <= end; }
-    bool isOver(int64_t time) const { return time > end; }
+    bool holds(int64_t time) const { return start <= time && time < end; }
+    bool isOver(int64_t time) const { return time >= end; }
     int64_t days() const; // by the calendar, the first and the last one included
 
     // Both dates in a text with two %s.

@@ -4,6 +4,7 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/period.h"
 #include "base/staticData/commonData.h"
 #include "client/crossServerGVG/guildGVGWarData.h"
 #include "client/escort/escortScene.h"
@@ -41,15 +42,11 @@ bool guildWarIsOn() { return guildGVGWarData::getActivityNoticeStatus() > 1; }
 
 } // namespace
 
-// Dates are eight digits, month, day, hour and minute: texts of one length compare like the moments they name.
 bool isOpenActivity(int64_t eventId) {
+    constexpr size_t DATE = 8; // the events of a new server have none
     const auto* event = commonData::getEventInfo(eventId);
-    if (!event || event->dateFrom.size() != 8 || event->dateTo.size() != 8)
-        return false;
-    std::string now = formatDate("%m%d%H%M", ServerTime::zoneDate());
-    bool started = event->dateFrom <= now, running = now < event->dateTo;
-    bool overNewYear = event->dateTo.substr(0, 2) < event->dateFrom.substr(0, 2);
-    return overNewYear ? started || running : started && running;
+    return event && event->dateFrom.size() == DATE && event->dateTo.size() == DATE &&
+           Period::ofDates(event->dateFrom, event->dateTo).holds(ServerTime::getZoneTime());
 }
 
 bool helperFlashes() {
