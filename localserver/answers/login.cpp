@@ -34,6 +34,7 @@
 #include "localserver/answers/quiz.h"
 #include "localserver/answers/rankings.h"
 #include "localserver/answers/slots.h"
+#include "localserver/answers/timedEvents.h"
 #include "localserver/answers/tower.h"
 #include "localserver/answers/treasure.h"
 #include "localserver/answers/wings.h"
@@ -164,6 +165,7 @@ Replies loginData(const PlayerData& player) {
     slotMachine = {};
     mineWar = startingMines();
     quiz = {};
+    timedEvents = startingTimedEvents(player.level);
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());

@@ -13,6 +13,11 @@
 
 class MenuTest : public testing::Test {
   protected:
+    MenuTest() { // the day's events would stand among the entries
+        for (int64_t list : {NetPacketID::kEventNewListID, NetPacketID::kOpenServerListID})
+            player.server.answer(list, [](native::BuffPacket&) { return localserver::Replies{}; });
+    }
+
     native::phone::ScriptedShell* phone = takePhone();
     Player player;
 

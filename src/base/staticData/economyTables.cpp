@@ -1,6 +1,5 @@
 #include "base/staticData/economyTables.h"
 
-#include "base/kit/forgetPlayer.h"
 #include "base/staticData/Table.h"
 
 #include <cctype>
@@ -87,13 +86,6 @@ Table<EventNewReward, ByTwoIds<EventNewReward>> newEventRewards{"eventnew.csv",
                                                                  {"biaoti1miaoshu", &EventNewReward::title1detail},
                                                                  {"tiaojian", &EventNewReward::condition},
                                                                  {"type", &EventNewReward::type}}};
-
-const ForgetsPlayer forgets([] {
-    for (const ActivityRow& reward : activities.loadedRows())
-        reward.state = reward.endTime = reward.mark = 0;
-    for (const EventNewReward& reward : newEventRewards.loadedRows())
-        reward.state = reward.num = 0;
-});
 
 Table<PrivilegeOffer> privilegeData{"tequanhuodong.csv",
                                     {{"id", &PrivilegeOffer::id},

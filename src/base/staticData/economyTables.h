@@ -74,8 +74,6 @@ struct ActivityRow { // a reward of a server-opening activity, and the activity'
     int64_t rewardID = 0;
     std::optional<int64_t> endTimeType;
     std::optional<int64_t> completeType;
-
-    mutable int64_t state = 0, endTime = 0, mark = 0;
 };
 
 struct EventNew {
@@ -93,8 +91,6 @@ struct EventNewReward {
     std::string title1detail, condition;
     std::optional<int64_t> type;
     int64_t eventID = 0;
-
-    mutable int64_t state = 0, num = 0;
 };
 
 struct PrivilegeOffer {

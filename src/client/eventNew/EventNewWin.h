@@ -1,8 +1,14 @@
 // The window of the new events.
 #pragma once
 
+#include "client/treasureHouse/treasureData_rewards.h"
+
 namespace EventNewWin {
 
 void createWindow();
+void refresh(); // the window, while it is open
+
+// A reward's icon with its amount; a tap tells more. For every screen that lists rewards.
+engine::Ref<engine::Node> createRewardImageItem(const treasureData::EventReward& reward);
 
 } // namespace EventNewWin

@@ -1,8 +1,10 @@
-// The window of the server-opening events.
+// The window of a new server's events.
 #pragma once
 
 namespace OpenServerWin {
 
 void createWindow();
+void closeWindow();
+void refresh(); // the window, while it is open
 
 } // namespace OpenServerWin

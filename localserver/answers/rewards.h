@@ -1,0 +1,14 @@
+// Gives the player what the tables call a reward: "1|20000,11|0|6335|5".
+//
+//     if (!giveRewards(row.reward))
+//         return Replies(Reply(kEventNewPickID).u8(NoRoom));
+//     return household.tell(Reply(kEventNewPickID).u8(Picked));
+#pragma once
+
+#include <string>
+
+namespace localserver {
+
+bool giveRewards(const std::string& rewards); // false, and nothing given, when the bag has no room
+
+} // namespace localserver
