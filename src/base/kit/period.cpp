@@ -8,13 +8,13 @@ namespace {
 
 constexpr size_t WITHOUT_YEAR = 8;
 
-int64_t moment(const std::string& date, int yearsOn) {
+int64_t moment(const std::string& date, int64_t today, int yearsOn) {
     size_t at = date.size() > WITHOUT_YEAR ? date.size() - WITHOUT_YEAR : 0;
     auto number = [&](size_t from, size_t length) {
         return from < date.size() ? static_cast<int>(FormatValue(date.substr(from, length)).whole()) : 0;
     };
     std::tm parts{};
-    parts.tm_year = at > 0 ? number(0, at) - 1900 : engine::clock::local(ServerTime::getZoneTime()).tm_year + yearsOn;
+    parts.tm_year = at > 0 ? number(0, at) - 1900 : engine::clock::local(today).tm_year + yearsOn;
     parts.tm_mon = number(at, 2) - 1;
     parts.tm_mday = number(at + 2, 2);
     parts.tm_hour = number(at + 4, 2);
@@ -24,15 +24,16 @@ int64_t moment(const std::string& date, int yearsOn) {
 
 } // namespace
 
-Period Period::ofDates(const std::string& from, const std::string& to) {
-    Period period{moment(from, 0), moment(to, 0)};
+Period Period::ofDates(const std::string& from, const std::string& to, std::optional<int64_t> today) {
+    const int64_t now = today.value_or(ServerTime::getZoneTime());
+    Period period{moment(from, now, 0), moment(to, now, 0)};
     const auto month = [](const std::string& date) { return date.substr(0, 2); };
     if (period.end >= period.start || month(from) == month(to))
         return period;
-    if (ServerTime::getZoneTime() < period.end) // the new year has begun
-        period.start = moment(from, -1);
+    if (now < period.end) // the new year has begun
+        period.start = moment(from, now, -1);
     else
-        period.end = moment(to, 1);
+        period.end = moment(to, now, 1);
     return period;
 }
 

@@ -5,6 +5,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 struct Period {
@@ -13,8 +14,8 @@ struct Period {
 
     // The dates of the tables: MMDDhhmm, or YYYYMMDDhhmm with the year. Those without a year lie around today, also
     // where the last one is of an earlier month and so comes after a new year. Times are on the scale of
-    // ServerTime::getZoneTime().
-    static Period ofDates(const std::string& from, const std::string& to);
+    // ServerTime::getZoneTime(); so is another day to take for today.
+    static Period ofDates(const std::string& from, const std::string& to, std::optional<int64_t> today = {});
 
     bool holds(int64_t time) const { return start <= time && time < end; }
     bool isOver(int64_t time) const { return time >= end; }

@@ -12,3 +12,10 @@ void setLine(engine::Label& line, const std::string& words, float width) {
     line.setText(words);
     line.setScale(std::min(1.0F, width / std::max(1.0F, line.width())));
 }
+
+void strikeOut(engine::Label& line) {
+    constexpr float THICKNESS = 2;
+    constexpr engine::Color4 RED{228, 60, 40, 255};
+    const float middle = line.height() / 2;
+    line.addChild(engine::Line::create({0, middle}, {line.width(), middle}, THICKNESS, RED));
+}

@@ -7,3 +7,4 @@
 engine::Label& putLine(Node& on, const std::string& words, Vec2 place, float width, float size = FONT_SMM_SIZE,
                        Color3 color = ccWHITE, Vec2 anchor = {0.5F, 0.5F});
 void setLine(engine::Label& line, const std::string& words, float width); // another text in it
+void strikeOut(engine::Label& line);                                      // as an old price is, once it has its text

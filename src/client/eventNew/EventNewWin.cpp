@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/period.h"
+#include "base/kit/shortAmount.h"
 #include "client/backpack/packAlert.h"
 #include "client/backpack/packData.h"
 #include "client/eventNew/EventNewData.h"
@@ -68,11 +69,6 @@ std::vector<EventPage> pages() {
     return pages;
 }
 
-std::string amountText(int64_t amount) {
-    constexpr int64_t LARGEST = 1000;
-    return amount > LARGEST ? format("%sk", static_cast<double>(amount) / 1000) : std::to_string(amount);
-}
-
 } // namespace
 
 void createWindow() {
@@ -89,7 +85,7 @@ void refresh() {
         shown->refresh();
 }
 
-Ref<Node> createRewardImageItem(const EventReward& reward) {
+Ref<engine::MenuItem> createRewardImageItem(const EventReward& reward) {
     constexpr float SIZE = 58, ICON_SCALE = 1.3F;
     auto item = engine::MenuItem::area({SIZE, SIZE});
     if (auto icon = treasureData::getImgByIDTYPE(reward)) {
@@ -99,7 +95,7 @@ Ref<Node> createRewardImageItem(const EventReward& reward) {
             addQualityFrame(*icon, good->border);
         item->put(icon, {SIZE / 2, SIZE / 2}, {.anchor = {{0.5F, 0.5F}}});
     }
-    auto amount = engine::Label::create(amountText(reward.amount), {.size = FONT_SMMM_SIZE, .outline = ccBLACK});
+    auto amount = engine::Label::create(shortAmount(reward.amount), {.size = FONT_SMMM_SIZE, .outline = ccBLACK});
     item->put(amount, {SIZE, 0}, {.anchor = {{1, 0}}, .z = 1});
     item->onTap([item = item.get(), reward] {
         if (auto tip = treasureData::getCommonGoodInfo(reward))

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "client/treasureHouse/treasureData_rewards.h"
+#include "engine/menu.h"
 
 namespace EventNewWin {
 
@@ -9,6 +10,6 @@ void createWindow();
 void refresh(); // the window, while it is open
 
 // A reward's icon with its amount; a tap tells more. For every screen that lists rewards.
-engine::Ref<engine::Node> createRewardImageItem(const treasureData::EventReward& reward);
+engine::Ref<engine::MenuItem> createRewardImageItem(const treasureData::EventReward& reward);
 
 } // namespace EventNewWin
