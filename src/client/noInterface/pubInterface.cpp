@@ -4,6 +4,7 @@
 
 namespace pubInterface {
 
+void rechargeBtn(bool) { unbuilt("pubInterface.rechargeBtn"); }
 void clickOrbCommunity() { unbuilt("pubInterface.clickOrbCommunity"); }
 void clickForum() { unbuilt("pubInterface.clickForum"); }
 void clickPlayerFeedback() { unbuilt("pubInterface.clickPlayerFeedback"); }

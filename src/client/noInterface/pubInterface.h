@@ -3,6 +3,8 @@
 
 namespace pubInterface {
 
+void rechargeBtn(bool keepVip = false); // the channel's storefront; otherwise the VIP window closes
+
 // --- Pages of one channel's platform
 void clickOrbCommunity();
 void clickForum();

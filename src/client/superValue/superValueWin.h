@@ -1,11 +1,16 @@
-// The window of the limited buys.
+// The window of the super-value offers: what can be bought for a few days, and the ranking of recharges.
 #pragma once
 
 namespace superValueWin {
 
+// --- The entry in the city's menu
 bool getShowOrHide();
 bool getFlash();
-bool getInited(); // it is open
+
+// --- The window
 void createWindow();
+void closeWindow();
+bool getInited(); // it is open
+void refresh();   // what it shows has changed
 
 } // namespace superValueWin
