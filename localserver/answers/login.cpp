@@ -28,6 +28,7 @@
 #include "localserver/answers/meditation.h"
 #include "localserver/answers/mineWar.h"
 #include "localserver/answers/people.h"
+#include "localserver/answers/offers.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
@@ -163,6 +164,7 @@ Replies loginData(const PlayerData& player) {
     hubDay = {};
     treasureHouse = {};
     slotMachine = {};
+    offers = startingOffers(player.nick, player.level);
     mineWar = startingMines();
     quiz = {};
     timedEvents = startingTimedEvents(player.level);
@@ -203,6 +205,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(followerOnMap());
     all.push_back(wingOnMap());
     all.push_back(mailbox.summary());
+    all.add(offersToday());
     all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
     all.push_back(towerToday());
     all.add(colosseumToday());

@@ -16,6 +16,17 @@ class MenuTest : public testing::Test {
     MenuTest() { // the day's events would stand among the entries
         for (int64_t list : {NetPacketID::kEventNewListID, NetPacketID::kOpenServerListID})
             player.server.answer(list, [](native::BuffPacket&) { return localserver::Replies{}; });
+        player.server.answer(NetPacketID::kPlayerDataID, [](native::BuffPacket& request) {
+            return withoutOffers(localserver::preparedAnswers()[NetPacketID::kPlayerDataID](request));
+        });
+    }
+
+    static localserver::Replies withoutOffers(localserver::Replies login) {
+        std::erase_if(login, [](const localserver::Reply& reply) {
+            const int64_t id = reply.packet().GetPacketID();
+            return id == NetPacketID::Preferentia_AllInfoID || id == NetPacketID::Privilege_AllInfoID;
+        });
+        return login;
     }
 
     native::phone::ScriptedShell* phone = takePhone();
@@ -24,7 +35,7 @@ class MenuTest : public testing::Test {
     // Logs in as somebody with these features, beside those that everybody has.
     void enterWith(std::vector<int64_t> functions) {
         player.server.answer(NetPacketID::kPlayerDataID, [functions](native::BuffPacket&) {
-            auto all = localserver::loginData({.mainQuest = 2022}); // no quest shows him its hand
+            auto all = withoutOffers(localserver::loginData({.mainQuest = 2022})); // no quest shows him its hand
             for (auto& reply : all)
                 if (reply.packet().GetPacketID() == NetPacketID::kOpenedSysListID) {
                     reply = localserver::Reply(NetPacketID::kOpenedSysListID);

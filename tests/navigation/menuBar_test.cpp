@@ -1,6 +1,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
+#include "client/activity/ValentinesActivity.h"
 #include "client/godWing/godWingLayer.h"
 #include "client/navigation/menuEntries.h"
 #include "engine/sectionAnimation.h"
@@ -84,16 +85,17 @@ TEST_F(MenuBarTest, ClosesWhenOneOfItsEntriesIsUsed) {
 TEST_F(MenuBarTest, TheTopRowBreaksAfterFiveWithItsFoldButtonAmongTheFirst) {
     GLOBAL_CONFIG.set("gift", 0);
     enterWith({});
-    EXPECT_THAT(lines(), ElementsAre(ElementsAre(SweepstakeID, RechargeFeedback, ReceiveReward, OnLineTiLiAward,
-                                                 FOLD_ENTRY_ID)));
+    EXPECT_THAT(lines(),
+                ElementsAre(ElementsAre(SweepstakeID, RechargeFeedback, ValentinesDayID, ReceiveReward, FOLD_ENTRY_ID),
+                            ElementsAre(OnLineTiLiAward)));
     for (int64_t id : {PetID, HenchmanWinID, ZodiacID, TreasureID, MineWarID, SignPicsID_14})
         newFunction::insertGuideFunList(id);
     MenuBottom::rebuildMenuLayerTopPage();
     player.frames(1);
     EXPECT_THAT(lines(),
                 ElementsAre(ElementsAre(SignPicsID_14, SweepstakeID, RechargeFeedback, HenchmanWinID, FOLD_ENTRY_ID),
-                            ElementsAre(ZodiacID, TreasureID, MineWarID, PetID, ReceiveReward),
-                            ElementsAre(OnLineTiLiAward)));
+                            ElementsAre(ZodiacID, TreasureID, MineWarID, PetID, ValentinesDayID),
+                            ElementsAre(ReceiveReward, OnLineTiLiAward)));
 }
 
 TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
@@ -159,7 +161,8 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     player.tap(picture("anniu1.png"));
     player.wait(0.2);
     EXPECT_TRUE(blinks(*player.find(picture("anniu0.png"))->parent()));
-    GLOBAL_CONFIG.set("gift", 0); // these two called
+    GLOBAL_CONFIG.set("gift", 0); // these three called
+    ValentinesActivity::setMenuFlahing(false);
     godWingLayer::setFlashingStatus(false);
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);

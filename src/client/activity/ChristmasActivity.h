@@ -1,4 +1,4 @@
-// The consumption rebate: its list, its window and its menu entry.
+// The consumption rebate: of what the player spends on each day of a holiday, he may claim a part.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -8,8 +8,11 @@ using native::BuffPacket;
 namespace ChristmasActivity {
 
 void receiveRebateList(BuffPacket& packet);
+
+// --- The entry in the city's menu
 bool getMenuFlahing();
 void setMenuFlahing(bool flashing);
+
 void createWindow();
 
 } // namespace ChristmasActivity
