@@ -14,6 +14,7 @@
 #include "client/email/EmailRequestHandler.h"
 #include "client/email/emailPaper.h"
 #include "client/fightDemo/FightDemoPlayer.h"
+#include "client/superValue/superValueWin.h"
 
 #include <algorithm>
 
@@ -334,6 +335,7 @@ namespace emailScene {
 void requestScene() {
     if (window || FightDemoPlayer::getState() != 0)
         return;
+    superValueWin::closeWindow();
     const int64_t mails = getSummaryData().count;
     if (mails <= 0) {
         window = openWindow<MailWindow>();
