@@ -16,6 +16,7 @@
 #include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
+#include "localserver/answers/goldTouch.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildActivities.h"
@@ -167,6 +168,7 @@ Replies loginData(const PlayerData& player) {
     offers = startingOffers(player.nick, player.level);
     mineWar = startingMines();
     quiz = {};
+    goldTouches = startingGoldTouches(player.vip);
     timedEvents = startingTimedEvents(player.level);
     Replies all{playerData(player)};
     all.add(startingSeason());
@@ -193,7 +195,7 @@ Replies loginData(const PlayerData& player) {
     all.push_back(spinsToday());
     all.add(minesToday());
     all.push_back(quizToday());
-    all.push_back(dailyLimit(GEnum::EFunctionConfig::DianJinShou, 6, 0));
+    all.push_back(goldTouchesToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
     all.push_back(friendList());
