@@ -39,6 +39,7 @@
 #include "localserver/answers/timedEvents.h"
 #include "localserver/answers/tower.h"
 #include "localserver/answers/treasure.h"
+#include "localserver/answers/weekend.h"
 #include "localserver/answers/wings.h"
 #include "localserver/answers/worldBoss.h"
 #include "localserver/answers/worldShrine.h"
@@ -169,6 +170,7 @@ Replies loginData(const PlayerData& player) {
     mineWar = startingMines();
     quiz = {};
     goldTouches = startingGoldTouches(player.vip);
+    weekend = STARTING_WEEKEND;
     timedEvents = startingTimedEvents(player.level);
     Replies all{playerData(player)};
     all.add(startingSeason());

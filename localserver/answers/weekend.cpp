@@ -1,0 +1,37 @@
+#include "localserver/answers/weekend.h"
+
+#include "base/net/NetPacketID.h"
+#include "localserver/answers/household.h"
+#include "localserver/answers/rewards.h"
+
+namespace localserver {
+
+using namespace NetPacketID;
+
+namespace {
+
+void tellOf(Reply& reply, int64_t id) { reply.u8(id).u8(weekend[id].isEarned).u8(weekend[id].isTaken); }
+
+const Prepared list(kWeekendActiveRequestID, [](BuffPacket&) {
+    Reply reply(kWeekendActiveRequestID);
+    reply.u8(static_cast<int64_t>(weekend.size()));
+    for (const auto& [id, gift] : weekend)
+        tellOf(reply, id);
+    return reply;
+});
+
+const Prepared draw(kWeekendActiveDrawID, [](BuffPacket& request) {
+    const int64_t id = request.ReadUInt8();
+    if (auto gift = weekend.find(id); gift != weekend.end() && gift->second.isEarned && !gift->second.isTaken)
+        gift->second.isTaken = giveRewards(id == 1 ? "1|20000,11|0|6335|2" : "2|20,11|0|6336|2");
+    Reply reply(kWeekendActiveDrawID);
+    if (weekend.contains(id))
+        tellOf(reply, id);
+    else
+        reply.u8(id).u8(0).u8(0);
+    return household.tell(reply);
+});
+
+} // namespace
+
+} // namespace localserver
