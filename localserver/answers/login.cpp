@@ -28,6 +28,7 @@
 #include "localserver/answers/mail.h"
 #include "localserver/answers/meditation.h"
 #include "localserver/answers/mineWar.h"
+#include "localserver/answers/notices.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/offers.h"
 #include "localserver/answers/pets.h"
@@ -170,6 +171,7 @@ Replies loginData(const PlayerData& player) {
     mineWar = startingMines();
     quiz = {};
     goldTouches = startingGoldTouches(player.vip);
+    signedMonth = startingMonth(player.level);
     weekend = STARTING_WEEKEND;
     timedEvents = startingTimedEvents(player.level);
     Replies all{playerData(player)};
@@ -198,6 +200,7 @@ Replies loginData(const PlayerData& player) {
     all.add(minesToday());
     all.push_back(quizToday());
     all.push_back(goldTouchesToday());
+    all.push_back(monthToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.add(triesLeft());
     all.push_back(friendList());

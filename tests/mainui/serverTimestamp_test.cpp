@@ -1,7 +1,6 @@
 // Notices that roll by at their times, as long as the city's clock runs.
 #include "base/common/ServerTime.h"
 #include "client/mainui/serverTimestamp.h"
-#include "engine/files.h"
 #include "support/city.h"
 
 using serverTimestamp::RollingNotice;
@@ -9,9 +8,9 @@ using serverTimestamp::RollingNotice;
 namespace {
 
 TEST_F(InCity, ANoticeRollsAtItsTimesOnly) {
-    auto hasRolled = [&] { // what shows it leaves a line in the log until it is built
+    auto hasRolled = [&] {
         player.wait(4);
-        return engine::files::read(player.folder() + "log.txt")->find("noticeScene.getRollNotice") != std::string::npos;
+        return player.sees("Naga!");
     };
     int64_t now = ServerTime::getServerTime();
     auto roll = [&](int64_t starts, int64_t ends, int64_t interval) {

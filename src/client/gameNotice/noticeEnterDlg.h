@@ -1,4 +1,4 @@
-// The sign-in entry of the city.
+// The city's button that opens the sign-in calendar. It blinks until the player has signed today.
 #pragma once
 
 #include "engine/scene.h"
@@ -6,5 +6,7 @@
 namespace noticeEnterDlg {
 
 void createPopupSubnav(engine::Scene& scene);
+void refreshBlink();
+engine::Vec2 place(); // its middle
 
 } // namespace noticeEnterDlg

@@ -67,20 +67,12 @@ std::unique_ptr<LoginAdapter> chooseAdapter() {
     return makeAdapter("NO");
 }
 
-// The publisher's notice, once a day. The day is marked by the sum of its date, as stored markers have it.
-void showDailyNotice() {
-    std::tm today = ServerTime::zoneDate();
-    int64_t mark = today.tm_year + 1900 + today.tm_mon + 1 + today.tm_mday;
-    if (FormatValue(Record::getString("GameNoticetime")).whole() != mark)
-        pvNoticeScene::createScene();
-}
-
 void onEnter() {
     registerSessionReaders();
     if (storeIs({"LUP", "VELT", "JT"}))
         showProgressAnimation({.text = text("Loading_ServerList_Label")});
-    if (parentStoreIs({"P-Vesk"}))
-        showDailyNotice();
+    if (parentStoreIs({"P-Vesk"}) && pvNoticeScene::isDue())
+        pvNoticeScene::createScene();
 }
 
 void listenOnce() {

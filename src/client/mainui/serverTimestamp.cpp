@@ -2,6 +2,7 @@
 
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/gameNotice/noticeScene.h"
 #include "engine/timers.h"
 
@@ -14,6 +15,7 @@ constexpr size_t ID_PREFIX = 4; // of a notice; what follows names it
 Weak<engine::Label> label;
 engine::TimerHandle timer = 0;
 std::map<std::string, RollingNotice> notices;
+const ForgetsPlayer forgets([] { notices.clear(); }); // the next server has its own
 
 std::string prefix() {
     const std::string& zone = text("ServerTimeZone");

@@ -1,0 +1,18 @@
+// The month in which the player signs in day after day. The notices of the server come by themselves.
+#pragma once
+
+#include "localserver/answers.h"
+
+#include <set>
+
+namespace localserver {
+
+struct SignedMonth {
+    int64_t firstDay = 1; // that counts
+    std::set<int64_t> days, claimed;
+};
+inline SignedMonth signedMonth;
+SignedMonth startingMonth(int64_t playerLevel);
+Reply monthToday();
+
+} // namespace localserver

@@ -1,0 +1,6 @@
+// A sheet of parchment with a button to confirm: what the notices are read on.
+#pragma once
+
+#include "base/kit/modalWindow.h"
+
+Ref<ModalWindow> noticeWindow(std::function<void()> onConfirm = {}); // to be filled, then shown

@@ -1,0 +1,8 @@
+// Proposes to tell friends of a sign-in.
+#pragma once
+
+namespace shareWeiboDlg {
+
+void createScene();
+
+} // namespace shareWeiboDlg
