@@ -130,19 +130,19 @@ TEST_F(Offers, FlowersAreOfferedForGoldAndForDragonCoins) {
     constexpr int64_t ROSE = 6402;
     open(picture("menuAddValentinesDay.png"), "1000 Emas");
     player.save("offering");
-    player.tap(Target("Persembahkan").beside("1000 Emas"));
+    player.tap(Target("Serahkan").beside("1000 Emas"));
     player.until("Anda menerima 3 kuntum bunga");
     EXPECT_TRUE(player.sees("1.5k Emas"));
     EXPECT_TRUE(player.sees("15 Syiling Naga"));
     player.save("offering-flowers");
     player.wait(4);
-    player.tap(Target("Persembahkan").beside("15 Syiling Naga"));
+    player.tap(Target("Serahkan").beside("15 Syiling Naga"));
     player.wait(0.3);
     EXPECT_EQ(household.count(ROSE), 12);
 
     player.wait(4);
     player.server.answer(KSacrificeID, [](auto&) { return Reply(KSacrificeID).u8(9); });
-    player.tap(Target("Persembahkan").beside("2k Emas"));
+    player.tap(Target("Serahkan").beside("2k Emas"));
     player.until("Beg anda penuh");
     player.wait(3);
     player.tap(CLOSE);

@@ -62,6 +62,7 @@ OfferingWindow::OfferingWindow(const Fees& fees)
     panel().put(
         engine::Label::create(text("Valentines_About"), {.size = FONT_SMM_SIZE}, {600, 0}, engine::Align::Center),
         {MIDDLE, 400});
+    panel().put(engine::Sprite::create("ui/activity/flowers.png"), {MIDDLE, 250});
     showFees(fees);
 }
 
