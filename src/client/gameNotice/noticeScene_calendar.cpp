@@ -159,7 +159,7 @@ void Calendar::addRewards() {
     const auto state = getReceiveGradeTab().contains(reward->day) ? Claimed : isReached ? Ready : Locked;
     const std::string& claim = text("Signin_SignTypeReward_Btn");
     auto button =
-        ClaimButton::create({.locked = claim, .ready = claim, .claimed = text("Goals_Already_Receive_Prize")}, state,
+        ClaimButton::create({.locked = claim, .ready = claim, .claimed = text("Event_Claimed")}, state,
                             [this, days = reward->day] {
                                 refresh(); // the button comes back; until the answer the spinner keeps every tap off
                                 sendSigninRewardPack(days);
