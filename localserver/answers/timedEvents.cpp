@@ -26,10 +26,10 @@ State stateOf(int64_t event, int64_t reward, bool isReached) {
 }
 
 template <typename Row>
-Replies pick(int64_t packetId, const Row& row, State state, int64_t& money, int64_t price) {
+Replies pick(int64_t packetId, const Row& row, State state, int64_t& money, int64_t price, const std::string& rewards) {
     Reply reply(packetId);
     auto answer = [&](Result result) { return reply.u8(result).u32(row.eventID).u32(row.rewardID); };
-    if (state != Ready || money < price || !giveRewards(row.reward))
+    if (state != Ready || money < price || !giveRewards(rewards))
         return answer(Refused);
     money -= price;
     timedEvents.taken.insert({row.eventID, row.rewardID});
@@ -53,6 +53,10 @@ State stateOf(const commonData::EventNewReward& row) {
                    row.eventID == NewEvent::Sale || progressOf(row) >= fieldOf(row.condition, 0));
 }
 
+std::string rewardOf(const commonData::EventNewReward& row) { // a tenth of what was recharged comes back
+    return row.eventID == NewEvent::Refund ? format("2|%d", timedEvents.recharged / 10) : row.reward;
+}
+
 const Prepared newEvents(kEventNewListID, [](BuffPacket&) {
     const auto& events = commonData::eventNewList();
     Reply reply(kEventNewListID);
@@ -73,7 +77,7 @@ const Prepared newPicks(kEventNewPickID, [](BuffPacket& request) {
     for (const auto& [id, row] : commonData::eventNewRewardList())
         if (row->eventID == event && row->rewardID == reward)
             return pick(kEventNewPickID, *row, stateOf(*row), row->type == FOR_GOLD ? purse.gold : purse.dragonCoins,
-                        row->buttype == 1 ? fieldOf(row->condition, 0) : 0);
+                        row->buttype == 1 ? fieldOf(row->condition, 0) : 0, rewardOf(*row));
     return Replies(Reply(kEventNewPickID).u8(Refused).u32(event).u32(reward));
 });
 
@@ -127,7 +131,7 @@ const Prepared openingPicks(kOpenServerPickID, [](BuffPacket& request) {
         for (const auto* row : *rows)
             if (row->rewardID == reward)
                 return pick(kOpenServerPickID, *row, stateOf(*row), purse.dragonCoins,
-                            row->buttype == 1 ? fieldOf(row->condition, 1) : 0);
+                            row->buttype == 1 ? fieldOf(row->condition, 1) : 0, row->reward);
     return Replies(Reply(kOpenServerPickID).u8(Refused).u32(event).u32(reward));
 });
 

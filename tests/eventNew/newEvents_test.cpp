@@ -91,6 +91,10 @@ TEST_F(NewEvents, RefundAShareOfWhatWasRecharged) {
     player.save("newEventsRefund");
     EXPECT_TRUE(player.sees(Target("98").beside("985/100")));
     EXPECT_TRUE(player.sees(Target("100").beside("985/1000"))) << "not reached: as the table says";
+    const int64_t coins = playerInfo::getLongBi();
+    player.tap(Target("Tuntut").beside("985/100"));
+    player.until("Dituntut");
+    EXPECT_EQ(playerInfo::getLongBi(), coins + 98);
 }
 
 TEST_F(NewEvents, StayToBePickedAfterARefusal) {

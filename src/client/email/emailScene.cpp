@@ -14,6 +14,7 @@
 #include "client/email/EmailRequestHandler.h"
 #include "client/email/emailPaper.h"
 #include "client/fightDemo/FightDemoPlayer.h"
+#include "client/openServer/OpenServerWin.h"
 #include "client/superValue/superValueWin.h"
 
 #include <algorithm>
@@ -336,6 +337,7 @@ void requestScene() {
     if (window || FightDemoPlayer::getState() != 0)
         return;
     superValueWin::closeWindow();
+    OpenServerWin::closeWindow();
     const int64_t mails = getSummaryData().count;
     if (mails <= 0) {
         window = openWindow<MailWindow>();
