@@ -55,6 +55,8 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Harian", "Iringi konvoi", "Masuk", picture("ringescort/title2_background.png")},
                  {"Dunia", "Mezbah", "Seru", picture("altarWindowTitle_background.png")},
                  {"Dunia", "Telur Emas", "Pecahkan", picture("smashEgg/title.png")},
+                 {"Dunia", "Sarang Naga", "Masuk", picture("dragonLair/title.png")},
+                 {"Dunia", "Cari Naga", "Main", picture("worldFindDragon/title.png")},
                  {"Persatuan", "Kuil Persatuan", "Persembah", picture("shrineTitle.png")},
                  {"Persatuan", "Meterai Syaitan", "Meterai", picture("sealFiendTitle.png")},
                  {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},
@@ -71,6 +73,7 @@ TEST_F(Hub, LeadsToWhatItLists) {
         player.tap(Target(door.button).beside(door.activity));
         player.until(door.seen);
         EXPECT_FALSE(isOpen());
+        player.wait(1.6); // cards are dealt before their table can be left
         player.tap(door.close);
         player.wait(0.5);
     }

@@ -5,6 +5,7 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/UiFrame/LDropDownBox.h"
 #include "base/common/FunctionConfig.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
@@ -103,6 +104,8 @@ LairDialog::LairDialog(int64_t lair)
         return true;
     });
     ControlHelper::addPopFunc(*this, [this] { free(); });
+    onEnter(Stage::windowAdd);
+    onExit(Stage::windowRemoved);
     onEnter([this] { comeBack(); });
     refresh_->setEnabled(placeInLair(currentFloor()) != 1);
 }

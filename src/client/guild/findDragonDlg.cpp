@@ -11,8 +11,7 @@
 #include "base/net/request.h"
 #include "client/guild/GuildActivityDlg.h"
 #include "client/guild/findDragonRanks.h"
-
-#include <array>
+#include "client/worldFindDragon/CardTable.h"
 
 namespace findDragonScene {
 
@@ -20,16 +19,14 @@ using namespace NetPacketID;
 
 namespace {
 
-constexpr size_t COLUMNS = 6, ROWS = 6;
-constexpr std::array<int64_t, COLUMNS + 1> POINTS{1, 5, 10, 30, 90, 180, 360}; // by how many dragons were drawn
+constexpr std::array<int64_t, CardTable::COLUMNS + 1> POINTS{1,  5,   10, 30,
+                                                             90, 180, 360}; // by how many dragons were drawn
 constexpr int64_t ONE_KEY_VIP = 2;
-constexpr int64_t DRAGON = 1; // the number of its picture
 
 constexpr Rect TABLE{30, 104, 650, 466}, FACTS{694, 34, 268, 536};
 constexpr float MARGIN = 16, FACT_WIDTH = FACTS.width - 2 * MARGIN;
-constexpr float BUTTONS_Y = 40, CARD = 0.72F, FIRST_COLUMN = 66, COLUMN_STEP = 103.5F, TOP_CARD = 368, ROW_STEP = 54;
-
-using Cards = std::array<int64_t, COLUMNS>; // the numbers of their pictures
+constexpr float BUTTONS_Y = 40;
+constexpr CardTable::Look CARDS{.top = {66, 368}, .step = {103.5F, 54}, .rise = 296, .card = 0.72F, .drawn = 0.79F};
 
 void requestRanks() { sendRequest(PID_RAIDER_2220, u8(0)); }
 void requestRaiderInfo() { sendRequest(PID_RAIDER_2221, u8(0)); }
@@ -64,18 +61,15 @@ class findDragonDlg : public GuildActivityDlg {
     void showPoints(int64_t today, int64_t week, int64_t guild);
     void showPlaysLeft();
 
-    void showCard();
     void playOnce();
-    void showResult(const Cards& cardPoint);
-    void pulse();
-    void showDrawn(const Cards& cardPoint);
+    void showResult(const CardTable::Cards& cardPoint);
+    void showDrawn(const CardTable::Cards& cardPoint);
     void sumUp(int64_t dragons);
 
     void update(BuffPacket& info);
     void receiveOneKeyFindDragonData(BuffPacket& packet);
 
-    Ref<Node> table_ = Node::create();
-    std::array<std::array<Ref<engine::Sprite>, ROWS>, COLUMNS> deck_;
+    Ref<CardTable> table_ = engine::make<CardTable>(CARDS);
     Ref<LButton> btnAutoPlay_;
     Ref<engine::Label> todayPoint_, weekPoint_, guildPoint_, playsLeft_;
     findDragonRanks::Ranks ranks_;
@@ -90,14 +84,13 @@ findDragonDlg::findDragonDlg(bool returnToGuild)
     addPanel(TABLE).addChild(table_);
     addFacts();
     addPlayButtons();
-    showCard();
 
     readWhile(*this, PID_RAIDER_2220, [this](BuffPacket& packet) { ranks_ = findDragonRanks::read(packet); });
     readWhile(*this, PID_RAIDER_2221, [this](BuffPacket& packet) { update(packet); });
     readWhile(*this, PID_RAIDER_2222, [this](BuffPacket& packet) {
-        Cards cardPoint{};
+        CardTable::Cards cardPoint{};
         for (int64_t& card : cardPoint)
-            card = packet.ReadUInt8() + 1;
+            card = packet.ReadUInt8();
         showResult(cardPoint);
     });
     requestRaiderInfo();
@@ -179,75 +172,31 @@ void findDragonDlg::update(BuffPacket& info) {
 
 // --- The cards
 
-float columnX(size_t column) { return FIRST_COLUMN + static_cast<float>(column) * COLUMN_STEP; }
-
-Ref<engine::Sprite> addCard(Node& table, const std::string& picture, Vec2 place) {
-    auto card = engine::Sprite::create(picture);
-    card->setScale(CARD);
-    table.put(card, place);
-    return card;
-}
-
-// Each column rises as one stack and then fans out.
-void findDragonDlg::showCard() {
-    constexpr double SLIDE = 0.6, FANS_AT = 0.7;
-    constexpr float LOWEST = 72;
-    table_->removeAllChildren();
-    for (size_t column = 0; column < COLUMNS; ++column)
-        for (size_t row = 0; row < ROWS; ++row) {
-            const float x = columnX(column);
-            auto card = addCard(*table_, "ui/worldFindDragon/card_background.png", {x, LOWEST});
-            card->runAction(act::sequence(act::moveTo(SLIDE, {x, TOP_CARD}), act::delay(FANS_AT - SLIDE),
-                                          act::moveTo(SLIDE, {x, TOP_CARD - static_cast<float>(row) * ROW_STEP})));
-            deck_[column][row] = card;
-        }
-}
-
 void findDragonDlg::playOnce() {
     btnAutoPlay_->setEnabled(false);
     if (canPlay())
         requestPlayOnce();
 }
 
-void findDragonDlg::showResult(const Cards& cardPoint) {
+void findDragonDlg::showResult(const CardTable::Cards& cardPoint) {
     showPlaysLeft();
-    pulse();
+    table_->pulse();
     delayExecute([this, cardPoint] { showDrawn(cardPoint); }, 1);
 }
 
-// Twice through the whole deck, down one column and up the next.
-void findDragonDlg::pulse() {
-    constexpr double STEP = 0.1;
-    for (size_t column = 0; column < COLUMNS; ++column)
-        for (size_t row = 0; row < ROWS; ++row) {
-            const auto turn = static_cast<double>(column % 2 == 0 ? row : ROWS - 1 - row);
-            deck_[column][row]->runAction(act::repeat(
-                act::sequence(act::delay(turn * STEP), act::scaleTo(STEP, CARD * 1.2F), act::scaleTo(STEP, CARD)), 2));
-        }
-}
-
-void findDragonDlg::showDrawn(const Cards& cardPoint) {
-    constexpr float DRAWN = 0.84F;
-    table_->removeAllChildren();
-    for (size_t column = 0; column < COLUMNS; ++column)
-        for (size_t row = 0; row < ROWS; ++row)
-            addCard(*table_, "ui/worldFindDragon/card_background.png",
-                    {columnX(column), TOP_CARD - static_cast<float>(row) * ROW_STEP})
-                ->setGrey(true);
-    for (size_t column = 0; column < COLUMNS; ++column)
-        addCard(*table_, format("ui/worldFindDragon/%d.png", cardPoint[column]), {columnX(column), TABLE.height / 2})
-            ->setScale(DRAWN);
+void findDragonDlg::showDrawn(const CardTable::Cards& cardPoint) {
+    table_->show(cardPoint);
     requestRaiderInfo();
     requestRanks();
-    delayExecute([this, dragons = std::ranges::count(cardPoint, DRAGON)] { sumUp(dragons); }, 1);
+    delayExecute([this, dragons = std::ranges::count(cardPoint, CardTable::DRAGON)] { sumUp(dragons); }, 1);
 }
 
 void findDragonDlg::sumUp(int64_t dragons) {
-    const Summary summary{static_cast<int64_t>(COLUMNS) - dragons, dragons, POINTS.at(dragons), playsLeft()};
+    const Summary summary{static_cast<int64_t>(CardTable::COLUMNS) - dragons, dragons, POINTS.at(dragons), playsLeft()};
     showMessage(summary.words(), {.owner = this,
                                   .confirm =
                                       [this] {
-                                          showCard();
+                                          table_->deal();
                                           btnAutoPlay_->setEnabled(true);
                                       },
                                   .onlyOk = true});
