@@ -158,12 +158,11 @@ void Calendar::addRewards() {
     const bool isReached = static_cast<int64_t>(getCurMonthSignTab().size()) >= reward->day;
     const auto state = getReceiveGradeTab().contains(reward->day) ? Claimed : isReached ? Ready : Locked;
     const std::string& claim = text("Signin_SignTypeReward_Btn");
-    auto button =
-        ClaimButton::create({.locked = claim, .ready = claim, .claimed = text("Event_Claimed")}, state,
-                            [this, days = reward->day] {
-                                refresh(); // the button comes back; until the answer the spinner keeps every tap off
-                                sendSigninRewardPack(days);
-                            });
+    auto button = ClaimButton::create(
+        {.locked = claim, .ready = claim, .claimed = text("Event_Claimed")}, state, [this, days = reward->day] {
+            refresh(); // the button comes back; until the answer the spinner keeps every tap off
+            sendSigninRewardPack(days);
+        });
     content_->put(button, {CLAIM_X, ICONS_Y}, {.anchor = {{0.5F, 0.5F}}});
 }
 
