@@ -21,4 +21,20 @@ void receiveActiveRankings(BuffPacket& packet) {
     weekly = first;
 }
 
+Ranking readRanking(BuffPacket& packet) {
+    Ranking ranking{.id = packet.ReadUInt16()};
+    packet.ReadUInt32(); // the places that were asked for
+    packet.ReadUInt32();
+    ranking.ownValue = packet.ReadUInt32();
+    for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
+        Ranked player{.rank = packet.ReadUInt32()};
+        player.playerId = packet.ReadUInt64();
+        player.playerName = packet.ReadString();
+        packet.ReadUInt16(); // his role
+        player.value = packet.ReadUInt32();
+        ranking.players.push_back(std::move(player));
+    }
+    return ranking;
+}
+
 } // namespace rankingData

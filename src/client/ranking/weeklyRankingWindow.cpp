@@ -86,18 +86,12 @@ void WeeklyRanking::addTable(const std::string& valueHead) {
 }
 
 void WeeklyRanking::receiveRankingInfo(BuffPacket& packet) {
-    const int64_t ranking = packet.ReadUInt16();
-    packet.ReadUInt32(); // the places that were asked for
-    packet.ReadUInt32();
-    const int64_t mine = packet.ReadUInt32();
+    const rankingData::Ranking ranking = rankingData::readRanking(packet);
     auto rows = Node::create();
-    for (int64_t left = std::min(packet.ReadUInt16(), PLACES); left > 0; --left) {
-        const int64_t rank = packet.ReadUInt32(), player = packet.ReadUInt64();
-        const std::string name = packet.ReadString();
-        packet.ReadUInt16();
-        addRow(*rows, rank, player, name, shownValue(ranking, packet.ReadUInt32()));
-    }
-    mine_->setText(shownValue(ranking, mine));
+    for (const auto& player : ranking.players)
+        if (rows->children().size() < PLACES)
+            addRow(*rows, player.rank, player.playerId, player.playerName, shownValue(ranking.id, player.value));
+    mine_->setText(shownValue(ranking.id, ranking.ownValue));
     rows_->removeFromParent();
     table_->addChild(rows_ = rows);
 }
