@@ -3,7 +3,9 @@
 #include "base/common/playerInfo.h"
 #include "client/activity/ValentinesActivity.h"
 #include "client/godWing/godWingLayer.h"
+#include "client/grabGame/grabGameWindow.h"
 #include "client/navigation/menuEntries.h"
+#include "client/sweepstake/sweepstakeLayer.h"
 #include "engine/sectionAnimation.h"
 #include "navigation/menu.h"
 
@@ -86,16 +88,15 @@ TEST_F(MenuBarTest, TheTopRowBreaksAfterFiveWithItsFoldButtonAmongTheFirst) {
     GLOBAL_CONFIG.set("gift", 0);
     enterWith({});
     EXPECT_THAT(lines(),
-                ElementsAre(ElementsAre(SweepstakeID, RechargeFeedback, ValentinesDayID, ReceiveReward, FOLD_ENTRY_ID),
-                            ElementsAre(OnLineTiLiAward)));
+                ElementsAre(ElementsAre(grabGame, SweepstakeID, GAMBLE_ENTRY_ID, RechargeFeedback, FOLD_ENTRY_ID),
+                            ElementsAre(ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
     for (int64_t id : {PetID, HenchmanWinID, ZodiacID, TreasureID, MineWarID, SignPicsID_14})
         newFunction::insertGuideFunList(id);
     MenuBottom::rebuildMenuLayerTopPage();
     player.frames(1);
-    EXPECT_THAT(lines(),
-                ElementsAre(ElementsAre(SignPicsID_14, SweepstakeID, RechargeFeedback, HenchmanWinID, FOLD_ENTRY_ID),
-                            ElementsAre(ZodiacID, TreasureID, MineWarID, PetID, ValentinesDayID),
-                            ElementsAre(ReceiveReward, OnLineTiLiAward)));
+    EXPECT_THAT(lines(), ElementsAre(ElementsAre(SignPicsID_14, grabGame, SweepstakeID, GAMBLE_ENTRY_ID, FOLD_ENTRY_ID),
+                                     ElementsAre(RechargeFeedback, HenchmanWinID, ZodiacID, TreasureID, MineWarID),
+                                     ElementsAre(PetID, ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
 }
 
 TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
@@ -161,9 +162,11 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     player.tap(picture("anniu1.png"));
     player.wait(0.2);
     EXPECT_TRUE(blinks(*player.find(picture("anniu0.png"))->parent()));
-    GLOBAL_CONFIG.set("gift", 0); // these three called
+    GLOBAL_CONFIG.set("gift", 0); // these called
     ValentinesActivity::setMenuFlahing(false);
     godWingLayer::setFlashingStatus(false);
+    grabGameWindow::setFlashingStatus(false);
+    sweepstakeLayer::setFlashingStatus(false);
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);
     EXPECT_FALSE(blinks(*player.find(picture("anniu0.png"))->parent()));

@@ -119,10 +119,7 @@ std::function<void()> useOfProp(int64_t templateId) {
     case 6180:
         return leavingTheBag(slotsWindow::showSlotsWindow);
     case 6376:
-        return leavingTheBag([] {
-            sweepstakeLayer::initResource();
-            sweepstakeLayer::requestDataSweepstake();
-        });
+        return leavingTheBag(sweepstakeLayer::requestDataSweepstake);
     case 6385:
     case 6386:
     case 6387:

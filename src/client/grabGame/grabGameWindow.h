@@ -1,9 +1,10 @@
-// The catch-the-gifts game.
+// The game of an event: gifts fall, and the player's figure runs to catch them. One run lasts two minutes; the server
+// counts the runs of a day and ranks the scores.
 #pragma once
 
 namespace grabGameWindow {
 
-bool getFlashingStatus();
+bool getFlashingStatus(); // the menu's entry asks for attention until the first look
 void setFlashingStatus(bool flashing);
 void pushScene();
 

@@ -23,6 +23,7 @@
 #include "client/equip/equipStrengthenLayer.h"
 #include "client/eventNew/EventNewData.h"
 #include "client/eventNew/EventNewWin.h"
+#include "client/gamble/gambleWindow.h"
 #include "client/godWing/godWingData.h"
 #include "client/godWing/godWingLayer.h"
 #include "client/grabGame/grabGameWindow.h"
@@ -127,11 +128,6 @@ void openFirstBag() {
         MenuFirstBag::createWindow();
 }
 
-void openWheel() {
-    sweepstakeLayer::initResource();
-    sweepstakeLayer::requestDataSweepstake();
-}
-
 void openMonthCard() {
     monthCardDlg::requestWindow();
     monthCardDlg::setflag(true);
@@ -151,6 +147,10 @@ bool hasGoldTouches() { return FunctionConfig::getRemainCount(GEnum::EFunctionCo
 bool hasWheel() {
     constexpr int64_t PRIZE_WHEEL = 76;
     return menuStatus::isOpenActivity(PRIZE_WHEEL);
+}
+bool hasGiftCatching() {
+    constexpr int64_t GIFT_CATCHING = 4;
+    return menuStatus::isOpenActivity(GIFT_CATCHING);
 }
 bool hasDownloadGift() { return !DownloadGiftData::getShowGiftStatus().received && GLOBAL_CONFIG.whole("gift") == 1; }
 bool isWeekend() {
@@ -220,16 +220,17 @@ const std::vector<MenuEntry> entries{
      Top,
      "ui/menu/menuAddGrabGame_upSkin.png",
      grabGameWindow::pushScene,
-     {.isShown = never,
+     {.isShown = hasGiftCatching,
       .flashes = grabGameWindow::getFlashingStatus,
       .calm = clear<grabGameWindow::setFlashingStatus>}},
     {SweepstakeID,
      Top,
      "ui/menu/Sweepstake_upSkin.png",
-     openWheel,
+     sweepstakeLayer::requestDataSweepstake,
      {.isShown = hasWheel,
       .flashes = sweepstakeLayer::getFlashingStatus,
       .calm = clear<sweepstakeLayer::setFlashingStatus>}},
+    {GAMBLE_ENTRY_ID, Top, "ui/menu/menuAddGamble_upSkin.png", gambleWindow::showGambleWindow},
     {godWingID,
      Top,
      "ui/menu/menuWing_upSkin.png",

@@ -1,11 +1,11 @@
-// The prize wheel.
+// The prize wheel. It turns for free, for a ticket or for dragon coins. The city's menu and the tickets in the bag lead
+// here.
 #pragma once
 
 namespace sweepstakeLayer {
 
-bool getFlashingStatus();
+bool getFlashingStatus(); // the menu's entry asks for attention until the first look
 void setFlashingStatus(bool flashing);
-void initResource();
-void requestDataSweepstake();
+void requestDataSweepstake(); // asks for the prizes, then opens the wheel
 
 } // namespace sweepstakeLayer

@@ -1,0 +1,8 @@
+// The twenty best at catching gifts.
+#pragma once
+
+namespace grabRankWindow {
+
+void pushScene();
+
+} // namespace grabRankWindow

@@ -1,0 +1,8 @@
+// The rules of the prize wheel.
+#pragma once
+
+namespace sweepstakeDetails {
+
+void createScene();
+
+} // namespace sweepstakeDetails
