@@ -112,7 +112,7 @@ TEST_F(PrizeWheel, GetsOtherPrizesForDragonCoins) {
     open();
     prizeWheel.prizes.front() = {1, 0, 123'456};
     const int64_t coins = playerInfo::getLongBi();
-    player.tap("Tukar hadiah");
+    player.tap("Tukar: 10");
     player.until(text("sweepstake09"));
     EXPECT_EQ(playerInfo::getLongBi(), coins - 10);
     EXPECT_FALSE(player.sees("123456"));
