@@ -5,19 +5,25 @@
 #include "base/common/GlobalConfig.h"
 #include "client/version/PlatformInfo.h"
 
+#include <utility>
+
 namespace Twopackage {
 
 bool isDownloading = false;
 bool isDownloaded = false;
 
-void download(const std::function<void(const native::HttpLoader::Download&)>& onProgress) {
-    isDownloading = true;
+void download(const Follower& onProgress) {
+    static std::vector<Follower> followers;
+    followers.push_back(onProgress);
+    if (std::exchange(isDownloading, true))
+        return;
     native::HttpLoader::DownLoadFile(
         GLOBAL_CONFIG.text("pack2Path"), "pack2.zip",
-        [onProgress](const native::HttpLoader::Download& state) {
+        [](const native::HttpLoader::Download& state) {
             isDownloading = state.status < native::HttpLoader::DONE;
             isDownloaded = isDownloaded || (!isDownloading && !state.hasFailed());
-            onProgress(state);
+            for (const Follower& follower : isDownloading ? followers : std::exchange(followers, {}))
+                follower(state);
         },
         PlatformInfo::expectedOf("pack2.zip"));
 }

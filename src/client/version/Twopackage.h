@@ -9,7 +9,9 @@ extern bool isDownloading;
 extern bool isDownloaded; // pets and wings show only then
 
 void downloadPakcage(); // asks first on mobile data, and tells the player how it ended
-void download(const std::function<void(const native::HttpLoader::Download&)>& onProgress);
+
+using Follower = std::function<void(const native::HttpLoader::Download&)>;
+void download(const Follower& onProgress); // or joins the download that is under way
 
 enum Reminder { OnlyConfirm = 1, ConfirmOrCancel = 2 };
 void isRemindDownload(Reminder mode); // offers the pack, unless it is on its way
