@@ -17,6 +17,7 @@
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
 #include "localserver/answers/goldTouch.h"
+#include "localserver/answers/goals.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildActivities.h"
@@ -174,19 +175,13 @@ Replies loginData(const PlayerData& player) {
     signedMonth = startingMonth(player.level);
     weekend = STARTING_WEEKEND;
     timedEvents = startingTimedEvents(player.level);
+    goals = startingGoals(player.level);
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
     all.push_back(lineup());
 
-    // Every feature that the server can open.
-    Reply opened(kOpenedSysListID);
-    constexpr int64_t LAST_FUNCTION = 115; // those above are always open
-    opened.u8(LAST_FUNCTION);
-    for (int64_t id = 1; id <= LAST_FUNCTION; ++id)
-        opened.u8(id).u8(0);
-    all.push_back(opened);
-
+    all.push_back(openedSystems());
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
     all.push_back(lairRefreshesToday());

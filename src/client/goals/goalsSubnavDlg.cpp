@@ -1,20 +1,97 @@
 #include "client/goals/goalsSubnavDlg.h"
 
+#include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
-#include "base/unbuilt.h"
+#include "base/kit/putLine.h"
+#include "base/lib/libAnimation.h"
+#include "client/goals/goalsData.h"
+#include "client/goals/goalsScene.h"
+#include "client/player/ScenePlayerManager.h"
 
 namespace goalsSubnavDlg {
 
 namespace {
+
 const Hears functions(playerInfo::events(), Event::Event_NewFunction, diagnosisStatu);
+
+std::function<void()> tipCallback;
+
+void openGoals() {
+    if (auto onTap = tipCallback) // it may set another
+        onTap();
+    ScenePlayerManager::stopMoving();
+    goalsScene::createScene();
 }
 
-void createPopupSubnav(engine::Scene&) { unbuilt("goalsSubnavDlg.createPopupSubnav"); }
-void releaseResource() { unbuilt("goalsSubnavDlg.releaseResource"); }
-void diagnosisStatu() { unbuilt("goalsSubnavDlg.diagnosisStatu"); }
-void setGoalsVisible(bool) { unbuilt("goalsSubnavDlg.setGoalsVisible"); }
-Node* getBtn() { return unbuilt<Node*>("goalsSubnavDlg.getBtn"); }
-void setTipCallback(std::function<void()>) { unbuilt("goalsSubnavDlg.setTipCallback"); }
+// Placed by the middle of its upper edge.
+class GoalsButton : public Node {
+  public:
+    GoalsButton() {
+        constexpr float LINE = 24;
+        constexpr int64_t GLOW = 24;
+        setContentSize(button_->contentSize());
+        setAnchor(0.5F, 1);
+        button_->setTouchPriority(-120);
+        button_->setTapHandler(openGoals);
+        button_->put(glow_, {width() / 2, height() / 2});
+        addChild(button_);
+        opening_ = &addLine(-LINE / 2);
+        opening_->setColor({249, 66, 9});
+        status_ = &addLine(-LINE * 3 / 2);
+        glow_->addChild(libAnimation::createEffect(GLOW));
+    }
+
+    void show(const goalsData::Goal& goal) {
+        constexpr float WIDTH = 120;
+        auto look = goalsData::lookOf(goal.status);
+        setLine(*opening_, goal.row->openingDescription, WIDTH);
+        setLine(*status_, "(" + look.name + ")", WIDTH);
+        status_->setColor(look.color);
+        glow_->setVisible(goal.status == goalsData::Status::Finish);
+    }
+
+    Ref<LButton> button_ = LButton::create("guideIco/43.png");
+
+  private:
+    engine::Label& addLine(float y) {
+        return put(engine::Label::create("", {.size = FONT_SMM_SIZE, .outline = ccBLACK}), {width() / 2, y});
+    }
+
+    Ref<Node> glow_ = Node::create();
+    engine::Label* opening_ = nullptr;
+    engine::Label* status_ = nullptr;
+};
+
+Weak<GoalsButton> shown;
+
+} // namespace
+
+void createPopupSubnav(engine::Scene& scene) {
+    if (!goalsData::current())
+        return;
+    auto created = engine::make<GoalsButton>();
+    created->setScale(FS(0.88F));
+    scene.put(created, {winSize.width - FS(62), winSize.height - FS(207)}, {.z = 1}); // under the quest's portrait
+    shown = created;
+    diagnosisStatu();
+}
+
+void diagnosisStatu() {
+    if (!shown)
+        return;
+    if (auto goal = goalsData::current())
+        shown->show(*goal);
+    else
+        shown->removeFromParent();
+}
+
+void setGoalsVisible(bool visible) {
+    if (shown)
+        shown->setVisible(visible);
+}
+
+Node* getBtn() { return shown ? shown->button_.get() : nullptr; }
+void setTipCallback(std::function<void()> onTap) { tipCallback = std::move(onTap); }
 
 } // namespace goalsSubnavDlg

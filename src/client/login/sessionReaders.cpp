@@ -26,6 +26,7 @@
 #include "client/fighting/fightingData.h"
 #include "client/gameAccess/gameCircle.h"
 #include "client/gameNotice/noticePackData.h"
+#include "client/goals/goalsPackData.h"
 #include "client/instance/HeroicInstanceRecord.h"
 #include "client/instance/instanceData.h"
 #include "client/lifeTree/lifeTreeData.h"
@@ -67,6 +68,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kLookPlayerVIPInfoID, newFunction::receivePlayerVIP},
     {kOpenedSysListID, newFunction::receivePlayerFun},
     {kOpenedNewSysID, newFunction::receiveNewFun},
+    {kAchievePrizeID, goalsPackData::achievePrizePack},
     {PID_UPDATE_COMBATEFFECTIVENESS, MainScene::updateCombatEffectiveness},
     {kUpdatePetsID, MainScene::receivePetUpdate},
     {kGodWingUpdateImageID, MainScene::receiveWingUpdate},

@@ -162,7 +162,6 @@ void onExit() {
     LeftRemind::setIsEnterMainScene(false);
     NetEventListeners::removeEventListeners(NetPacketID::PID_WORLDBOSS_END, cleanInspireBuff);
     stopListening();
-    goalsSubnavDlg::releaseResource();
     GroupsCopyScene::MyTeamRemove();
     CountDown::stopTime();
     MenuReceiveRewards::removeAwardLayer();
