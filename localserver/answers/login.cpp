@@ -16,8 +16,9 @@
 #include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
-#include "localserver/answers/goldTouch.h"
+#include "localserver/answers/gifts.h"
 #include "localserver/answers/goals.h"
+#include "localserver/answers/goldTouch.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildActivities.h"
@@ -176,12 +177,14 @@ Replies loginData(const PlayerData& player) {
     weekend = STARTING_WEEKEND;
     timedEvents = startingTimedEvents(player.level);
     goals = startingGoals(player.level);
+    gifts = {};
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
     all.push_back(lineup());
 
     all.push_back(openedSystems());
+    all.push_back(packStatus());
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     all.add(skyToday());
     all.push_back(lairRefreshesToday());

@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/goals/goalsScene.h"
 #include "client/goals/goalsSubnavDlg.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"
@@ -13,7 +14,7 @@ using localserver::Reply;
 
 namespace {
 
-const Target TITLE = picture("ui/goals/title.png"), GLOW = picture("effect/24.sam");
+const Target TITLE = picture("ui/goals/title.png");
 
 class Goals : public testing::Test {
   protected:
@@ -49,7 +50,11 @@ class Goals : public testing::Test {
 TEST_F(Goals, ShowTheAwardThatWaitsAndThenTheNextSystem) {
     enterWith({{55, true}, {7, false}});
     EXPECT_TRUE(buttonSays("Tahap 5", "Goals_Status_Finish"));
+    bool isTipOpen = true;
+    goalsSubnavDlg::setTipCallback([&] { isTipOpen = false; });
     open();
+    EXPECT_FALSE(isTipOpen);
+    goalsSubnavDlg::setTipCallback(nullptr);
     player.save("goals");
     EXPECT_TRUE(player.sees("Beli ubat dan herba."));
     EXPECT_TRUE(player.sees("Kuatkan peralatan di bengkel."));
@@ -101,19 +106,28 @@ TEST_F(Goals, AnAwardThatIsGrantedLateIsTakenAllTheSame) {
     EXPECT_FALSE(player.sees(TITLE));
 }
 
+TEST_F(Goals, TheFourthAwardWithVipExperienceLeadsToTheVipWindow) {
+    enterWith({{3, true}, {4, true}, {5, true}, {6, false}, {7, false}});
+    open();
+    player.tap(picture("invite_upSkin.png"));
+    tell(Reply(kAchievePrizeID).u8(7));
+    EXPECT_FALSE(player.sees(TITLE));
+    goalsScene::createScene();
+    tell(Reply(kAchievePrizeID).u8(6));
+    EXPECT_TRUE(player.sees(TITLE));
+}
+
 TEST_F(Goals, EndWithTheLastAward) {
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
     enterCity(player);
-    localserver::Goals& server = localserver::goals;
-    const int64_t gold = localserver::purse.gold;
-    for (int awards = 0; awards < 12; ++awards) {
-        player.wait(2.5); // until the last notice has gone
-        if (!player.sees(TITLE))
-            open(); // at first, and after the VIP window has taken its place
+    const int64_t gold = playerInfo::getCopperCoin();
+    open();
+    for (int awards = 0; awards < 3; ++awards) {
         player.tap(picture("invite_upSkin.png"));
-        player.wait(0.3);
+        player.until(text("AWARD_RECEIVE_SUCCESS"));
+        player.wait(2.5);
     }
-    EXPECT_EQ(server.accepted.size(), 15);
-    EXPECT_GT(localserver::purse.gold, gold);
+    EXPECT_EQ(playerInfo::getCopperCoin(), gold + 25000 + 30000 + 40000);
     EXPECT_FALSE(player.sees(TITLE));
     EXPECT_EQ(goalsSubnavDlg::getBtn(), nullptr);
 }

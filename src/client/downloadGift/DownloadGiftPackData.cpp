@@ -1,9 +1,13 @@
 #include "client/downloadGift/DownloadGiftPackData.h"
 
-#include "base/unbuilt.h"
+#include "client/downloadGift/DownloadGiftData.h"
+#include "client/navigation/MenuBottom.h"
 
 namespace DownloadGiftPackData {
 
-void downloadGiftListPack(BuffPacket&) { unbuilt("DownloadGiftPackData.downloadGiftListPack"); }
+void downloadGiftListPack(BuffPacket& packet) {
+    DownloadGiftData::setDownloadList(packet.ReadUInt8());
+    MenuBottom::rebuildMenuLayerTopPage(); // which offers the reward or no longer does
+}
 
 } // namespace DownloadGiftPackData

@@ -1,4 +1,4 @@
-// Readers of the download reward.
+// The reader of the download reward.
 #pragma once
 
 #include "native/BuffPacket.h"

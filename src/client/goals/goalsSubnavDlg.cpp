@@ -36,6 +36,8 @@ class GoalsButton : public Node {
         button_->setTapHandler(openGoals);
         button_->put(glow_, {width() / 2, height() / 2});
         addChild(button_);
+        put(engine::NineSlice::create("ui/common/sudoku8.png", {10, 10, 86, 22}, {WIDTH + 12, 2 * LINE + 6}),
+            {width() / 2, -LINE});
         opening_ = &addLine(-LINE / 2);
         opening_->setColor({249, 66, 9});
         status_ = &addLine(-LINE * 3 / 2);
@@ -43,7 +45,6 @@ class GoalsButton : public Node {
     }
 
     void show(const goalsData::Goal& goal) {
-        constexpr float WIDTH = 120;
         auto look = goalsData::lookOf(goal.status);
         setLine(*opening_, goal.row->openingDescription, WIDTH);
         setLine(*status_, "(" + look.name + ")", WIDTH);
@@ -54,8 +55,10 @@ class GoalsButton : public Node {
     Ref<LButton> button_ = LButton::create("guideIco/43.png");
 
   private:
+    static constexpr float WIDTH = 112; // of what it says
+
     engine::Label& addLine(float y) {
-        return put(engine::Label::create("", {.size = FONT_SMM_SIZE, .outline = ccBLACK}), {width() / 2, y});
+        return put(engine::Label::create("", {.size = FONT_SMM_SIZE}), {width() / 2, y});
     }
 
     Ref<Node> glow_ = Node::create();

@@ -1,0 +1,18 @@
+// What the player gets for codes, and for loading the second pack of resources.
+#pragma once
+
+#include "localserver/UpdateServer.h"
+#include "localserver/answers.h"
+
+namespace localserver {
+
+struct Gifts {
+    bool hasGift = false, hasPromotion = false; // each for the code of the dialog's example
+    bool hasPack = false, hasPackReward = false;
+};
+inline Gifts gifts;
+Reply packStatus();
+
+Page accountService(const HttpRequest& request); // the publisher's: promo codes
+
+} // namespace localserver
