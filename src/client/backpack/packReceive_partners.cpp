@@ -19,6 +19,7 @@
 #include "client/guild/GuildDataRequestHandler.h"
 #include "client/guild/guildDlg.h"
 #include "client/mainui/MainScene.h"
+#include "client/noInterface/accountService.h"
 #include "client/superValue/superValueWin.h"
 #include "client/talkingGame/talkingData.h"
 #include "client/task/taskAutomaticLayer.h"
@@ -26,9 +27,7 @@
 #include "client/version/Twopackage.h"
 #include "client/vip/rechargeOrderVerify.h"
 #include "client/worldFindDragon/FindDragonRequestHandler.h"
-#include "engine/http.h"
 #include "native/phone.h"
-#include "native/settings.h"
 
 namespace packReceive {
 
@@ -111,21 +110,10 @@ void reportRole() {
 
 // One publisher's web service learns which role the phone's push messages are for.
 void reportPushToken() {
-    auto service = native::settings::text("accountServiceUrl");
-    if (!parentStoreIs({"P-Vesk"}) || !service)
-        return;
-    constexpr size_t PREFIX = 7; // "<store code>@@"
-    std::string user = playerInfo::getLoginUID();
-    if (user.find(STORE) != std::string::npos)
-        user = user.substr(std::min(PREFIX, user.size()));
-    engine::http::post(*service,
-                       {{"op", "updateDeviceTokenAfterLogin"},
-                        {"user_id", user},
-                        {"token", playerInfo::getGcmtoken()},
-                        {"guid", std::to_string(playerInfo::getPlayerID())},
-                        {"account_name", STORE + "@@" + user},
-                        {"nickname", playerInfo::getNick()}},
-                       [](const engine::http::Answer&) {});
+    if (parentStoreIs({"P-Vesk"}))
+        accountService::post("updateDeviceTokenAfterLogin", {{"guid", std::to_string(playerInfo::getPlayerID())},
+                                                             {"account_name", STORE + "@@" + accountService::userId()},
+                                                             {"nickname", playerInfo::getNick()}});
 }
 
 void enterCity() {
