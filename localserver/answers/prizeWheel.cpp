@@ -2,9 +2,11 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
+#include "base/lib/format.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/rewards.h"
 
 #include <algorithm>
 #include <random>
@@ -60,22 +62,8 @@ bool payForTurn() {
 }
 
 void award(const Prize& prize) {
-    switch (prize.type) {
-    case Gold:
-        purse.gold += prize.count;
-        break;
-    case DragonCoins:
-        purse.dragonCoins += prize.count;
-        break;
-    case Stamina:
-        purse.stamina += prize.count;
-        break;
-    case Prestige:
-        purse.prestige += prize.count;
-        break;
-    default:
-        household.give(prize.id, prize.count);
-    }
+    giveRewards(prize.type == Item ? format("%d|0|%d|%d", prize.type, prize.id, prize.count)
+                                   : format("%d|%d", prize.type, prize.count));
 }
 
 const Prepared turning(kSweepstakeBeginID, [](BuffPacket&) {

@@ -35,8 +35,9 @@ class PrizeWheel : public InCity {
 
 TEST_F(PrizeWheel, TurnsForFreeThenForATicketThenForDragonCoins) {
     constexpr int64_t SLOT_TICKET = 6180;
-    household.take(SLOT_TICKET, household.count(SLOT_TICKET)); // room on the first page
-    household.give(TICKET);
+    for (int64_t id : {SLOT_TICKET, TICKET})
+        household.take(id, household.count(id));
+    household.give(TICKET); // on the first page
     for (Reply& change : household.tell())
         tell(change);
     player.tap(Target(68, 690)); // the own head, for the bag
