@@ -75,7 +75,8 @@ void createPopupSubnav(engine::Scene& scene) {
         return;
     auto created = engine::make<GoalsButton>();
     created->setScale(FS(0.88F));
-    scene.put(created, {winSize.width - FS(62), winSize.height - FS(207)}, {.z = 1}); // under the quest's portrait
+    constexpr int OVER_MENU = 3; // the forge's tip beside it reaches over the menu's icons
+    scene.put(created, {winSize.width - FS(62), winSize.height - FS(207)}, {.z = OVER_MENU}); // under the portrait
     shown = created;
     diagnosisStatu();
 }
