@@ -170,7 +170,7 @@ const Prepared buying(kAltarBuyDragonCrystalID, [](BuffPacket&) {
 
 } // namespace
 
-Altar startingAltar(int64_t playerLevel) {
+static Altar startingAltar(int64_t playerLevel) {
     constexpr int64_t FIRST = 24, FAR = 70, HALF_AN_HOUR = 1800;
     if (playerLevel < FIRST)
         return {};
@@ -193,5 +193,7 @@ Replies altarToday() {
                        altar.refreshed),
             dailyLimit(GEnum::EFunctionConfig::BuyDragonCrystal, altar.crystalsLeft, altar.crystalsBought)};
 }
+
+static const EachLogin afresh([](const PlayerData& player) { altar = startingAltar(player.level); }, altarToday);
 
 } // namespace localserver

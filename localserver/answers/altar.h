@@ -13,7 +13,6 @@ struct Altar {
     int64_t refreshed = 0, crystalsLeft = 5, crystalsBought = 0; // today
 };
 inline Altar altar;
-Altar startingAltar(int64_t playerLevel);
 Replies altarToday();
 
 } // namespace localserver

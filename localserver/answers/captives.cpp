@@ -238,7 +238,7 @@ Replies triesLeft() {
             dailyLimit(GEnum::EFunctionConfig::HenchmanRescueTimes, jail.rescues, RESCUES - jail.rescues)};
 }
 
-Jail startingJail(int64_t playerLevel) {
+static Jail startingJail(int64_t playerLevel) {
     const int64_t level = playerLevel;
     if (level == 1) // nobody knows the newcomer yet
         return {};
@@ -261,5 +261,7 @@ Jail startingJail(int64_t playerLevel) {
     known.note("AddSlave,Wak Long", 3 * HOUR);
     return known;
 }
+
+static const EachLogin afresh([](const PlayerData& player) { jail = startingJail(player.level); }, triesLeft);
 
 } // namespace localserver

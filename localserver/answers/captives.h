@@ -26,7 +26,6 @@ struct Jail {
     void note(const std::string& event, int64_t ago = 0); // in seconds
 };
 inline Jail jail;
-Jail startingJail(int64_t playerLevel);
 Replies triesLeft(); // to capture and to rescue
 
 } // namespace localserver

@@ -167,4 +167,6 @@ void whisper(int64_t citizen, const std::string& text) {
     });
 }
 
+static const EachLogin afresh([](const PlayerData&) { chatRoom = {}; });
+
 } // namespace localserver

@@ -73,7 +73,7 @@ const Prepared reset(kAbattoirRefreshID, [](BuffPacket&) {
 
 } // namespace
 
-Colosseum startingColosseum(const PlayerData& player) {
+static Colosseum startingColosseum(const PlayerData& player) {
     vip = player.vip;
     const auto& stages = commonData::getColosseumAllData();
     // Whom his level lets him meet, he has beaten, but for the last one.
@@ -86,5 +86,7 @@ Replies colosseumToday() {
     const int64_t resets = commonData::getVipTimesInfo(vip, ColosseumReset) - colosseum.resets;
     return {dailyLimit(ColosseumReset, std::max<int64_t>(0, resets), colosseum.resets), foughtToday()};
 }
+
+static const EachLogin afresh([](const PlayerData& player) { colosseum = startingColosseum(player); }, colosseumToday);
 
 } // namespace localserver

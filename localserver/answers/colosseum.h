@@ -14,7 +14,6 @@ struct Colosseum {
 };
 inline Colosseum colosseum;
 struct PlayerData;
-Colosseum startingColosseum(const PlayerData& player);
 Replies colosseumToday();
 
 } // namespace localserver

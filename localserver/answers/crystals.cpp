@@ -169,7 +169,7 @@ Replies tellOfReforging(const Reply& result) {
 
 } // namespace
 
-CrystalChest startingChest(int64_t role) {
+static CrystalChest startingChest(int64_t role) {
     CrystalChest start;
     int64_t pos = 0;
     for (auto [crystal, bars] : {std::pair{1, 2}, {8, 3}, {15, 1}, {13, 1}, {20, 2}, {4, 3}, {11, 1}})
@@ -360,5 +360,7 @@ static const Prepared buying(KBesetBuyCrystalID, [](BuffPacket& request) {
     }
     return chest.tell(Reply(KBesetBuyCrystalID).u16(crystal).u8(point).u32(price).u8(result));
 });
+
+static const EachLogin afresh([](const PlayerData& player) { chest = startingChest(player.role); });
 
 } // namespace localserver

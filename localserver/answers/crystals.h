@@ -27,7 +27,6 @@ struct CrystalChest {
     Told told;
 };
 inline CrystalChest chest;
-CrystalChest startingChest(int64_t role);
 CrystalRecord newCrystal(int64_t crystalId, int64_t bars = 1);
 
 } // namespace localserver

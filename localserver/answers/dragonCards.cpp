@@ -124,4 +124,6 @@ Replies dragonCardsToday() {
             dailyLimit(XunLongDuoBaoWorld_ZhuanYun, dragonCards.changes, dragonCards.changed)};
 }
 
+static const EachLogin afresh([](const PlayerData&) { dragonCards = {}; }, dragonCardsToday);
+
 } // namespace localserver

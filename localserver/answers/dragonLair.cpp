@@ -130,4 +130,7 @@ Replies takeDragonCrystals() {
     return chest.tell(Reply(PID_DRAGON_DAILY_CRYSTAL).u8(crystals));
 }
 
+static const EachLogin afresh([](const PlayerData& player) { dragonLair = {.record = player.lairRecord}; },
+                              lairRefreshesToday);
+
 } // namespace localserver

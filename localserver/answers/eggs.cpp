@@ -102,4 +102,6 @@ const Happening winners([]() -> Replies {
 
 Reply eggsToday() { return dailyLimit(limits::SmashEggTimes, eggs.freeSmashes, eggs.smashes); }
 
+static const EachLogin afresh([](const PlayerData&) { eggs = {}; }, eggsToday);
+
 } // namespace localserver

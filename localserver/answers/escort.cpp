@@ -289,7 +289,7 @@ Convoy* ConvoyRoad::find(int64_t owner) {
     return found == convoys.end() ? nullptr : &*found;
 }
 
-ConvoyRoad startingRoad() {
+static ConvoyRoad startingRoad() {
     constexpr int64_t TRAVELLERS = 9;
     ConvoyRoad starting{
         .convoysLeft = 3, .robberiesLeft = 4, .pool = 300, .payers = {{"Seri Ayu", 200, 1504}, {"Awang", 100, 1501}}};
@@ -298,7 +298,7 @@ ConvoyRoad startingRoad() {
     return starting;
 }
 
-Replies roadToday() {
+static Replies roadToday() {
     return {convoysToday(), dailyLimit(Intercept, road.robberiesLeft, road.robberiesDone), refreshesToday(), queen()};
 }
 
@@ -352,5 +352,7 @@ Replies roadMoment() {
         all.add(othersRob());
     return all;
 }
+
+static const EachLogin afresh([](const PlayerData&) { road = startingRoad(); }, roadToday);
 
 } // namespace localserver

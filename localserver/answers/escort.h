@@ -36,8 +36,6 @@ struct ConvoyRoad {
     Convoy* find(int64_t owner);
 };
 inline ConvoyRoad road;
-ConvoyRoad startingRoad(); // once the arena stands
-Replies roadToday();       // what a login tells of it
 
 Replies inspireConvoys();
 Replies ownConvoyArrives(); // nothing when there is none

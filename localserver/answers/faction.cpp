@@ -279,4 +279,6 @@ Replies factionEnd() {
         .u32(battle.reputation);
 }
 
+static const EachLogin afresh([](const PlayerData&) { factionBattle = startingFactionBattle(); });
+
 } // namespace localserver

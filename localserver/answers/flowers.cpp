@@ -134,7 +134,7 @@ const Prepared ranking(PID_FLOWER_RANKING, [](BuffPacket&) {
 
 } // namespace
 
-Garden startingGarden(int64_t playerLevel) {
+static Garden startingGarden(int64_t playerLevel) {
     const int64_t now = engine::clock::deviceSeconds();
     Garden fresh{.bouquets = BOUQUETS};
     if (playerLevel > 1)
@@ -146,5 +146,7 @@ Garden startingGarden(int64_t playerLevel) {
 Reply bouquetsToday() {
     return dailyLimit(GEnum::EFunctionConfig::GiveFlower, garden.bouquets, BOUQUETS - garden.bouquets);
 }
+
+static const EachLogin afresh([](const PlayerData& player) { garden = startingGarden(player.level); }, bouquetsToday);
 
 } // namespace localserver

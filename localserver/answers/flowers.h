@@ -15,7 +15,6 @@ struct Garden {
     int64_t bouquets = 5;                       // that the player may still give today
 };
 inline Garden garden;
-Garden startingGarden(int64_t playerLevel);
 Reply bouquetsToday();
 
 } // namespace localserver

@@ -1,5 +1,7 @@
 #include "localserver/answers/gifts.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/household.h"
 
@@ -44,7 +46,9 @@ const Prepared claiming(kReceiveDownloadID, [](BuffPacket&) {
 
 } // namespace
 
-Reply packStatus() { return Reply(kDownloadListID).u8((gifts.hasPack ? 1 : 0) | (gifts.hasPackReward ? 16 : 0)); }
+static Reply packStatus() {
+    return Reply(kDownloadListID).u8((gifts.hasPack ? 1 : 0) | (gifts.hasPackReward ? 16 : 0));
+}
 
 Page accountService(const HttpRequest& request) {
     enum Result { Unknown = 0, Done = 1, Used = 201 };
@@ -54,5 +58,7 @@ Page accountService(const HttpRequest& request) {
         result = std::exchange(gifts.hasPromotion, true) ? Used : Done;
     return {.body = "{\"response_code\": " + std::to_string(result) + "}"};
 }
+
+static const EachLogin afresh([](const PlayerData&) { gifts = {}; }, packStatus);
 
 } // namespace localserver

@@ -11,7 +11,6 @@ struct Gifts {
     bool hasPack = false, hasPackReward = false;
 };
 inline Gifts gifts;
-Reply packStatus();
 
 Page accountService(const HttpRequest& request); // the publisher's: promo codes
 

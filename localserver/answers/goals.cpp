@@ -1,5 +1,7 @@
 #include "localserver/answers/goals.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "localserver/answers/household.h"
@@ -28,7 +30,7 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
 
 } // namespace
 
-Goals startingGoals(int64_t playerLevel) {
+static Goals startingGoals(int64_t playerLevel) {
     constexpr int64_t FIRST = 2, FAR = 70;
     const size_t taken = playerLevel < FIRST ? 0 : playerLevel < FAR ? 3 : 12;
     Goals mine;
@@ -38,7 +40,7 @@ Goals startingGoals(int64_t playerLevel) {
     return mine;
 }
 
-Reply openedSystems() {
+static Reply openedSystems() {
     constexpr int64_t LAST = 115; // those above are always open
     Reply opened(kOpenedSysListID);
     opened.u8(LAST - static_cast<int64_t>(goals.closed.size()));
@@ -47,5 +49,7 @@ Reply openedSystems() {
             opened.u8(id).u8(goals.accepted.contains(id));
     return opened;
 }
+
+static const EachLogin afresh([](const PlayerData& player) { goals = startingGoals(player.level); }, openedSystems);
 
 } // namespace localserver

@@ -14,7 +14,5 @@ struct Goals {
     std::set<int64_t> closed{GOLD_BETS};
 };
 inline Goals goals;
-Goals startingGoals(int64_t playerLevel);
-Reply openedSystems();
 
 } // namespace localserver

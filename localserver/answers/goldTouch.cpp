@@ -16,11 +16,14 @@ static const Prepared touch(NetPacketID::kLuckyCardID, [](BuffPacket&) {
     return household.tell(goldTouchesToday());
 });
 
-GoldTouches startingGoldTouches(int64_t vip) {
+static GoldTouches startingGoldTouches(int64_t vip) {
     constexpr int64_t HIGH_VIP = 6;
     return {.left = vip < HIGH_VIP ? 6 : 24};
 }
 
 Reply goldTouchesToday() { return dailyLimit(GEnum::EFunctionConfig::DianJinShou, goldTouches.left, goldTouches.used); }
+
+static const EachLogin afresh([](const PlayerData& player) { goldTouches = startingGoldTouches(player.vip); },
+                              goldTouchesToday);
 
 } // namespace localserver

@@ -9,7 +9,6 @@ struct GoldTouches {
     int64_t left = 6, used = 0;
 };
 inline GoldTouches goldTouches;
-GoldTouches startingGoldTouches(int64_t vip);
 Reply goldTouchesToday();
 
 } // namespace localserver

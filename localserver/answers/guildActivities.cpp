@@ -226,7 +226,7 @@ const Happening helpers([] {
 
 } // namespace
 
-GuildActivities startingActivities() {
+static GuildActivities startingActivities() {
     constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
     const int64_t now = engine::clock::deviceSeconds();
     GuildActivities activities;
@@ -237,6 +237,8 @@ GuildActivities startingActivities() {
     return activities;
 }
 
-Replies activitiesToday() { return {cardsToday(), offeringsToday(), sealingsToday()}; }
+static Replies activitiesToday() { return {cardsToday(), offeringsToday(), sealingsToday()}; }
+
+static const EachLogin afresh([](const PlayerData&) { guildActivities = startingActivities(); }, activitiesToday);
 
 } // namespace localserver

@@ -33,7 +33,5 @@ struct GuildActivities {
     } fiend;
 };
 inline GuildActivities guildActivities;
-GuildActivities startingActivities();
-Replies activitiesToday(); // how often the player can still take part
 
 } // namespace localserver

@@ -346,7 +346,7 @@ HoroscopeRecord Sky::make(int64_t templateId) {
     return made;
 }
 
-Sky startingSky(int64_t role, int64_t playerLevel) {
+static Sky startingSky(int64_t role, int64_t playerLevel) {
     constexpr int64_t TIGER = 2, RHINO = 12, EAGLE = 22;
     Sky start;
     if (playerLevel < levelOfSlot(0))
@@ -368,5 +368,7 @@ Replies skyToday() {
     return {dailyLimit(GEnum::EFunctionConfig::FreeXingXiang, sky.freeHunts, FREE_HUNTS - sky.freeHunts),
             dailyLimit(GEnum::EFunctionConfig::CallBishop, sky.bishopCalls, CALLS - sky.bishopCalls)};
 }
+
+static const EachLogin afresh([](const PlayerData& player) { sky = startingSky(player.role, player.level); }, skyToday);
 
 } // namespace localserver

@@ -18,7 +18,6 @@ struct Sky {
 };
 inline Sky sky;
 std::optional<Reply> giveHoroscope(int64_t templateId); // and tells of it; none when their bag is full
-Sky startingSky(int64_t role, int64_t playerLevel);
-Replies skyToday(); // what is left of the day's hunts and calls
+Replies skyToday();                                     // what is left of the day's hunts and calls
 
 } // namespace localserver

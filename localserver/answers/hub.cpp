@@ -46,4 +46,6 @@ Replies hubToday() {
             dailyLimit(AssistantAward, AWARDS - hubDay.awards, hubDay.awards)};
 }
 
+static const EachLogin afresh([](const PlayerData&) { hubDay = {}; }, hubToday);
+
 } // namespace localserver

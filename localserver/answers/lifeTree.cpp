@@ -52,11 +52,13 @@ const Prepared summoning(kLifeTreeSummonID, [](BuffPacket&) {
 
 } // namespace
 
-LifeTree startingLifeTree(int64_t playerLevel) {
+static LifeTree startingLifeTree(int64_t playerLevel) {
     constexpr int64_t FAR = 70;
     return {.level = playerLevel < FAR ? lifeTreeData::FIRST_LEVEL : 90};
 }
 
 Reply fruitsToday() { return dailyLimit(GEnum::EFunctionConfig::LifeTree, lifeTree.fruits, FRUITS - lifeTree.fruits); }
+
+static const EachLogin afresh([](const PlayerData& player) { lifeTree = startingLifeTree(player.level); }, fruitsToday);
 
 } // namespace localserver

@@ -10,7 +10,6 @@ struct LifeTree {
     int64_t fruits = 5, summons = 0; // today
 };
 inline LifeTree lifeTree;
-LifeTree startingLifeTree(int64_t playerLevel);
 Reply fruitsToday();
 
 } // namespace localserver

@@ -12,13 +12,9 @@
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/dragonCards.h"
 #include "localserver/answers/dragonLair.h"
-#include "localserver/answers/eggs.h"
 #include "localserver/answers/escort.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/flowers.h"
-#include "localserver/answers/gifts.h"
-#include "localserver/answers/goals.h"
-#include "localserver/answers/goldTouch.h"
 #include "localserver/answers/growth.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildActivities.h"
@@ -28,24 +24,16 @@
 #include "localserver/answers/hub.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/mail.h"
-#include "localserver/answers/meditation.h"
 #include "localserver/answers/mineWar.h"
-#include "localserver/answers/notices.h"
-#include "localserver/answers/offers.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
-#include "localserver/answers/quiz.h"
 #include "localserver/answers/rankings.h"
-#include "localserver/answers/slots.h"
 #include "localserver/answers/timedEvents.h"
 #include "localserver/answers/tower.h"
-#include "localserver/answers/treasure.h"
-#include "localserver/answers/weekend.h"
 #include "localserver/answers/wings.h"
 #include "localserver/answers/worldBoss.h"
-#include "localserver/answers/worldShrine.h"
 #include "localserver/answers/zodiac.h"
 
 namespace localserver {
@@ -60,6 +48,11 @@ constexpr const char* NEW_ACCOUNT = "baru";
 constexpr const char* VETERAN = "jaguh";
 std::string account; // of the last login
 
+std::vector<const EachLogin*>& features() {
+    static std::vector<const EachLogin*> all;
+    return all;
+}
+
 const ServerList SERVERS{.servers = {{.id = 1, .name = "Gunung Ledang", .region = 0},
                                      {.id = 2, .name = "Tasik Chini", .isFull = 1},
                                      {.id = 3, .name = "Pulau Tioman", .running = 0},
@@ -70,6 +63,12 @@ const ServerList SERVERS{.servers = {{.id = 1, .name = "Gunung Ledang", .region 
                          .last = 4};
 
 } // namespace
+
+EachLogin::EachLogin(void (*start)(const PlayerData& player), std::function<Replies()> today)
+    : start(start)
+    , today(std::move(today)) {
+    features().push_back(this);
+}
 
 Reply serverList(const ServerList& list) {
     auto count = [](const auto& all) { return static_cast<int64_t>(all.size()); };
@@ -140,85 +139,30 @@ Replies loginData(const PlayerData& player) {
     growth = startingGrowth(player.level);
     purse = {.gold = player.gold, .soul = startingSoul(player.level), .advancement = player.advancement};
     household = startingHousehold(player.role, player.nick, player.level);
-    sky = startingSky(player.role, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
-    stable = startingStable();
-    wing = startingWing(player.level);
-    zodiac = startingZodiac(player.level);
-    tower = startingTower(player);
-    colosseum = startingColosseum(player);
-    dragonLair = {.record = player.lairRecord};
-    dragonCards = {};
-    lifeTree = startingLifeTree(player.level);
-    meditation = startingMeditation();
-    altar = startingAltar(player.level);
-    eggs = {};
-    chest = startingChest(player.role);
     guildWorld = startingGuilds(player.nick, player.level);
-    guildActivities = startingActivities();
-    jail = startingJail(player.level);
     friends = startingFriends(player.level);
-    chatRoom = {};
-    garden = startingGarden(player.level);
-    factionBattle = startingFactionBattle();
-    bossFight = startingBossFight(FIRST_BOSS);
-    worldShrine = startingWorldShrine();
     arena = startingArena(player.nick, player.role, player.level);
-    road = startingRoad();
-    mailbox = startingMailbox(player.level);
-    hubDay = {};
-    treasureHouse = {};
-    slotMachine = {};
-    offers = startingOffers(player.nick, player.level);
-    mineWar = startingMines();
-    quiz = {};
-    goldTouches = startingGoldTouches(player.vip);
-    signedMonth = startingMonth(player.level);
-    weekend = STARTING_WEEKEND;
-    timedEvents = startingTimedEvents(player.level);
-    goals = startingGoals(player.level);
-    gifts = {};
+    for (const EachLogin* feature : features())
+        feature->start(player);
+
     Replies all{playerData(player)};
     all.add(startingSeason());
     all.add(startingQuests());
     all.push_back(lineup());
 
-    all.push_back(openedSystems());
-    all.push_back(packStatus());
     all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
-    all.add(skyToday());
-    all.push_back(lairRefreshesToday());
-    all.add(dragonCardsToday());
-    all.add(activitiesToday());
-    int64_t now = engine::clock::deviceSeconds();
+    for (const EachLogin* feature : features())
+        if (feature->today)
+            all.add(feature->today());
     all.add(arenaToday());
-    all.add(roadToday());
-    all.add(hubToday());
-    all.push_back(spinsToday());
-    all.add(minesToday());
-    all.push_back(quizToday());
-    all.push_back(goldTouchesToday());
-    all.push_back(monthToday());
     all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
-    all.add(triesLeft());
     all.push_back(friendList());
-    all.push_back(bouquetsToday());
     all.push_back(activeRankings());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
-    all.push_back(followerOnMap());
-    all.push_back(wingOnMap());
-    all.push_back(mailbox.summary());
-    all.add(offersToday());
-    all.push_back(Reply(kZodiacToCheckpointID).u32(zodiac.passed));
-    all.push_back(towerToday());
-    all.add(colosseumToday());
-    all.push_back(fruitsToday());
-    all.add(meditationToday());
-    all.add(altarToday());
-    all.push_back(eggsToday());
-    all.push_back(Reply(kOnlineStrengthRewordID).u32(now + 90).u8(10));
+    all.push_back(Reply(kOnlineStrengthRewordID).u32(engine::clock::deviceSeconds() + 90).u8(10));
 
     // How well he has passed the instances, and the heroic ones.
     constexpr int64_t HEROIC = 2000, INSTANCES = 36;

@@ -1,5 +1,7 @@
 #include "localserver/answers/mail.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/crystals.h"
@@ -214,7 +216,7 @@ Enclosure attachedHoroscope(int64_t templateId) {
     return {.type = Type::Horoscope, .goodId = templateId, .goodCount = 1};
 }
 
-Mailbox startingMailbox(int64_t playerLevel) {
+static Mailbox startingMailbox(int64_t playerLevel) {
     constexpr int64_t HOUR = 3600;
     const int64_t now = engine::clock::deviceSeconds();
     Mailbox fresh;
@@ -259,5 +261,8 @@ Mailbox startingMailbox(int64_t playerLevel) {
                .infoTab = {attachedMoney(1, 20000), attachedItem(4260, 5)}});
     return fresh;
 }
+
+static const EachLogin afresh([](const PlayerData& player) { mailbox = startingMailbox(player.level); },
+                              [] { return mailbox.summary(); });
 
 } // namespace localserver

@@ -21,7 +21,6 @@ struct Mailbox {
     Reply summary() const;
 };
 inline Mailbox mailbox;
-Mailbox startingMailbox(int64_t playerLevel);
 
 Reply deliver(Email mail);
 

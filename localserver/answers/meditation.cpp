@@ -44,11 +44,13 @@ const Prepared drawing(kPracticeDrawEXPID, [](BuffPacket&) {
 
 } // namespace
 
-Meditation startingMeditation() { return {.fullAt = engine::clock::deviceSeconds() + FULL - 2 * HOUR}; }
+static Meditation startingMeditation() { return {.fullAt = engine::clock::deviceSeconds() + FULL - 2 * HOUR}; }
 
 Replies meditationToday() {
     return {dailyLimit(GEnum::EFunctionConfig::EXPSpeed, meditation.quickeningsLeft, meditation.quickenings),
             Reply(kPracticeDetailID).u32(experience()).u32(secondsLeft()).u32(FULL)};
 }
+
+static const EachLogin afresh([](const PlayerData&) { meditation = startingMeditation(); }, meditationToday);
 
 } // namespace localserver

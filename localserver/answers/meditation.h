@@ -10,7 +10,6 @@ struct Meditation {
     int64_t quickeningsLeft = 12, quickenings = 0; // today
 };
 inline Meditation meditation;
-Meditation startingMeditation();
 Replies meditationToday();
 
 } // namespace localserver

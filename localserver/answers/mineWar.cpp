@@ -345,7 +345,7 @@ Replies minesToday() {
 }
 
 // Every other mine is taken, the best ones by the strongest.
-MineWar startingMines() {
+static MineWar startingMines() {
     MineWar war;
     for (int64_t area = 1; area <= 3; ++area) {
         size_t place = 0;
@@ -359,5 +359,7 @@ MineWar startingMines() {
     }
     return war;
 }
+
+static const EachLogin afresh([](const PlayerData&) { mineWar = startingMines(); }, minesToday);
 
 } // namespace localserver

@@ -33,7 +33,6 @@ struct MineWar {
     int64_t ownCount() const;
 };
 inline MineWar mineWar;
-MineWar startingMines();
 Replies minesToday();                             // how often he may still fight
 Replies attackOn(HeldMine& mine, bool isPlunder); // by a rival, on one of the player's
 

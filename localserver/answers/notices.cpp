@@ -1,5 +1,7 @@
 #include "localserver/answers/notices.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/common/ServerTime.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
@@ -92,7 +94,7 @@ const Happening news([] {
 
 } // namespace
 
-SignedMonth startingMonth(int64_t playerLevel) {
+static SignedMonth startingMonth(int64_t playerLevel) {
     if (playerLevel == 1) // came today
         return {.firstDay = today()};
     SignedMonth month;
@@ -115,5 +117,7 @@ Reply monthToday() {
     }
     return reply;
 }
+
+static const EachLogin afresh([](const PlayerData& player) { signedMonth = startingMonth(player.level); }, monthToday);
 
 } // namespace localserver

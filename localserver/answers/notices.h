@@ -12,7 +12,6 @@ struct SignedMonth {
     std::set<int64_t> days, claimed;
 };
 inline SignedMonth signedMonth;
-SignedMonth startingMonth(int64_t playerLevel);
 Reply monthToday();
 
 } // namespace localserver

@@ -188,7 +188,7 @@ const Prepared offering(KSacrificeID, [](BuffPacket& request) {
 
 } // namespace
 
-Offers startingOffers(const std::string& nick, int64_t level) {
+static Offers startingOffers(const std::string& nick, int64_t level) {
     enum Discount : int64_t { None = 0, YoungHeroes = 1, Veterans = 3 };
     constexpr int64_t BEGINS = 20, FAR = 40, DAY = 86400;
     constexpr size_t PACK_DAYS = 7;
@@ -203,7 +203,7 @@ Offers startingOffers(const std::string& nick, int64_t level) {
     return start;
 }
 
-Replies offersToday() {
+static Replies offersToday() {
     Reply bought(kSuperValueBuyListID), ranking(kSuperValueRankListID), rebates(kRequestRebateListID);
     bought.u8(sizeOf(offers.bought));
     for (int64_t id : offers.bought)
@@ -220,5 +220,8 @@ Replies offersToday() {
         all.push_back(Reply(Preferentia_AllInfoID).u8(offers.discount).u32(offers.discountEnd));
     return all;
 }
+
+static const EachLogin afresh([](const PlayerData& player) { offers = startingOffers(player.nick, player.level); },
+                              offersToday);
 
 } // namespace localserver

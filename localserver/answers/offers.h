@@ -22,7 +22,5 @@ struct Offers {
     int64_t offerings = 0;            // of flowers
 };
 inline Offers offers;
-Offers startingOffers(const std::string& nick, int64_t level);
-Replies offersToday(); // what each login hears
 
 } // namespace localserver

@@ -403,7 +403,7 @@ Reply followerOnMap() {
     return Reply(kUpdatePetsID).u64(7, OWN_PLAYER).u16(pet ? pet->tempId : 0);
 }
 
-Stable startingStable() {
+static Stable startingStable() {
     Stable start;
     start.pets[1] = petOf(1, 32, 40); // Garuda
     start.pets[1].isFollow = true;
@@ -412,5 +412,7 @@ Stable startingStable() {
     start.pets[3].currExp = start.pets[3].totalExp;
     return start;
 }
+
+static const EachLogin afresh([](const PlayerData&) { stable = startingStable(); }, followerOnMap);
 
 } // namespace localserver

@@ -15,7 +15,6 @@ struct Stable {
     const Pet* follower() const; // none when all rest
 };
 inline Stable stable;
-Stable startingStable();
 Reply petUpdate(const Pet& pet); // all of it
 Reply followerOnMap();
 

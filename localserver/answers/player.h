@@ -24,6 +24,17 @@ struct PlayerData {
 inline const PlayerData VETERAN_PLAYER{
     .level = 78, .mainQuest = 2012, .vip = 7, .advancement = 2400, .gold = 4'860'000, .lairRecord = 112};
 
+// What a feature does whenever a player logs in: it starts afresh, then it tells how it stands today. The file of the
+// feature holds it; there is no list to edit.
+//
+//     static const EachLogin afresh([](const PlayerData& player) { eggs = startingEggs(player.level); }, eggsToday);
+struct EachLogin {
+    explicit EachLogin(void (*start)(const PlayerData& player), std::function<Replies()> today = {});
+
+    void (*start)(const PlayerData& player);
+    std::function<Replies()> today;
+};
+
 struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;
 };

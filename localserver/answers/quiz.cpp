@@ -44,4 +44,6 @@ const Prepared reply(mQuestionReply, [](BuffPacket& request) {
 
 Reply quizToday(int64_t rest) { return dailyLimit(Test, Quiz::QUESTIONS - quiz.answered, quiz.answered, rest); }
 
+static const EachLogin afresh([](const PlayerData&) { quiz = {}; }, [] { return quizToday(); });
+
 } // namespace localserver

@@ -85,4 +85,6 @@ const Prepared receiving(PID_SLOTS_RECEIVE_REWARD_ID, [](BuffPacket&) {
 
 Reply spinsToday() { return dailyLimit(GEnum::EFunctionConfig::SlotsTimes, slotMachine.freeSpins, slotMachine.spun); }
 
+static const EachLogin afresh([](const PlayerData&) { slotMachine = {}; }, spinsToday);
+
 } // namespace localserver

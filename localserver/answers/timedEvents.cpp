@@ -1,5 +1,7 @@
 #include "localserver/answers/timedEvents.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
@@ -137,9 +139,11 @@ const Prepared openingPicks(kOpenServerPickID, [](BuffPacket& request) {
 
 } // namespace
 
-TimedEvents startingTimedEvents(int64_t playerLevel) {
+static TimedEvents startingTimedEvents(int64_t playerLevel) {
     constexpr int64_t FAR = 70;
     return {.serverAge = playerLevel < FAR ? 3 * DAY + 2 * 3600 : 60 * DAY};
 }
+
+static const EachLogin afresh([](const PlayerData& player) { timedEvents = startingTimedEvents(player.level); });
 
 } // namespace localserver

@@ -15,6 +15,5 @@ struct TimedEvents {
     std::set<std::pair<int64_t, int64_t>> taken; // rewards, by event and their own id
 };
 inline TimedEvents timedEvents;
-TimedEvents startingTimedEvents(int64_t playerLevel);
 
 } // namespace localserver

@@ -245,7 +245,7 @@ const Prepared ranking(kPandemoniumLookRankID, [](BuffPacket&) {
 
 } // namespace
 
-Tower startingTower(const PlayerData& player) {
+static Tower startingTower(const PlayerData& player) {
     constexpr int64_t NEWCOMER = 20, STARS_PER_FLOOR = 2;
     vip = player.vip;
     const int64_t best = player.level < NEWCOMER ? 0 : player.level / 3;
@@ -253,5 +253,7 @@ Tower startingTower(const PlayerData& player) {
 }
 
 Reply towerToday() { return dailyLimit(PandemoniumCount, tower.challenges, tower.used); }
+
+static const EachLogin afresh([](const PlayerData& player) { tower = startingTower(player); }, towerToday);
 
 } // namespace localserver

@@ -23,7 +23,6 @@ struct Tower {
     } run;
 };
 inline Tower tower;
-Tower startingTower(const PlayerData& player);
 Reply towerToday();
 
 } // namespace localserver

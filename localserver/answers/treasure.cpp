@@ -167,4 +167,6 @@ const Prepared ordering(Treasure_OrderID, [](BuffPacket&) {
 
 } // namespace
 
+static const EachLogin afresh([](const PlayerData&) { treasureHouse = {}; });
+
 } // namespace localserver

@@ -1,5 +1,7 @@
 #include "localserver/answers/weekend.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/rewards.h"
@@ -33,5 +35,7 @@ const Prepared draw(kWeekendActiveDrawID, [](BuffPacket& request) {
 });
 
 } // namespace
+
+static const EachLogin afresh([](const PlayerData&) { weekend = STARTING_WEEKEND; });
 
 } // namespace localserver

@@ -86,12 +86,15 @@ const Prepared asking(kGodWingUpdateID, [](BuffPacket&) { return grown(kGodWingU
 
 } // namespace
 
-Wing startingWing(int64_t playerLevel) {
+static Wing startingWing(int64_t playerLevel) {
     constexpr int64_t FAR = 70;
     return playerLevel < FAR ? Wing{} : Wing{.isActivated = true, .level = 8, .stars = 4, .exp = 30};
 }
 
 Reply wingOnMap(int64_t player, int64_t level) { return Reply(kGodWingUpdateImageID).u64(7, player).u16(level); }
 Reply wingOnMap() { return wingOnMap(OWN_PLAYER, wing.isActivated ? wing.level : 0); }
+
+static const EachLogin afresh([](const PlayerData& player) { wing = startingWing(player.level); },
+                              [] { return wingOnMap(); });
 
 } // namespace localserver

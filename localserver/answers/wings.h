@@ -11,7 +11,6 @@ struct Wing {
     int64_t fragmentsBought = 0, fragmentsLeft = 20; // today
 };
 inline Wing wing;
-Wing startingWing(int64_t playerLevel); // who has come far has one
 Reply wingOnMap();
 Reply wingOnMap(int64_t player, int64_t level); // 0: none
 

@@ -275,4 +275,6 @@ Replies takeBossAward(int64_t kind) {
     return household.tell();
 }
 
+static const EachLogin afresh([](const PlayerData&) { bossFight = startingBossFight(FIRST_BOSS); });
+
 } // namespace localserver

@@ -55,7 +55,7 @@ const Prepared offering(PID_SACRIFICE_2233, [](BuffPacket& request) {
 
 } // namespace
 
-WorldShrine startingWorldShrine() {
+static WorldShrine startingWorldShrine() {
     constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
     const int64_t now = engine::clock::deviceSeconds();
     return {.log = {{now - 4 * MINUTE, "Lela", 0},
@@ -66,5 +66,7 @@ WorldShrine startingWorldShrine() {
                     {now - 3 * DAY, "Kemala", 0},
                     {now - 34 * DAY, "Badang", 2}}};
 }
+
+static const EachLogin afresh([](const PlayerData&) { worldShrine = startingWorldShrine(); });
 
 } // namespace localserver

@@ -18,6 +18,5 @@ struct WorldShrine {
     std::vector<Offering> log; // the newest first
 };
 inline WorldShrine worldShrine;
-WorldShrine startingWorldShrine();
 
 } // namespace localserver

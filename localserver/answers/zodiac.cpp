@@ -2,6 +2,8 @@
 // beat for as long as the palaces are not far ahead of them.
 #include "localserver/answers/zodiac.h"
 
+#include "localserver/answers/player.h"
+
 #include "base/staticData/growthTables.h"
 #include "client/zodiac/zodiacData.h"
 #include "localserver/answers/battle.h"
@@ -40,9 +42,12 @@ const Prepared fighting(kZodiacPlayID, [](BuffPacket& request) {
 
 } // namespace
 
-Zodiac startingZodiac(int64_t playerLevel) {
+static Zodiac startingZodiac(int64_t playerLevel) {
     constexpr int64_t FAR = 70;
     return {.passed = playerLevel < 20 ? 0 : playerLevel < FAR ? 12 : 41};
 }
+
+static const EachLogin afresh([](const PlayerData& player) { zodiac = startingZodiac(player.level); },
+                              [] { return Reply(kZodiacToCheckpointID).u32(zodiac.passed); });
 
 } // namespace localserver

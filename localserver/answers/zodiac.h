@@ -9,6 +9,5 @@ struct Zodiac {
     int64_t passed = 0; // checkpoints
 };
 inline Zodiac zodiac;
-Zodiac startingZodiac(int64_t playerLevel);
 
 } // namespace localserver
