@@ -28,7 +28,7 @@ constexpr Prize KINDS[] = {{Gold, 0, 10'000}, {Gold, 0, 50'000},  {DragonCoins, 
 std::mt19937 luck{std::random_device{}()};
 
 int64_t span() {
-    constexpr int64_t SIX_HOURS = 6 * 3600;
+    constexpr int64_t HOUR = 3600, SIX_HOURS = 6 * HOUR;
     return (engine::clock::deviceSeconds() + engine::clock::zoneOffset()) / SIX_HOURS;
 }
 

@@ -78,7 +78,7 @@ const std::array<roulette::Chip, 5>& roulette::chipsOf(Purse currency) {
     return currency == Purse::Gold ? GOLD : COINS;
 }
 
-BettingTable::BettingTable(std::function<void(size_t cell)> onTap)
+BettingTable::BettingTable(const std::function<void(size_t cell)>& onTap)
     : stakes_(std::size(CELLS)) {
     setContentSize(RouletteRing::INSIDE);
     for (size_t i = 0; i < std::size(CELLS); ++i) {

@@ -19,7 +19,7 @@ const std::array<Chip, 5>& chipsOf(Purse currency); // the smallest first
 
 class BettingTable : public Node {
   public:
-    explicit BettingTable(std::function<void(size_t cell)> onTap); // placed by its lower left corner
+    explicit BettingTable(const std::function<void(size_t cell)>& onTap); // placed by its lower left corner
 
     void setEnabled(bool enabled);
     void addChip(size_t cell, Purse currency, int64_t value);

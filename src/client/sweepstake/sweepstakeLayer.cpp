@@ -69,9 +69,9 @@ std::optional<std::string> wordsOf(const EventReward& reward) {
 }
 
 int64_t nextPrizes() { // every six hours of the server's day
-    constexpr int64_t SPAN = 6 * 3600;
+    constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, SPAN = 6 * HOUR;
     const std::tm now = ServerTime::zoneDate();
-    return ServerTime::getServerTime() + SPAN - (now.tm_hour * 3600 + now.tm_min * 60 + now.tm_sec) % SPAN;
+    return ServerTime::getServerTime() + SPAN - (now.tm_hour * HOUR + now.tm_min * MINUTE + now.tm_sec) % SPAN;
 }
 
 int64_t tickets() { return playerInfo::getRoleGoodsNumByGoodId(TICKET); }
