@@ -1,4 +1,5 @@
 // The roulette, opened from the city's menu: one draw against the local server, the others as a test tells them.
+#include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
@@ -44,6 +45,7 @@ class Gamble : public InCity {
 };
 
 TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
+    newFunction::insertGuideFunList(GEnum::EFunctionId::GambleGoldBetID_94);
     open();
     player.save("roulette");
     player.tap(picture("50DGChip_background.png"));
