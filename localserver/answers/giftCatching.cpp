@@ -28,6 +28,12 @@ const Prepared score(kGrabGameScoreID, [](BuffPacket& request) {
     return Reply(kGrabGameScoreID).u32(reached).u8(0);
 });
 
+const EachLogin afresh([](const PlayerData&) { giftCatching = {}; },
+                       []() -> Replies {
+                           return dailyLimit(GEnum::EFunctionConfig::ChristmasGameTimes, giftCatching.runsLeft,
+                                             giftCatching.runs);
+                       });
+
 } // namespace
 
 } // namespace localserver

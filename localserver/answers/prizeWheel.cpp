@@ -6,6 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/player.h"
 #include "localserver/answers/rewards.h"
 
 #include <algorithm>
@@ -87,6 +88,8 @@ const Prepared renewing(kSweepstakeRefulshID, [](BuffPacket&) {
     all.push_back(wheel());
     return all;
 });
+
+const EachLogin afresh([](const PlayerData&) { prizeWheel = {}; });
 
 } // namespace
 

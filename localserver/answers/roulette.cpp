@@ -3,6 +3,7 @@
 #include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "engine/clock.h"
+#include "localserver/answers/player.h"
 
 #include <random>
 
@@ -149,6 +150,8 @@ const Happening guests([]() -> Replies {
     reply.u8(1);
     return writeOther(reply);
 });
+
+const EachLogin afresh([](const PlayerData&) { roulette = {}; });
 
 } // namespace
 
