@@ -200,6 +200,8 @@ std::vector<Player::Sight> Player::look() const {
     };
     if (auto* scene = engine::runningScene())
         visit(*scene, {0, 0, engine::screenSize().width, engine::screenSize().height});
+    const auto window = std::find_if(seen.rbegin(), seen.rend(), [](const Sight& one) { return one.node->isModal(); });
+    std::for_each(window, seen.rend(), [](Sight& one) { one.isBeneath = true; });
     return seen;
 }
 
@@ -218,6 +220,8 @@ std::vector<Player::Sight> Player::look(const Target& target) const {
     if (!target.beside_ || found.empty())
         return found;
     auto others = look(*target.beside_);
+    if (std::ranges::any_of(found, [](const Sight& one) { return !one.isBeneath; }))
+        std::erase_if(found, [](const Sight& one) { return one.isBeneath; });
     if (others.empty())
         return {};
     auto distance = [to = middleOf(others.back().box)](const Sight& sight) {

@@ -104,7 +104,8 @@ class Player {
 
     struct Sight {
         engine::Node* node;
-        engine::Rect box; // the part of it that shows
+        engine::Rect box;       // the part of it that shows
+        bool isBeneath = false; // a modal window, which keeps touches from it
     };
     bool comesTrue(const std::function<bool()>& condition, double seconds);
     std::vector<Sight> look() const;

@@ -176,7 +176,7 @@ void MyTeambtn() {
 void MyTeam(engine::Scene& city) {
     auto button = engine::make<MyTeamButton>([] { enter(true); });
     button->setScale(FS());
-    city.put(button, {winSize.width - FS(80), winSize.height - FS(190)});
+    city.put(button, {winSize.width - FS(80), winSize.height - FS(410)}); // under the goals
     cityButton = button;
 }
 
