@@ -1,6 +1,8 @@
 // A walk through the client for who has no display: the tests' player starts it afresh, goes on from screen to screen
 // and saves a picture of each. The next screen on his way gets the next lines here.
 #include "base/common/GameString.h"
+#include "client/navigation/MenuBottom.h"
+#include "localserver/answers/goals.h"
 #include "support/player.h"
 
 #include <cstdio>
@@ -87,6 +89,10 @@ void walk(Player& player) {
     player.until("Gerbang");
     player.wait(1);
 
+    localserver::goals.closed.clear(); // he sees also what opens to others later
+    player.server.push(localserver::openedSystems());
+    player.wait(0.2);
+    MenuBottom::runGuideConfig();
     player.tap(picture("menuPet_upSkin.png"));
     player.until(picture("beiBao_upSkin.png"));
     player.wait(0.5);
@@ -245,6 +251,7 @@ void walk(Player& player) {
 
 int main() {
     try {
+        localserver::systemsOpenByLevel = true;
         Player player([] {});
         player.updates.serveFolder("localserver/updates");
         player.restart(R"({"autoUpdate": true})");

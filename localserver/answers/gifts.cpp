@@ -59,6 +59,12 @@ Page accountService(const HttpRequest& request) {
     return {.body = "{\"response_code\": " + std::to_string(result) + "}"};
 }
 
-static const EachLogin afresh([](const PlayerData&) { gifts = {}; }, packStatus);
+static Gifts startingGifts(int64_t playerLevel) {
+    constexpr int64_t FAR = 70;
+    const bool isFar = playerLevel >= FAR;
+    return {.hasPack = isFar, .hasPackReward = isFar};
+}
+
+static const EachLogin afresh([](const PlayerData& player) { gifts = startingGifts(player.level); }, packStatus);
 
 } // namespace localserver

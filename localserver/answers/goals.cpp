@@ -2,9 +2,12 @@
 
 #include "localserver/answers/player.h"
 
+#include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "localserver/answers/household.h"
+
+#include <algorithm>
 
 namespace localserver {
 
@@ -12,7 +15,40 @@ using namespace NetPacketID;
 
 namespace {
 
-// The last system opens with the last award before it. A claim that is in vain gets no answer.
+// Those that open late, in their order, and from which level on. The others are open from the start.
+constexpr std::pair<int64_t, int64_t> LATE[] = {
+    {GEnum::EFunctionId::TreasureID, 26},
+    {GEnum::EFunctionId::HenchmanWinID, 28},
+    {GEnum::EFunctionId::SkillID_29, 30},
+    {GEnum::EFunctionId::groupsCopyID, 32},
+    {GEnum::EFunctionId::ZodiacID, 35},
+    {GEnum::EFunctionId::MineWarID, 40},
+    {GEnum::EFunctionId::Pandemonium, 45},
+    {GEnum::EFunctionId::godWingID, 50},
+    {GOLD_BETS, 80},
+};
+
+bool hasAward(int64_t system) {
+    return std::ranges::any_of(commonData::getOpenSystemWardData(),
+                               [system](const auto& goal) { return goal.second->systemID == system; });
+}
+
+bool awardWaits() {
+    return std::ranges::any_of(commonData::getOpenSystemWardData(), [](const auto& goal) {
+        const int64_t system = goal.second->systemID;
+        return !goals.closed.contains(system) && !goals.accepted.contains(system);
+    });
+}
+
+// The next system with an award, and those before it.
+Replies openNext() {
+    for (auto [system, level] : LATE)
+        if (goals.closed.erase(system) > 0 && hasAward(system))
+            return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
+    return {};
+}
+
+// Once no award is left, more opens: nobody has to wait for a level. A claim that is in vain gets no answer.
 const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
     const int64_t system = request.ReadUInt8();
     const auto& all = commonData::getOpenSystemWardData();
@@ -23,8 +59,8 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
     purse.experience += goal->second->honor;
     purse.dragonCoins += goal->second->longbi;
     Replies told = household.tell(Reply(kAchievePrizeID).u8(system));
-    if (goals.accepted.size() + 1 == all.size() && goals.closed.erase(GOLD_BETS) > 0)
-        told.push_back(Reply(kOpenedNewSysID).u8(GOLD_BETS));
+    if (!awardWaits())
+        told.add(openNext());
     return told;
 });
 
@@ -37,10 +73,14 @@ static Goals startingGoals(int64_t playerLevel) {
     for (const auto& [place, goal] : commonData::getOpenSystemWardData())
         if (mine.accepted.size() < taken)
             mine.accepted.insert(goal->systemID);
+    if (systemsOpenByLevel)
+        for (auto [system, level] : LATE)
+            if (playerLevel < level)
+                mine.closed.insert(system);
     return mine;
 }
 
-static Reply openedSystems() {
+Reply openedSystems() {
     constexpr int64_t LAST = 115; // those above are always open
     Reply opened(kOpenedSysListID);
     opened.u8(LAST - static_cast<int64_t>(goals.closed.size()));

@@ -15,4 +15,9 @@ struct Goals {
 };
 inline Goals goals;
 
+// People grow into the systems, by their level. A test finds all of them open at once.
+inline bool systemsOpenByLevel = false;
+
+Reply openedSystems();
+
 } // namespace localserver

@@ -6,16 +6,21 @@
 #include "base/staticData/economyTables.h"
 #include "client/treasureHouse/treasureData_rewards.h"
 #include "engine/clock.h"
+#include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/rewards.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace localserver {
 
 using namespace NetPacketID;
 
 namespace {
+
+constexpr int64_t FIRST_LEVEL = 20; // that gets the discount offer and the pack
+constexpr size_t PACK_DAYS = 7;
 
 int64_t sizeOf(const auto& all) { return static_cast<int64_t>(all.size()); }
 
@@ -67,6 +72,15 @@ const Prepared claimingPlace(kSuperValueRankPickID, [](BuffPacket&) {
 });
 
 // --- The discount offer
+
+Reply discountToday() { return Reply(Preferentia_AllInfoID).u8(offers.discount).u32(offers.discountEnd); }
+
+// Young heroes hear of it when they have taken their awards: their menu stays short.
+const Happening announcing([]() -> Replies {
+    if (purse.awards != 0 || !std::exchange(offers.discountWaits, false))
+        return {};
+    return discountToday();
+});
 
 const Prepared joining(Preferentia_JoinID, [](BuffPacket& request) {
     enum Result : int64_t { Joined = 0, BagFull = 1, Closed = 2, NoCoins = 3 };
@@ -122,6 +136,14 @@ const Prepared claimingDay(Privilege_PickID, [](BuffPacket& request) {
     offers.packDays[day - 1] = Claimed;
     purse.dragonCoins += commonData::getPrivilegeDataById(day)->day;
     return household.tell(Reply(Privilege_PickID).u8(Picked));
+});
+
+// Who has taken the discount offer hears of the pack, if he doesn't know it yet.
+const Happening packBegins([]() -> Replies {
+    if (offers.discount != 0 || !offers.packDays.empty() || playerLevel() < FIRST_LEVEL)
+        return {};
+    offers.packDays.assign(PACK_DAYS, Locked);
+    return packToday();
 });
 
 // The next day comes soon after one has been claimed.
@@ -190,16 +212,17 @@ const Prepared offering(KSacrificeID, [](BuffPacket& request) {
 
 static Offers startingOffers(const std::string& nick, int64_t level) {
     enum Discount : int64_t { None = 0, YoungHeroes = 1, Veterans = 3 };
-    constexpr int64_t BEGINS = 20, FAR = 40, DAY = 86400;
-    constexpr size_t PACK_DAYS = 7;
+    constexpr int64_t FAR = 40, DAY = 86400;
     Offers start{.ranking = {"Tok Guru", "Seri Ayu", "Dewi", "Lela"}, .rebates = {{1, true}, {2, false}, {3, false}}};
-    if (level < BEGINS)
+    if (level < FIRST_LEVEL)
         return start;
     start.place = level < FAR ? 3 : 1;
     start.ranking.insert(start.ranking.begin() + start.place - 1, nick);
     start.discount = level < FAR ? YoungHeroes : Veterans;
     start.discountEnd = engine::clock::deviceSeconds() + DAY;
-    start.packDays.assign(PACK_DAYS, Locked);
+    start.discountWaits = systemsOpenByLevel && level < FAR;
+    if (!start.discountWaits)
+        start.packDays.assign(PACK_DAYS, Locked);
     return start;
 }
 
@@ -216,8 +239,8 @@ static Replies offersToday() {
     for (const auto& [day, isClaimed] : offers.rebates)
         rebates.u8(day).u8(isClaimed).u32(spentOn(day).gold).u32(spentOn(day).dragonCoins);
     Replies all{bought, ranking, rebates, packToday()};
-    if (offers.discount != 0)
-        all.push_back(Reply(Preferentia_AllInfoID).u8(offers.discount).u32(offers.discountEnd));
+    if (offers.discount != 0 && !offers.discountWaits)
+        all.push_back(discountToday());
     return all;
 }
 

@@ -16,6 +16,7 @@ struct Offers {
     bool hasPlaceReward = false;      // has claimed it
     int64_t discount = 0;             // the offer that he may take, 0: none
     int64_t discountEnd = 0;          // on the server's clock
+    bool discountWaits = false;       // until he has taken his awards
     std::vector<int64_t> packDays;    // of the privilege pack: 0 locked, 1 to be claimed, 2 claimed
     bool hasPack = false;             // has bought it
     std::map<int64_t, bool> rebates;  // whether they are claimed, by the days of the event

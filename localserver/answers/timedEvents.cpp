@@ -100,9 +100,11 @@ State stateOf(const commonData::ActivityRow& row) {
 }
 
 bool isOver(int64_t event) {
-    constexpr int64_t BY_DATES = 2;
-    return commonData::getActivityByID(event)->endTimeType != BY_DATES &&
-           timedEvents.serverAge / DAY >= fieldOf(commonData::getEventInfo(event)->dateTo, 0);
+    constexpr int64_t BY_DATES = 2, NEW = 30;
+    const int64_t days = timedEvents.serverAge / DAY;
+    return days >= (commonData::getActivityByID(event)->endTimeType == BY_DATES
+                        ? NEW // no server is new for longer
+                        : fieldOf(commonData::getEventInfo(event)->dateTo, 0));
 }
 
 const Prepared age(kOpenServerTimeID, [](BuffPacket&) {

@@ -3,8 +3,10 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "base/staticData/challengeTables.h"
 #include "client/goals/goalsScene.h"
 #include "client/goals/goalsSubnavDlg.h"
+#include "client/navigation/MenuBottom.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -130,6 +132,20 @@ TEST_F(Goals, EndWithTheLastAward) {
     EXPECT_EQ(playerInfo::getCopperCoin(), gold + 25000 + 30000 + 40000);
     EXPECT_FALSE(player.sees(TITLE));
     EXPECT_EQ(goalsSubnavDlg::getBtn(), nullptr);
+}
+
+// What the local server does for people, so that the city's menu grows with them.
+TEST_F(Goals, MoreOpensOnceNoAwardIsLeft) {
+    localserver::systemsOpenByLevel = true;
+    enterCity(player);
+    const auto mine = [] { return MenuBottom::getMenuItemByID(GEnum::EFunctionId::MineWarID) != nullptr; };
+    EXPECT_FALSE(mine());
+    for (const auto& [place, goal] : commonData::getOpenSystemWardData())
+        if (goal->systemID != GEnum::EFunctionId::SkillID_29)
+            localserver::goals.accepted.insert(goal->systemID);
+    localserver::goals.closed.erase(GEnum::EFunctionId::SkillID_29);
+    goalsScene::sendAchieveRewardPack(GEnum::EFunctionId::SkillID_29);
+    player.until(mine);
 }
 
 } // namespace
