@@ -58,6 +58,14 @@ TEST_F(Offers, TheDiscountEndsAtItsTimeAlsoOnceItIsPaid) {
     player.until("Tawaran berjaya dibeli");
 }
 
+TEST_F(Offers, ANewDiscountIsNotSoldAtThePriceOfTheOldOne) {
+    constexpr int64_t VETERANS = 3;
+    open(DISCOUNT, "Tawaran Istimewa");
+    tell(Reply(Preferentia_AllInfoID).u8(VETERANS).u32(engine::clock::deviceSeconds() + 60));
+    EXPECT_FALSE(player.sees("Tawaran Istimewa"));
+    open(DISCOUNT, "Masa tinggal");
+}
+
 // --- The privilege pack
 
 TEST_F(Offers, ThePackPaysBackDayByDay) {

@@ -136,6 +136,8 @@ void OfferWindow::addPrice(const DiscountOffer& offer) {
 
 void receiveInfoPacket(BuffPacket& packet) {
     const int64_t offerId = packet.ReadUInt8();
+    if (window && offerId != announced.offerId)
+        window->close(); // it would sell the new one at the old one's price
     announced = {.offerId = offerId, .endTime = packet.ReadUInt32(), .isNew = true};
     MenuBottom::rebuildMenuLayerTopPage();
 }

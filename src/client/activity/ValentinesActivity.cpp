@@ -93,7 +93,10 @@ void OfferingWindow::offer(Way way) {
            .send = [this, way] {
                askServer(
                    KSacrificeID, [way] { sendRequest(KSacrificeID, u8(way)); },
-                   [this](BuffPacket& packet) { receiveOffering(packet); });
+                   [window = Weak<OfferingWindow>(this)](BuffPacket& packet) {
+                       if (window)
+                           window->receiveOffering(packet);
+                   });
            }});
 }
 
