@@ -7,6 +7,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/lib/ControlHelper.h"
+#include "engine/touch.h"
 
 namespace {
 
@@ -90,6 +91,19 @@ TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     EXPECT_FALSE(isAsked(9002));
     ask();
     EXPECT_EQ(sent, 4);
+}
+
+TEST(AskServerTest, KeepsTheWindowThatWaitsFromAnotherFinger) {
+    WidgetStage player;
+    auto window = ModalWindow::open({.title = "Kedai"});
+    const engine::Rect close = window->closeButton()->boxOnScreen();
+    const engine::Vec2 point{close.x + close.width / 2, close.y + close.height / 2};
+    engine::touches::began(2, point);
+    askServer(
+        9002, [] {}, readNothing);
+    engine::touches::ended(2, point);
+    player.frames(1);
+    EXPECT_TRUE(player.sees("Kedai"));
 }
 
 TEST(ModalWindowTest, ABattleClosesThemAllTheNewestFirst) {

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
+#include "engine/touch.h"
 #include "native/widgets.h"
 
 namespace {
@@ -38,6 +39,7 @@ Ref<Node> openProgressWheel(Vec2 centre) {
     waitFromNow(*layer);
     engine::runningScene()->addChild(layer, Z);
     layer->check();
+    engine::touches::cancelAll(); // also what another finger holds beneath it: that could close the window that waits
     return layer;
 }
 
