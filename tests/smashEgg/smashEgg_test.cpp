@@ -72,6 +72,9 @@ TEST_F(Eggs, CanBeTappedAgainAfterARefusal) {
         untilNoticesPass();
     }
     EXPECT_EQ(player.count(EGG), 4);
+    player.tap(picture("btnClose_upSkin.png"));
+    open();
+    EXPECT_EQ(player.sent(KsmashEggPanelID).size(), 2) << "one was cracked that looked whole";
 }
 
 TEST_F(Eggs, AreWholeAgainAfterAWhileOrForDragonCoins) {

@@ -130,6 +130,11 @@ TEST_F(Treasure, AsksForAllOfItAgainOnlyWhereAnAnswerIsMissing) {
     player.tap("Cabut sekali");
     confirm();
     player.wait(34); // until the wheel lets go, and the message has passed
+    player.tap("Simpanan");
+    player.tap("Susun"); // this answer doesn't bring what the other one has not
+    player.until("Simpanan telah disusun");
+    player.wait(3);
+    player.tap(WARE_CLOSE);
     player.tap(WINDOW_CLOSE);
     open();
     EXPECT_THAT(kind(), ElementsAre(1));

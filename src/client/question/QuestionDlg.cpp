@@ -138,8 +138,11 @@ void QuestionWindow::replyTopicPack(BuffPacket& packet) {
         return showMessage(text("Question_Refused"));
     if (const std::string prizes = prizesOf(questionID, answer); !prizes.empty())
         showMessage(prizes);
-    const bool goesOn = newFunction::judgePlayerFunction(GEnum::EFunctionId::QuestionID_82_VIP5);
-    goesOn&& FunctionConfig::getRemainCount(Test) > 0 ? askForNext() : close();
+    if (newFunction::judgePlayerFunction(GEnum::EFunctionId::QuestionID_82_VIP5) &&
+        FunctionConfig::getRemainCount(Test) > 0)
+        askForNext();
+    else
+        close();
 }
 
 void QuestionWindow::askForNext() {

@@ -90,11 +90,14 @@ void receiveSmashEggPanelInfo(BuffPacket& packet) {
 std::optional<Prize> receiveSmashEgg(BuffPacket& packet, int64_t egg) {
     const std::string* refusals[] = {&text("Common_cdColdDown"), &text("PackDataProxy_tipPackFull"),
                                      &text("CompoundWindow_VIPLevelBuZu")}; // from 2 on
+    constexpr int64_t COOLING = 2;
     const int64_t result = packet.ReadUInt8();
     if (result == 1)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else if (result != 0)
         showMessage(result < 5 ? *refusals[result - 2] : text("Error_ServerError"));
+    if (result == COOLING) // and it seemed whole: an answer has been lost, so the next look asks for all of it
+        state.isLoaded = false;
     if (result != 0)
         return std::nullopt;
     const Prize prize = readPrize(packet);

@@ -144,15 +144,16 @@ bool receiveOrder(BuffPacket& packet) {
 
 // Asks for a change. If the answer never comes, nobody knows whether it was made: the next opening asks for everything.
 void change(int64_t answerId, const std::function<void()>& send, std::function<bool(BuffPacket&)> read, Done done) {
+    const bool wasCurrent = state.isCurrent;
     askServer(
         answerId,
         [&] {
             state.isCurrent = false;
             send();
         },
-        [read = std::move(read), done = std::move(done)](BuffPacket& packet) {
+        [wasCurrent, read = std::move(read), done = std::move(done)](BuffPacket& packet) {
             const bool isChanged = read(packet);
-            state.isCurrent = true;
+            state.isCurrent = wasCurrent;
             if (isChanged)
                 done();
         });
