@@ -1,5 +1,6 @@
 // The menu on another player's name, and the window that shows his heroes.
 #include "base/common/GameString.h"
+#include "base/kit/askServer.h"
 #include "base/net/NetPacketID.h"
 #include "client/chat/chatScene.h"
 #include "client/mainui/PlayerPopupMenu.h"
@@ -78,6 +79,7 @@ TEST_F(OtherPlayers, AreLeftForByClosingTheWindowsThatAskForIt) {
         EXPECT_EQ(closed, way.closed);
         EXPECT_EQ(chatScene::isOpen(), way.row == text("Common_sendPri"));
         chatScene::popScene();
+        forgetAsked();
         EXPECT_FALSE(player.sees(text("Common_seeOther")));
     }
 }
@@ -105,6 +107,17 @@ TEST_F(OtherPlayers, ShowTheirHeroesAndWhatTheyWear) {
     player.wait(2);
     EXPECT_EQ(player.sent(kLookRoleBattleInfoID).size(), count + 1) << "the sheet follows the page";
     player.save("other-player-partner");
+}
+
+TEST_F(OtherPlayers, DoNotShowOnceThePlayerHasStoppedWaiting) {
+    const localserver::Answer look = localserver::preparedAnswers().at(kLookPlayerInfoID);
+    player.server.answer(kLookPlayerInfoID, [](auto&) { return localserver::Replies{}; });
+    PlayerPopupMenu::lookInfo(handleOf(202));
+    player.wait(31);
+    player.server.answer(kLookPlayerInfoID, look);
+    PlayerPopupMenu::giveFlower(handleOf(203), "Lela");
+    player.until(text("Flower_send"));
+    EXPECT_FALSE(player.sees(text("Common_seeOther")));
 }
 
 // Not in the order of their levels alone, nor of their coming.

@@ -28,6 +28,5 @@ constexpr const char* Event_Practice = "Event_Practice";                   // me
 constexpr const char* Event_PlayerGuildInfo = "Event_PlayerGuildInfo";     // the player's guild data changes
 constexpr const char* Event_GuildMemberInfo = "Event_GuildMemberInfo";     // guild members are read
 constexpr const char* Event_FindFlower = "Event_FindFlower";               // flower data is read
-constexpr const char* Event_kLookPlayerInfoID = "Event_kLookPlayerInfoID"; // another player's data is read
 
 } // namespace Event

@@ -70,7 +70,7 @@ class Ranking : public ModalWindow {
 
 void clickFlower() {
     auto window = ModalWindow::open({.title = text("Flower_own")});
-    window->panel().put(flowerRecords(playerInfo::getPlayerID(), {730, 420}), {30, 26});
+    window->panel().put(flowerRecords(playerInfo::getPlayerID(), {730, 404}), {30, 26});
     own = window;
     sendFindFlowerRanking();
 }

@@ -1,9 +1,9 @@
 #include "client/mainui/PlayerPopupMenu.h"
 
 #include "base/UiFrame/LPopMenu.h"
-#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/keepOnScreen.h"
 #include "base/kit/readList.h"
@@ -23,23 +23,13 @@ int64_t OtherPlayer::mainRoleId() const {
 
 namespace PlayerPopupMenu {
 
+using NetPacketID::kLookPlayerInfoID;
+
 namespace {
 
 std::optional<OtherPlayer> looked;
-EventBus events;
 
 const ForgetsPlayer forgets([] { looked.reset(); });
-
-// The next answer, whomever it is about.
-void onNextAnswer(std::function<void()> then) {
-    auto token = std::make_shared<EventBus::Token>(0);
-    *token = events.addEventListener(Event::Event_kLookPlayerInfoID, [token, then = std::move(then)] {
-        events.removeEventListener(*token);
-        then();
-    });
-}
-
-void requestLookInfo(int64_t playerId) { sendRequest(NetPacketID::kLookPlayerInfoID, u64(playerId)); }
 
 OtherPlayer::Equipment readEquipment(BuffPacket& packet) {
     constexpr int64_t FILLED = 2, CLOSED = 0;
@@ -80,6 +70,26 @@ OtherPlayer::Role readRole(BuffPacket& packet) {
     return role;
 }
 
+void receivePlaerAllInfo(BuffPacket& packet) {
+    OtherPlayer player;
+    player.playerId = packet.ReadUInt64();
+    player.reputation = packet.ReadUInt32();
+    player.arenaRank = packet.ReadUInt32();
+    player.guildName = packet.ReadString();
+    player.roles = readList(packet, readRole);
+    looked = std::move(player);
+}
+
+// The spinner keeps a lost or late answer from opening anything.
+void ask(int64_t playerId, const std::function<void()>& then) {
+    askServer(
+        kLookPlayerInfoID, [=] { sendRequest(kLookPlayerInfoID, u64(playerId)); },
+        [=](BuffPacket& packet) {
+            receivePlaerAllInfo(packet);
+            then();
+        });
+}
+
 } // namespace
 
 void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent, Vec2 point, bool centred) {
@@ -111,30 +121,12 @@ void showPlayerPopupMenu(int64_t playerId, const std::string& name, Node& parent
     keepOnScreen(*menu);
 }
 
-void lookInfo(int64_t playerId) {
-    onNextAnswer(playerShow::createWindow);
-    requestLookInfo(playerId);
-}
+void lookInfo(int64_t playerId) { ask(playerId, playerShow::createWindow); }
 
 void giveFlower(int64_t playerId, const std::string& name) {
-    onNextAnswer([playerId, name] {
-        if (looked->playerId == playerId)
-            GiveFlowerDlg::giveFriendFlower(playerId, name, looked->mainRoleId());
-    });
-    requestLookInfo(playerId);
+    ask(playerId, [=] { GiveFlowerDlg::giveFriendFlower(playerId, name, looked->mainRoleId()); });
 }
 
 const OtherPlayer* getOtherPlayerData() { return looked ? &*looked : nullptr; }
-
-void receivePlaerAllInfo(BuffPacket& packet) {
-    OtherPlayer player;
-    player.playerId = packet.ReadUInt64();
-    player.reputation = packet.ReadUInt32();
-    player.arenaRank = packet.ReadUInt32();
-    player.guildName = packet.ReadString();
-    player.roles = readList(packet, readRole);
-    looked = std::move(player);
-    events.dispatchEvent(Event::Event_kLookPlayerInfoID);
-}
 
 } // namespace PlayerPopupMenu

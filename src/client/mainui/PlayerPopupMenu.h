@@ -2,13 +2,10 @@
 #pragma once
 
 #include "base/lib/Common.h"
-#include "native/BuffPacket.h"
 
 #include <cstdint>
 #include <string>
 #include <vector>
-
-using native::BuffPacket;
 
 struct OtherPlayer {
     struct Property {
@@ -54,6 +51,5 @@ void lookInfo(int64_t playerId); // opens the window of that player once the ser
 void giveFlower(int64_t playerId, const std::string& name);
 
 const OtherPlayer* getOtherPlayerData(); // the one looked at last
-void receivePlaerAllInfo(BuffPacket& packet);
 
 } // namespace PlayerPopupMenu

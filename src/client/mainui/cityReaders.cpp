@@ -18,7 +18,6 @@
 #include "client/guild/playerGuildInfo.h"
 #include "client/instance/InstanceScene.h"
 #include "client/mainui/MainScene.h"
-#include "client/mainui/PlayerPopupMenu.h"
 #include "client/mineWarfare/mineWarPackData.h"
 #include "client/navigation/MenuFeedback.h"
 #include "client/navigation/MenuFirstBag.h"
@@ -64,7 +63,6 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kReceiveRewoardID, packReceive::receiveRewoard},
     {kArenaGiftBagID, packReceive::receiveArenaGiftBag},
     {kRecvOnlineStrengthRewordID, packReceive::receiveGetOnlineStrengthReward},
-    {kLookPlayerInfoID, PlayerPopupMenu::receivePlaerAllInfo},
     {kReceiveFirstGiftPackageID, MenuFirstBag::receiveGetFistBagResult},
     {kReceiveRechargeFeedbackID, MenuFeedback::receiveRechargeFeedback},
     {kRFeedbackInfoChangeID, MenuFeedback::receiveFeedbackInfoChange},
