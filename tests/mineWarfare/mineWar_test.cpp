@@ -183,6 +183,13 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     fightUntil(LOST);
 }
 
+TEST_F(MineWar, TheReportSaysThatThereWasNoBattleYet) {
+    open({});
+    player.tap(picture("report_upSkin.png"));
+    player.until(text("MineWar_NoFights"));
+    player.save("mine-no-report");
+}
+
 TEST_F(MineWar, TriesAndPlacesAreBoughtForDragonCoins) {
     open({});
     player.tap(picture("mineAddBtn.png").beside(text("MineWar_PlunderNum_Label")));

@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
 #include "base/kit/timeAgo.h"
 #include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
@@ -85,6 +86,8 @@ void open(const std::vector<Fight>& fights) {
         list->addDataItem(rowOf(fight));
     list->reloadData();
     window->panel().put(list, LIST, {.anchor = {{0, 0}}});
+    if (fights.empty())
+        putLine(window->panel(), text("MineWar_NoFights"), LIST + Vec2{VIEW.width / 2, VIEW.height / 2}, VIEW.width);
 }
 
 } // namespace

@@ -37,14 +37,17 @@ std::string blessing(int64_t level) {
     return record ? format(text("Myclan_shrine_figureToolTipExp"), record->addExpExtra) : "";
 }
 
+const std::string& words(const std::string& name) { return text("World_Shrine_", name); }
+
 const Shrine SHRINE{.title = "ui/worldSacrifice/title.png",
                     .infoId = NetPacketID::PID_SACRIFICE_2232,
                     .offeringId = NetPacketID::PID_SACRIFICE_2233,
-                    .words = [](const std::string& name) -> auto& {return text("World_Shrine_", name);
-} // namespace
-, .gains = {{{"120", "10", "5"}, {"240", "100", "50"}, {"720", "1000", "500"}}},
-  .levelOf = [](int64_t told) { return told + 1; }, .expOf = expOf, .blessing = blessing, .writeOffered = writeOffered
-}; // namespace worldSacrificeScene
+                    .words = words,
+                    .gains = {{{"120", "10", "5"}, {"240", "100", "50"}, {"720", "1000", "500"}}},
+                    .levelOf = [](int64_t told) { return told + 1; },
+                    .expOf = expOf,
+                    .blessing = blessing,
+                    .writeOffered = writeOffered};
 
 class WorldShrineDlg : public ShrineDlg {
   public:
