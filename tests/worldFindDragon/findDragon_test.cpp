@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/fight/FightScene.h"
 #include "client/worldFindDragon/FindDragonRequestHandler.h"
 #include "client/worldFindDragon/wFindDragonData.h"
 #include "client/worldFindDragon/wFindDragonScene.h"
@@ -161,6 +162,31 @@ TEST_F(FindDragon, ABatchWaitsUntilItIsConfirmed) {
     player.tap(ALL); // dead now
     player.wait(0.5);
     EXPECT_EQ(draws(), 0);
+}
+
+TEST_F(FindDragon, TheDaysLastDrawsStayWithinReach) {
+    open();
+    player.tap(ALL);
+    player.until("Jumlah");
+    player.tap(SMALL_CLOSE);
+    player.tap(ALL);
+    player.until("Jumlah");
+    EXPECT_EQ(draws(), 1);
+}
+
+TEST_F(FindDragon, NoBatchOpensOverABattle) {
+    player.server.answer(kFlipOneTimesID, [](auto&) { return localserver::Replies{}; });
+    open();
+    player.tap(ALL);
+    FightScene::pushScene({}, 1102);
+    dragonCards.draws = 0;
+    dragonCards.batch = {{.cards = cardsWith(2)}};
+    askAgain(); // the answer
+    EXPECT_FALSE(player.sees("Jumlah"));
+    FightScene::execErrorBack("");
+    player.until(TITLE);
+    player.tap(ALL);
+    player.until("Jumlah");
 }
 
 TEST_F(FindDragon, ABatchWithMoreDragonsThanCardsIsDropped) {

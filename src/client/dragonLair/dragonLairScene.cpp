@@ -29,7 +29,10 @@ Weak<ModalWindow> open;
 void enter(int64_t lair) {
     if (lair < lairOf(highestFloor() + 1) && lair != lairs())
         return askServer(NetPacketID::KBesetShopContentID, BesetRequestHandler::SendShopContentPacket,
-                         besetData::BesetShopContentSave);
+                         [](BuffPacket& packet) {
+                             if (open && open->isRunning()) // not over a battle that has begun meanwhile
+                                 besetData::BesetShopContentSave(packet);
+                         });
     btnClosed();
     dragonLairDlg::openDragonChallenge(lair);
 }

@@ -92,6 +92,7 @@ void receiveUpdateCard(BuffPacket& packet) {
     if (std::ranges::all_of(drawn, [](int64_t card) { return card < CardTable::FACES; }))
         cards.drawn = drawn; // otherwise none waits
     state.cards = std::move(cards);
+    wFindDragonScene::updateLabels(); // what waits can be opened, also after the day's last draw
 }
 
 void receiveChangeLuckUseTimes(BuffPacket& packet) {

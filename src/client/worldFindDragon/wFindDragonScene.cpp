@@ -195,8 +195,8 @@ void FindDragonWindow::drawAll() {
         return showBatch();
     wFindDragonData::askForCards([] { FindDragonRequestHandler::SendFlipOneTimesPacket(Mode::OneKey); },
                                  [self = Weak<FindDragonWindow>(this)] {
-                                     if (self && !getCardData().infoTab.empty())
-                                         self->showBatch();
+                                     if (self && self->isRunning() && !getCardData().infoTab.empty())
+                                         self->showBatch(); // not over a battle: the button opens it later
                                  });
 }
 
