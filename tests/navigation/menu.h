@@ -24,7 +24,8 @@ class MenuTest : public testing::Test {
     static localserver::Replies withoutOffers(localserver::Replies login) {
         std::erase_if(login, [](const localserver::Reply& reply) {
             const int64_t id = reply.packet().GetPacketID();
-            return id == NetPacketID::Preferentia_AllInfoID || id == NetPacketID::Privilege_AllInfoID;
+            return id == NetPacketID::Preferentia_AllInfoID || id == NetPacketID::Privilege_AllInfoID ||
+                   id == NetPacketID::kFirstGiftPackageID;
         });
         return login;
     }

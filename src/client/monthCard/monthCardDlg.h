@@ -1,4 +1,4 @@
-// The month and week card.
+// The month and the week card: while one runs, it brings a reward every day.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -7,10 +7,10 @@ using native::BuffPacket;
 
 namespace monthCardDlg {
 
+void requestWindow(); // asks how the cards stand, and opens the window with the answer
 void receiveEnterPacket(BuffPacket& packet);
-bool getFlasing();
+
+bool getFlasing(); // the menu's entry
 void setFlasing(bool flashing);
-void setflag(bool opensWindow);
-void requestWindow();
 
 } // namespace monthCardDlg

@@ -128,11 +128,6 @@ void openFirstBag() {
         MenuFirstBag::createWindow();
 }
 
-void openMonthCard() {
-    monthCardDlg::requestWindow();
-    monthCardDlg::setflag(true);
-}
-
 void openCustomerService() { javaInterface::callBqmCustomerService(GLOBAL_CONFIG.text("customerServerUrl")); }
 
 void openCommunity() {
@@ -291,7 +286,7 @@ const std::vector<MenuEntry> entries{
     {MonthcardID,
      Top,
      "ui/menu/Free_Gift_Up.png",
-     openMonthCard,
+     monthCardDlg::requestWindow,
      {.isShown = never, .flashes = monthCardDlg::getFlasing, .calm = clear<monthCardDlg::setFlasing>}},
     {ValentinesDayID,
      Top,
