@@ -57,6 +57,7 @@ TEST_F(Hub, LeadsToWhatItLists) {
                  {"Dunia", "Telur Emas", "Pecahkan", picture("smashEgg/title.png")},
                  {"Dunia", "Sarang Naga", "Masuk", picture("dragonLair/title.png")},
                  {"Dunia", "Cari Naga", "Main", picture("worldFindDragon/title.png")},
+                 {"Dunia", "Kuil Dunia", "Masuk", picture("worldSacrifice/title.png")},
                  {"Persatuan", "Kuil Persatuan", "Persembah", picture("shrineTitle.png")},
                  {"Persatuan", "Meterai Syaitan", "Meterai", picture("sealFiendTitle.png")},
                  {"Persatuan", "Cari Naga Persatuan", "Main", picture("worldFindDragon/title.png")},

@@ -36,12 +36,11 @@ void enterGuildWarBetweenServers() {
 }
 
 bool enterGuildBoss() {
-    constexpr int64_t GUILD_BOSS = 107;
     if (!dailyDlg::today().guildBoss) {
         showMessage(text("Activity_noEnter0"));
         return false;
     }
-    BossScene::replaceScene({GUILD_BOSS, text("GUILD_BOSS_NAME")});
+    BossScene::replaceScene({BossScene::GUILD, text("GUILD_BOSS_NAME")});
     return true;
 }
 

@@ -18,7 +18,6 @@
 #include "client/navigation/MenuBottom.h"
 #include "client/player/ScenePlayerManager.h"
 #include "client/task/taskAutomaticLayer.h"
-#include "client/worldBoss/BossScene.h"
 
 namespace {
 
@@ -72,7 +71,6 @@ void meet(int64_t npcId) {
 
 Hall::Hall() {
     setTag(GEnum::EScene::eSociaty);
-    BossScene::release();
     buildMap();
     addPeople();
     addDisplay();

@@ -22,7 +22,6 @@
 #include "client/navigation/LeftRemind.h"
 #include "client/navigation/MenuBottom.h"
 #include "client/player/ScenePlayerManager.h"
-#include "client/worldBoss/BossScene.h"
 #include "engine/clock.h"
 
 #include <cmath>
@@ -78,7 +77,6 @@ Walk::Walk() {
     setTag(GEnum::EScene::eInstance);
     if (instanceData::getInstanceType() == GEnum::EInstanceType::HoreIndstance)
         SoundPlay::sceneSound(SoundPlay::Instance);
-    BossScene::release();
     buildMap();
     addDisplay();
     addBackButton();

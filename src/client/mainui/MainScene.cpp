@@ -42,7 +42,6 @@
 #include "client/signPics/WorldEvent.h"
 #include "client/task/taskAutomaticLayer.h"
 #include "client/task/taskData.h"
-#include "client/worldBoss/BossScene.h"
 
 namespace MainScene {
 
@@ -172,7 +171,6 @@ void onExit() {
 } // namespace
 
 Ref<engine::Scene> createScene() {
-    BossScene::release();
     ScenePlayerManager::forgetMainPlayer();
     auto created = engine::Scene::create();
     created->setTag(GEnum::EScene::eMainScene);

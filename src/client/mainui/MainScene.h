@@ -38,7 +38,6 @@ int64_t getSaveTime();
 
 void forgetVersionNotice(); // a role was made in this run: no version is new to it
 int64_t inspireValue();     // of the world boss
-void setInspireValue(int64_t value);
 int64_t additionalExperience(); // the bonus of the running double experience, 0 for none
 
 // --- Readers

@@ -48,7 +48,6 @@ Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
 } // namespace
 
 int64_t inspireValue() { return inspired; }
-void setInspireValue(int64_t value) { inspired = value; }
 int64_t additionalExperience() { return doubleExperience; }
 
 void receiveInspireStatu() { NetEventListeners::addEventListeners(NetPacketID::kInspireID, receiveInspire); }

@@ -191,9 +191,9 @@ void WorldTab::guide(LButton& arena) {
 
 void WorldTab::enter(int64_t icon) {
     if (icon == MorningBoss)
-        return enterBoss(dailyDlg::today().morningBoss, {105, text("Activity_titleName0")});
+        return enterBoss(dailyDlg::today().morningBoss, {BossScene::MORNING, text("Activity_titleName0")});
     if (icon == AfternoonBoss)
-        return enterBoss(dailyDlg::today().afternoonBoss, {106, text("Activity_titleName1")});
+        return enterBoss(dailyDlg::today().afternoonBoss, {BossScene::AFTERNOON, text("Activity_titleName1")});
     if (icon == FactionBattle)
         return enterFactionBattle();
     if (icon == Arena && newhandGuide::getNewhandValue(SignPicsID_14) == 3) {

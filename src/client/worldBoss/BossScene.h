@@ -16,6 +16,5 @@ struct Boss {
 void replaceScene(const Boss& boss, bool showsEnd = false); // with the countdown to its end
 void OnEnter();                                             // the connection has resumed: takes part again
 void bossBattleEnd();                                       // says so, and leads back to the city
-inline void release() {} // everything goes with the map
 
 } // namespace BossScene
