@@ -76,6 +76,8 @@ TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
 }
 
 TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
+    player.tap(picture("anniu1.png")); // folds the menu, which reaches down to him while all is open
+    player.wait(1);
     player.tap("Tukang Besi Awang");
     EXPECT_TRUE(own().isMoveing());
     EXPECT_FALSE(talks());

@@ -137,7 +137,7 @@ TEST_F(Storm, NoPacketBringsTheClientDown) {
 
     // A reader may open or close a screen, so only whole rounds compare; and a buffer may still grow for good in one of
     // them, while what is kept of each packet grows in all.
-    auto calmDown = [&] { player.wait(2); }; // a frame reads packets for a while only: the rest comes in the next ones
+    auto calmDown = [&] { player.wait(8); }; // a frame reads packets for a while only: the rest comes in the next ones
     int64_t leastGrowth = std::numeric_limits<int64_t>::max();
     std::multimap<int64_t, int64_t, std::greater<>> growth; // of each reader in the last round, the largest first
     for (int round = 0; round < ROUNDS; ++round) {

@@ -152,6 +152,7 @@ TEST_F(FindDragon, ABatchWaitsUntilItIsConfirmed) {
     auto change = player.sent(kResetOneTimesID).at(0);
     EXPECT_EQ(change.ReadUInt8(), 1);
     EXPECT_EQ(change.ReadUInt8(), 2);
+    player.wait(0.2); // until the waiting wheel has gone
     player.tap(Target(PAID_LUCK).beside("Carian 3:"));
     player.until(format(text("WORLD_FIND_DRAGON_RefreshCard"), 15));
     player.tap("Batal");
