@@ -15,6 +15,13 @@ class UpdateTest : public FreshInstall {
     void haveVersion(const std::string& content) {
         engine::files::write(player.folder() + "version_plumbrae.txt", content);
     }
+
+    // The question may come in the middle of a frame: it takes taps once it has been drawn.
+    void agree() {
+        player.until(text("IDS_CONFIRM"));
+        player.wait(0.2);
+        player.tap(text("IDS_CONFIRM"));
+    }
 };
 
 TEST_F(UpdateTest, SaysWhatFailedAndKeepsTheOldVersion) {
@@ -43,7 +50,7 @@ TEST_F(UpdateTest, SaysWhatFailedAndKeepsTheOldVersion) {
         start();
         player.until([&] { return player.sees(text("VERSION_UPDATEMESSAGE")) || player.sees(text("VERSION_ERROR")); });
         if (player.sees(text("VERSION_UPDATEMESSAGE")))
-            player.tap(text("IDS_CONFIRM"));
+            agree();
         player.until(text("VERSION_ERROR") + code);
         EXPECT_FALSE(engine::files::exists(player.folder() + "version_plumbrae.txt"));
         EXPECT_FALSE(engine::files::exists(player.folder() + "climbed.txt"));
@@ -77,7 +84,7 @@ TEST_F(UpdateTest, LoadsTheArchiveFromTheLocalVersionToTheNewOne) {
         player.updates.serve(loaded, {.body = archive});
         start();
         if (*loaded)
-            player.tap(text("IDS_CONFIRM"));
+            agree();
         player.until(isConnected);
         EXPECT_EQ(player.updates.received(loaded).size(), *loaded ? 1U : 0U);
     }
@@ -88,7 +95,7 @@ TEST_F(UpdateTest, ChecksSizeAndDigestWhereTheServiceTellsThem) {
     configure({{"version", "3"}, {"1-3.zip.sha256", std::string(64, '0')}});
     player.updates.serve(ARCHIVE, {.body = archive});
     start();
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     player.until(text("VERSION_ERROR") + "u4");
 }
 
@@ -103,7 +110,7 @@ TEST_F(UpdateTest, OffersTheStoreAndGoesOnWithoutIt) {
     EXPECT_TRUE(phone->calls.empty());
 
     start();
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("itms-apps://store/game")));
     player.wait(2);
     EXPECT_FALSE(isConnected());
@@ -113,7 +120,7 @@ TEST_F(UpdateTest, OffersTheStoreAndGoesOnWithoutIt) {
         {{"version", "1"}, {"forcedUpdate", "1"}, {"storeurl", "file:///bin/sh"}, {"forcedupdatenote", "Baharu!"}});
     start();
     player.until("Baharu!");
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     EXPECT_TRUE(phone->calls.empty());
     EXPECT_TRUE(engine::isQuitting());
 }
@@ -123,11 +130,11 @@ TEST_F(UpdateTest, AsksBeforeItUsesMobileData) {
     configure({{"version", "3"}});
     player.updates.serve(ARCHIVE, {.body = zipOf({{"news.txt", "x"}})});
     start();
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     player.until(text("DownloadGift_ContinueHandle"));
     player.wait(1);
     EXPECT_TRUE(player.updates.received(ARCHIVE).empty());
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     player.until(isConnected);
 }
 
@@ -135,7 +142,7 @@ TEST_F(UpdateTest, ASlowDownloadIsLeftAlone) {
     configure({{"version", "3"}});
     player.updates.serve(ARCHIVE, {.body = std::string(1 << 20, 'x'), .bytesEachPoll = 1});
     start();
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     player.wait(40);
     EXPECT_FALSE(player.sees(text("IDS_NO_ANSWER")));
     EXPECT_TRUE(player.sees(picture("ui/common/loading.png")));
@@ -147,7 +154,7 @@ TEST_F(UpdateTest, LoadsTheSecondPackOnceItIsWanted) {
     player.until(isConnected);
     player.updates.serve("/pack2.zip", {.body = "no archive"});
     Twopackage::isRemindDownload(Twopackage::ConfirmOrCancel);
-    player.tap(text("IDS_CONFIRM"));
+    agree();
     EXPECT_TRUE(Twopackage::isDownloading);
     Twopackage::isRemindDownload(Twopackage::ConfirmOrCancel);
     EXPECT_FALSE(player.sees(text("DownloadGift_Prompting")));
