@@ -252,12 +252,14 @@ struct NetClient::Connection {
 
     // Those that have come in whole; false when the link takes no more in this frame.
     bool readPackets(Link& current, RealTime::time_point end) {
+        constexpr int BETWEEN_LOOKS = 8; // at the clock: each takes longer than a small packet
+        int read = 0;
         size_t done = 0;
         hasUnread = false;
         auto handler = onPacket; // held once for all packets of the piece: there are many, and small
         try {
             while (auto frame = wire::firstFrame(std::string_view(current.received()).substr(done))) {
-                if (RealTime::now() > end) {
+                if (++read % BETWEEN_LOOKS == 0 && RealTime::now() > end) {
                     hasUnread = true;
                     break;
                 }

@@ -19,10 +19,18 @@ struct OfWindow {
 std::map<int64_t, std::vector<OfWindow>> windowReaders; // the newest last
 Token lastToken = 0;
 
-// A copy: the reader may close its window.
-WindowReader currentReader(int64_t packetId) {
-    auto ofWindows = windowReaders.find(packetId);
-    return ofWindows != windowReaders.end() ? ofWindows->second.back().read : WindowReader(readerOf(packetId));
+template <class AnyReader>
+void readWith(const AnyReader& reader, BuffPacket& packet) {
+    if (!reader) {
+        CCLog("packet %d has no reader", packet.GetPacketID());
+        return;
+    }
+    CCLog("packet %d", packet.GetPacketID());
+    try {
+        reader(packet);
+    } catch (...) {
+        engine::reportCurrentException("packet " + std::to_string(packet.GetPacketID()));
+    }
 }
 
 } // namespace
@@ -40,17 +48,11 @@ void removeEventListeners(int64_t packetId, Reader reader) {
 }
 
 void dispatchNetPacket(BuffPacket& packet) {
-    WindowReader reader = currentReader(packet.GetPacketID());
-    if (!reader) {
-        CCLog("packet %d has no reader", packet.GetPacketID());
-        return;
-    }
-    CCLog("packet %d", packet.GetPacketID());
-    try {
-        reader(packet);
-    } catch (...) {
-        engine::reportCurrentException("packet " + std::to_string(packet.GetPacketID()));
-    }
+    const auto ofWindows = windowReaders.find(packet.GetPacketID());
+    if (ofWindows == windowReaders.end())
+        return readWith(readerOf(packet.GetPacketID()), packet);
+    const WindowReader newest = ofWindows->second.back().read; // a copy: it may close its window
+    readWith(newest, packet);
 }
 
 Token addWindowReader(int64_t packetId, WindowReader reader) {
