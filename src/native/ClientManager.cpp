@@ -252,7 +252,7 @@ struct NetClient::Connection {
 
     // Those that have come in whole; false when the link takes no more in this frame.
     bool readPackets(Link& current, RealTime::time_point end) {
-        constexpr int BETWEEN_LOOKS = 8; // at the clock: each takes longer than a small packet
+        constexpr int BETWEEN_LOOKS = 4; // at the clock: each takes longer than a small packet
         int read = 0;
         size_t done = 0;
         hasUnread = false;
