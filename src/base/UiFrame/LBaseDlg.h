@@ -6,12 +6,13 @@
 //       public:
 //         GuildDlg() : LBaseDlg("ui/guild/background.jpg") { bgSprite().addChild(…); }
 //     };
-//     auto dialog = engine::make<GuildDlg>();
-//     engine::runningScene()->addChild(dialog, 65535);
+//     Weak<GuildDlg> open;
+//     openDialog(open);
 #pragma once
 
 #include "base/kit/picture.h"
 #include "base/lib/Common.h"
+#include "engine/scene.h"
 
 class LBaseDlg : public Node {
   public:
@@ -31,3 +32,13 @@ class LBaseDlg : public Node {
     Weak<Node> carrier_; // takes the touches in the dialog's place
     Ref<engine::Sprite> bgSprite_;
 };
+
+// Over the running scene. One of a kind is open at a time: the one before goes.
+template <typename Dialog, typename... Arguments>
+void openDialog(Weak<Dialog>& open, Arguments&&... arguments) {
+    if (open)
+        open->free();
+    auto dialog = engine::make<Dialog>(std::forward<Arguments>(arguments)...);
+    open = dialog;
+    engine::runningScene()->addChild(dialog, 65535);
+}

@@ -204,12 +204,7 @@ void StageWindow::refresh() {
 
 namespace abattoirScene {
 
-void pushScene() {
-    popScene();
-    auto opened = engine::make<StageWindow>();
-    window = opened;
-    engine::runningScene()->addChild(opened, 65535);
-}
+void pushScene() { openDialog(window); }
 
 void popScene() {
     if (window)

@@ -340,9 +340,7 @@ void pushScene() {
     if (shown)
         return;
     SoundPlay::sceneSound(4);
-    auto tavern = engine::make<Tavern>();
-    shown = tavern.get();
-    engine::runningScene()->addChild(tavern, 65535);
+    openDialog(shown);
 }
 
 void popScene() {

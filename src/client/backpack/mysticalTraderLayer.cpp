@@ -229,12 +229,8 @@ const Hears refreshing(playerInfo::events(), std::to_string(REFRESHING), [] {
 namespace mysticalTraderLayer {
 
 void pushScene() {
-    if (shown)
-        shown->free();
     SoundPlay::sceneSoundEffect(6);
-    auto shop = engine::make<MysticalShop>();
-    shown = shop.get();
-    engine::runningScene()->addChild(shop, 65535);
+    openDialog(shown);
 }
 
 void redraw() {

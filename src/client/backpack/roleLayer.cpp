@@ -241,9 +241,7 @@ namespace roleLayer {
 void pushScene() {
     if (shown)
         return;
-    auto overview = engine::make<Overview>();
-    shown = overview.get();
-    engine::runningScene()->addChild(overview, 65535);
+    openDialog(shown);
 }
 
 void popScene() {

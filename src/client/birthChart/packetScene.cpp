@@ -8,12 +8,7 @@ namespace {
 Weak<HoroscopeBag> bag;
 }
 
-void pushScene() {
-    popScene();
-    auto opened = engine::make<HoroscopeBag>();
-    bag = opened;
-    engine::runningScene()->addChild(opened, 65535);
-}
+void pushScene() { openDialog(bag); }
 
 void popScene() {
     if (bag)

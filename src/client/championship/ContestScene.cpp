@@ -2,12 +2,7 @@
 
 #include "client/championship/BracketDlg.h"
 
-void ContestScene::pushScene() {
-    popScene();
-    auto dialog = engine::make<BracketDlg>(contest_);
-    shown_ = dialog;
-    engine::runningScene()->addChild(dialog, 65535);
-}
+void ContestScene::pushScene() { openDialog(shown_, contest_); }
 
 void ContestScene::popScene() {
     if (shown_)

@@ -118,12 +118,7 @@ void WeedOutWindow::columnClick(engine::MenuItem& rival, int session) {
 
 } // namespace
 
-void showGuildWarWeedOutWindow() {
-    closeGuildWarWeedOutWindow();
-    auto window = engine::make<WeedOutWindow>();
-    shown = window;
-    engine::runningScene()->addChild(window, 65535);
-}
+void showGuildWarWeedOutWindow() { openDialog(shown); }
 
 void closeGuildWarWeedOutWindow() {
     if (shown)

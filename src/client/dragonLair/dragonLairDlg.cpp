@@ -358,13 +358,7 @@ void LairDialog::write(const Earnings& earnings) {
 
 namespace dragonLairDlg {
 
-void openDragonChallenge(int64_t lair) {
-    if (open)
-        open->free();
-    auto dialog = engine::make<LairDialog>(lair);
-    open = dialog;
-    engine::runningScene()->addChild(dialog, 65535);
-}
+void openDragonChallenge(int64_t lair) { openDialog(open, lair); }
 
 void lairChallengeInfo() {
     if (open)

@@ -72,10 +72,8 @@ std::vector<EventPage> pages() {
 } // namespace
 
 void createWindow() {
-    auto window = engine::make<EventsWindow>(
-        EventsWindow::Look{.title = text("EventNew_Title"), .read = pages, .pick = EventNewData::sendPick});
-    shown = window;
-    engine::runningScene()->addChild(window, 65535);
+    openDialog(shown,
+               EventsWindow::Look{.title = text("EventNew_Title"), .read = pages, .pick = EventNewData::sendPick});
     EventNewData::setLoaded();
     EventNewData::sendEventList();
 }

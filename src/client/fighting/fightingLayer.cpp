@@ -295,9 +295,7 @@ void pushScene() {
     constexpr int64_t FIRST = 0, COUNT = 60;
     if (shown)
         return;
-    auto window = engine::make<PowerWindow>();
-    shown = window;
-    engine::runningScene()->addChild(window, 65535);
+    openDialog(shown);
     sendRequest(kZhanDouLiRankID, u16(FIRST), u16(COUNT));
     if (int64_t pet = playerInfo::getPetID(); pet != 0)
         PetHandler::SendPetupdate(pet);

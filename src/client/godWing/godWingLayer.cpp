@@ -79,11 +79,7 @@ void WingWindow::readAnswers() {
 
 void pushScene() {
     ScenePlayerManager::stopMoving();
-    if (shown)
-        shown->free();
-    auto window = engine::make<WingWindow>();
-    shown = window;
-    engine::runningScene()->addChild(window, 65535);
+    openDialog(shown);
 }
 
 void reflushRightTopView() {

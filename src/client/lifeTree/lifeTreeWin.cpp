@@ -225,12 +225,7 @@ void LifeTreeWindow::dropFruit() {
 
 namespace lifeTreeWin {
 
-void pushScene() {
-    popScene();
-    auto window = engine::make<LifeTreeWindow>();
-    open = window;
-    engine::runningScene()->addChild(window, 65535);
-}
+void pushScene() { openDialog(open); }
 
 void popScene() {
     if (open)

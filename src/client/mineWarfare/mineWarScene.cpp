@@ -433,9 +433,7 @@ void createScene() {
     if (!band)
         return showMessage(text("MineWar_NoArea"));
     MenuBottom::updateMineEffect(false);
-    auto opened = engine::make<MineWarWindow>(*band);
-    window = opened;
-    engine::runningScene()->addChild(opened, 65535);
+    openDialog(window, *band);
 }
 
 bool getInMineWarScene() { return static_cast<bool>(window); }

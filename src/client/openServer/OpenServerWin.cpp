@@ -42,10 +42,10 @@ std::vector<EventPage> pages() {
 
 void createWindow() {
     constexpr int64_t LEVELS = 9;
-    auto window = engine::make<EventsWindow>(EventsWindow::Look{
-        .title = text("OpenServer_Title"), .read = pages, .pick = OpenServerData::sendPick, .first = LEVELS});
-    shown = window;
-    engine::runningScene()->addChild(window, 65535);
+    openDialog(shown, EventsWindow::Look{.title = text("OpenServer_Title"),
+                                         .read = pages,
+                                         .pick = OpenServerData::sendPick,
+                                         .first = LEVELS});
 }
 
 void closeWindow() {

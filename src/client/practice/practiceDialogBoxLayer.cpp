@@ -244,12 +244,7 @@ void MeditationWindow::pointAt(Node& button) {
 
 namespace practiceDialogBoxLayer {
 
-void showPracticeDialog() {
-    closePracticeDialog();
-    auto window = engine::make<MeditationWindow>();
-    open = window;
-    engine::runningScene()->addChild(window, 65535);
-}
+void showPracticeDialog() { openDialog(open); }
 
 void closePracticeDialog() {
     if (open)

@@ -271,13 +271,7 @@ void FindDragonWindow::changeLuck(const CardTable::Cards& before) {
 
 namespace wFindDragonScene {
 
-void pushScene() {
-    if (open)
-        open->free();
-    auto window = engine::make<FindDragonWindow>();
-    open = window;
-    engine::runningScene()->addChild(window, 65535);
-}
+void pushScene() { openDialog(open); }
 
 void updateLabels() {
     if (open)

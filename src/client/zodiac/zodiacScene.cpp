@@ -205,13 +205,7 @@ void ZodiacWindow::startFight() {
 
 namespace zodiacScene {
 
-void createScene() {
-    if (open)
-        open->free();
-    auto window = engine::make<ZodiacWindow>();
-    open = window;
-    engine::runningScene()->addChild(window, 65535);
-}
+void createScene() { openDialog(open); }
 
 void showProgress() {
     if (open)
