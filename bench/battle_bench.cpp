@@ -6,9 +6,9 @@
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
 #include "base/net/NetEventListeners.h"
-#include "client/fight/FightScene.h"
+#include "client/battle/fight/FightScene.h"
 #include "client/shipped.h"
-#include "client/version/parseCSVFileData.h"
+#include "client/start/version/parseCSVFileData.h"
 #include "engine/files.h"
 #include "localserver/answers/battle.h"
 

@@ -4,7 +4,7 @@
 
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
-#include "client/instance/instancePages.h"
+#include "client/journeys/instance/instancePages.h"
 #include "client/shipped.h"
 #include "engine/files.h"
 #include "engine/scene.h"

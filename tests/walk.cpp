@@ -1,7 +1,7 @@
 // A walk through the client for who has no display: the tests' player starts it afresh, goes on from screen to screen
 // and saves a picture of each. The next screen on his way gets the next lines here.
 #include "base/common/GameString.h"
-#include "client/navigation/MenuBottom.h"
+#include "client/city/navigation/MenuBottom.h"
 #include "localserver/answers/goals.h"
 #include "support/player.h"
 

@@ -1,7 +1,7 @@
 // The player's altar; each login starts it afresh.
 #pragma once
 
-#include "client/altar/altarData.h"
+#include "client/contests/altar/altarData.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

@@ -3,7 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
-#include "client/arena/arenaData.h"
+#include "client/contests/arena/arenaData.h"
 #include "engine/clock.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

@@ -8,7 +8,7 @@
 #pragma once
 
 #include "base/net/NetPacketID.h"
-#include "client/fight/FightData.h"
+#include "client/battle/fight/FightData.h"
 #include "localserver/answers.h"
 
 namespace localserver {

@@ -4,7 +4,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
-#include "client/abattoir/AbattoirRequestHandler.h"
+#include "client/contests/abattoir/AbattoirRequestHandler.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

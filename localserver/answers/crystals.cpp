@@ -3,7 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
-#include "client/beset/besetBaptize.h"
+#include "client/items/beset/besetBaptize.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

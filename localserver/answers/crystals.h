@@ -1,7 +1,7 @@
 // The player's crystals, as household.h has his items; each login starts them afresh.
 #pragma once
 
-#include "client/beset/besetData.h"
+#include "client/items/beset/besetData.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

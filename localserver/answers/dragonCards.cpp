@@ -2,7 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/worldFindDragon/wFindDragonData.h"
+#include "client/world/worldFindDragon/wFindDragonData.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // The dragon card game, as the local server deals it; each login starts its day afresh.
 #pragma once
 
-#include "client/worldFindDragon/CardTable.h"
+#include "client/world/worldFindDragon/CardTable.h"
 #include "localserver/answers/household.h"
 
 #include <optional>

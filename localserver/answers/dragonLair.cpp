@@ -4,7 +4,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/staticData/growthTables.h"
-#include "client/dragonLair/dragonLairData.h"
+#include "client/contests/dragonLair/dragonLairData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/player.h"

@@ -3,7 +3,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/escort/escortData.h"
+#include "client/world/escort/escortData.h"
 #include "engine/clock.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/people.h"

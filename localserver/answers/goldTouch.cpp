@@ -2,7 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/signPics/handTouch.h"
+#include "client/city/signPics/handTouch.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {

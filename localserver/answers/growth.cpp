@@ -1,9 +1,9 @@
 #include "localserver/answers/growth.h"
 
 #include "base/net/NetPacketID.h"
-#include "client/stunt/stuntData.h"
-#include "client/thaumaturgy/TalentRequestHandler.h"
-#include "client/thaumaturgy/thaumaturgyData.h"
+#include "client/hero/stunt/stuntData.h"
+#include "client/hero/thaumaturgy/TalentRequestHandler.h"
+#include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "localserver/answers/player.h"
 
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
-#include "client/guild/allGuildsInfo.h"
+#include "client/guilds/guild/allGuildsInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/people.h"

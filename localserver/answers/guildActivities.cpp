@@ -2,7 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/guild/sacrificeDlg.h"
+#include "client/guilds/guild/sacrificeDlg.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"

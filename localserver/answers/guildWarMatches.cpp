@@ -1,6 +1,6 @@
 // The brackets of both guild wars, and who fights whom in them. They are played out beforehand and told as time goes
 // on.
-#include "client/crossServerGVG/guildGVGWarData.h"
+#include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"

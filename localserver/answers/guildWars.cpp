@@ -1,7 +1,7 @@
 #include "localserver/answers/guildWars.h"
 
 #include "base/net/NetPacketID.h"
-#include "client/crossServerGVG/guildGVGWarData.h"
+#include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

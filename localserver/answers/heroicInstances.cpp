@@ -3,7 +3,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/instance/instanceData.h"
+#include "client/journeys/instance/instanceData.h"
 #include "localserver/answers/household.h"
 
 #include <set>

@@ -1,7 +1,7 @@
 // The player's horoscopes, as household.h has his items; each login starts them afresh.
 #pragma once
 
-#include "client/birthChart/horoscopeData.h"
+#include "client/hero/birthChart/horoscopeData.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

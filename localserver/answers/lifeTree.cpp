@@ -4,7 +4,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
 #include "base/staticData/growthTables.h"
-#include "client/lifeTree/lifeTreeData.h"
+#include "client/hero/lifeTree/lifeTreeData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

@@ -3,7 +3,7 @@
 //     return deliver({.title = "Hadiah", .content = "Tahniah!", .infoTab = {attachedItem(4206, 2)}});
 #pragma once
 
-#include "client/email/emailData.h"
+#include "client/people/email/emailData.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

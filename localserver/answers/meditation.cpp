@@ -4,7 +4,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
-#include "client/practice/practiceDetail.h"
+#include "client/hero/practice/practiceDetail.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 

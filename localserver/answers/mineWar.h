@@ -2,7 +2,7 @@
 // starts it afresh.
 #pragma once
 
-#include "client/mineWarfare/mineWarData.h"
+#include "client/world/mineWarfare/mineWarData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/household.h"
 

@@ -4,7 +4,7 @@
 #include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
-#include "client/treasureHouse/treasureData_rewards.h"
+#include "client/luck/treasureHouse/treasureData_rewards.h"
 #include "engine/clock.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"

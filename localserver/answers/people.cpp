@@ -4,7 +4,7 @@
 #include "base/staticData/characterTables.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
-#include "client/birthChart/horoscopeData.h"
+#include "client/hero/birthChart/horoscopeData.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // The player's pets, as household.h has his items; each login starts them afresh.
 #pragma once
 
-#include "client/pet/petData.h"
+#include "client/hero/pet/petData.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

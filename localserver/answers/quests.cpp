@@ -1,7 +1,7 @@
 #include "localserver/answers/quests.h"
 
 #include "base/net/NetPacketID.h"
-#include "client/task/taskData.h"
+#include "client/city/task/taskData.h"
 #include "localserver/answers/household.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 #include "localserver/answers/rankings.h"
 
 #include "base/net/NetPacketID.h"
-#include "client/ranking/rankingData.h"
+#include "client/contests/ranking/rankingData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/giftCatching.h"
 #include "localserver/answers/player.h"

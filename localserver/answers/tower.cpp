@@ -6,7 +6,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
-#include "client/pandemonium/pandemoniumData.h"
+#include "client/contests/pandemonium/pandemoniumData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
-#include "client/treasureHouse/treasureData.h"
+#include "client/luck/treasureHouse/treasureData.h"
 #include "localserver/answers/player.h"
 
 #include <optional>

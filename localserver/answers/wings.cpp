@@ -3,7 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
-#include "client/godWing/godWingData.h"
+#include "client/hero/godWing/godWingData.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {

@@ -5,7 +5,7 @@
 #include "localserver/answers/player.h"
 
 #include "base/staticData/growthTables.h"
-#include "client/zodiac/zodiacData.h"
+#include "client/hero/zodiac/zodiacData.h"
 #include "localserver/answers/battle.h"
 
 namespace localserver {

@@ -5,7 +5,7 @@
 #include "base/common/VerConfig.h"
 #include "base/lib/Common.h"
 #include "client/shipped.h"
-#include "client/version/BootScene.h"
+#include "client/start/version/BootScene.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/files.h"

@@ -42,7 +42,7 @@
 #include "base/uiLib/Button.h"
 #include "base/uiLib/Image.h"
 #include "base/uiLib/ScaleImage.h"
-#include "client/playerView/playerLink.h"
+#include "client/people/playerView/playerLink.h"
 
 namespace {
 

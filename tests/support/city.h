@@ -1,7 +1,7 @@
 // A Player who starts in the main city:  Player player; enterCity(player);
 #pragma once
 
-#include "client/mainui/MainScene.h"
+#include "client/city/mainui/MainScene.h"
 #include "support/player.h"
 
 #include <gtest/gtest.h>

@@ -4,7 +4,7 @@
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
 #include "client/shipped.h"
-#include "client/version/LoadingScreen.h"
+#include "client/start/version/LoadingScreen.h"
 #include "engine/app.h"
 #include "engine/files.h"
 

@@ -1,0 +1,117 @@
+#include "client/battle/fight/FightScene.h"
+
+#include "base/common/SoundPlay.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/kit/later.h"
+#include "client/battle/fight/BattleScene.h"
+#include "client/battle/fight/FightResultDlg.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/navigation/LeftRemind.h"
+#include "client/journeys/groupsCopy/Groupshouse.h"
+#include "engine/audio.h"
+
+namespace FightScene {
+
+namespace {
+
+Weak<BattleScene> battle; // one at a time
+std::function<void(int64_t)> leaveCallback;
+std::string musicBefore;
+int64_t fightMapId = 1003; // the last battle's ground
+std::optional<BuffPacket> waitingTeamBattle;
+
+const ForgetsPlayer forgets([] { waitingTeamBattle.reset(); });
+
+void showUsualResult(FightResultDlg& dialog, const Outcome& outcome) {
+    if (outcome.isWon())
+        dialog.showWin();
+    else
+        dialog.showLose();
+}
+
+// However the scene has gone.
+void onClosed() {
+    battle = nullptr;
+    leaveCallback = nullptr;
+    ScenePlayerManager::setIsTurned(true);
+    SoundPlay::playMusic(musicBefore);
+    later(0, [] {
+        engine::textures::removeUnused(); // figures and effects of a battle are many
+        if (auto packet = std::exchange(waitingTeamBattle, std::nullopt))
+            groupfightDataCallback(*packet);
+    });
+}
+
+} // namespace
+
+void pushScene(std::function<void(int64_t result)> onLeave, std::optional<int64_t> mapId) {
+    popScene(); // one battle may lead straight into the next
+    ScenePlayerManager::setIsTurned(false);
+    LeftRemind::setLeftMenuUpStatus(false);
+    musicBefore = engine::audio::musicFile();
+    SoundPlay::sceneSound(SoundPlay::Battle);
+    fightMapId = mapId.value_or(fightMapId);
+    leaveCallback = std::move(onLeave);
+    auto scene = engine::make<BattleScene>(fightMapId);
+    scene->onClean(onClosed);
+    battle = scene;
+    engine::pushScene(scene);
+    scene->waitForRecord();
+    setResultDlgCallBack(showUsualResult);
+}
+
+void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show) {
+    auto dialog = FightResultDlg::create();
+    setResultDlgCallBack(dialog, [shown = dialog.get(), show = std::move(show)](const Outcome& outcome) {
+        if (shown->isHide())
+            show(*shown, outcome);
+    });
+}
+
+void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(const Outcome& outcome)> show) {
+    if (battle)
+        battle->setResult(std::move(layer), std::move(show));
+}
+
+void execErrorBack(const std::string& reason) {
+    if (battle)
+        battle->closeAfterRefusal(reason);
+}
+
+void onLeave() {
+    Ref<BattleScene> left(battle.get());
+    if (!left)
+        return;
+    if (auto callback = std::exchange(leaveCallback, nullptr); callback && left->result())
+        callback(*left->result());
+    left->close();
+}
+
+void onReplay() {
+    if (battle)
+        battle->replay();
+}
+
+double speed() { return battle ? battle->speed() : 1; }
+
+void hideTip() {
+    if (battle)
+        battle->hideTip();
+}
+
+void popScene() {
+    if (battle)
+        battle->close();
+}
+
+void groupfightDataCallback(BuffPacket& packet) {
+    if (battle) { // which comes to its end first
+        waitingTeamBattle = packet;
+        return;
+    }
+    Groupshouse::fighting();
+    if (battle)
+        battle->receiveRecord(packet);
+}
+
+} // namespace FightScene

@@ -1,0 +1,38 @@
+#include "client/city/gameNotice/noticeEnterDlg.h"
+
+#include "base/UiFrame/LButton.h"
+#include "base/lib/libAnimation.h"
+#include "client/city/gameNotice/noticeScene.h"
+
+namespace noticeEnterDlg {
+
+namespace {
+
+constexpr int BLINK_TAG = 1;
+
+Weak<LButton> button;
+
+} // namespace
+
+void createPopupSubnav(engine::Scene& scene) {
+    auto created = LButton::create("ui/gameNotice/signIn_upSkin.png", "ui/gameNotice/signIn_downSkin.png");
+    created->setScale(FS());
+    created->setTouchPriority(-127);
+    created->setTapHandler(noticeScene::openCalendar);
+    scene.put(created, {FSX(5) * FS(), FSY(156) * FS()}, {.anchor = {{0, 0}}, .z = 1});
+    button = created;
+    refreshBlink();
+}
+
+void refreshBlink() {
+    if (!button)
+        return;
+    button->removeChildByTag(BLINK_TAG);
+    if (!noticeScene::isTodaySigned())
+        button->put(libAnimation::createEffect2("effect2", 8888), {button->width() / 2, button->height() / 2},
+                    {.z = 5, .tag = BLINK_TAG});
+}
+
+engine::Vec2 place() { return button ? button->toScreen().apply({button->width() / 2, button->height() / 2}) : Vec2{}; }
+
+} // namespace noticeEnterDlg

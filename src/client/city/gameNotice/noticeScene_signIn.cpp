@@ -1,0 +1,97 @@
+// The month's sign-ins: what the server has told of them, and what the player asks for.
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
+#include "client/city/gameNotice/noticeEnterDlg.h"
+#include "client/city/gameNotice/noticeScene.h"
+
+using namespace NetPacketID;
+using native::BuffPacket;
+
+namespace noticeScene {
+
+namespace {
+
+struct {
+    int64_t firstDay = 0;
+    std::set<int64_t> signedDays, claimedRewards;
+} month;
+
+const ForgetsPlayer forgets([] { month = {}; });
+
+void changed() {
+    noticeEnterDlg::refreshBlink();
+    refreshCalendar();
+}
+
+// What the server has already done for the player shows like what it does now.
+enum Result : int64_t { Done = 1, SignedBefore = 4, TooFewDays = 4, ClaimedBefore = 5, NoCoins = 7 };
+
+void readSigned(BuffPacket& packet, int64_t day, const char* done, const char* noCoins) {
+    const int64_t result = packet.ReadUInt8();
+    if (result == Done || result == SignedBefore) {
+        month.signedDays.insert(day);
+        changed();
+    }
+    showMessage(text(result == Done           ? done
+                     : result == SignedBefore ? "Signin_Current_Complete"
+                     : result == NoCoins      ? noCoins
+                                              : "Signin_Fail"));
+}
+
+void readClaimed(BuffPacket& packet, int64_t days) {
+    const int64_t result = packet.ReadUInt8();
+    if (result == Done || result == ClaimedBefore) {
+        month.claimedRewards.insert(days);
+        changed();
+    }
+    showMessage(text(result == Done            ? "Signin_Acquire_Success"
+                     : result == TooFewDays    ? "Signin_DidNotMeet"
+                     : result == ClaimedBefore ? "Signin_Have_ToReceive"
+                                               : "Signin_Acquire_Fail"));
+}
+
+} // namespace
+
+int64_t getNewCreateDays() { return month.firstDay; }
+const std::set<int64_t>& getCurMonthSignTab() { return month.signedDays; }
+const std::set<int64_t>& getReceiveGradeTab() { return month.claimedRewards; }
+
+void setMonth(int64_t firstDay, std::set<int64_t> signedDays, std::set<int64_t> claimedRewards) {
+    month = {firstDay, std::move(signedDays), std::move(claimedRewards)};
+    changed();
+}
+
+bool isTodaySigned() { return month.signedDays.contains(ServerTime::zoneDate().tm_mday); }
+
+std::set<int64_t> getMissedDays() {
+    std::set<int64_t> missed;
+    for (int64_t day = std::max<int64_t>(1, month.firstDay); day < ServerTime::zoneDate().tm_mday; ++day)
+        if (!month.signedDays.contains(day))
+            missed.insert(day);
+    return missed;
+}
+
+void sendSignInPack() {
+    const int64_t today = ServerTime::zoneDate().tm_mday;
+    askServer(
+        kSigninSysID, [=] { sendRequest(kSigninSysID, u8(today)); },
+        [=](BuffPacket& packet) { readSigned(packet, today, "Signin_Success", "Signin_Fail"); });
+}
+
+void sendSignSupplementPack(int64_t day) {
+    askServer(
+        kSignSupplementID, [=] { sendRequest(kSignSupplementID, u8(day)); },
+        [=](BuffPacket& packet) { readSigned(packet, day, "Signin_Supplement_Success", "Common_tipLongBiNoEnough"); });
+}
+
+void sendSigninRewardPack(int64_t days) {
+    askServer(
+        kSigninRewardID, [=] { sendRequest(kSigninRewardID, u8(days)); },
+        [=](BuffPacket& packet) { readClaimed(packet, days); });
+}
+
+} // namespace noticeScene

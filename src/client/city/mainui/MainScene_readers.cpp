@@ -1,0 +1,149 @@
+// What the server tells the main city.
+#include "base/UiFrame/LMail.h"
+#include "base/common/Event.h"
+#include "base/common/buffs.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/net/MapRequestHandler.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/goals/goalsSubnavDlg.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/city/navigation/LeftRemind.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/signPics/WorldEvent.h"
+#include "client/contests/faction/factionData.h"
+#include "client/items/equip/fightCapacityLayer.h"
+#include "client/people/email/EmailRequestHandler.h"
+#include "client/world/escort/escortData.h"
+#include "client/world/worldBoss/BossScene.h"
+#include "engine/app.h"
+
+namespace MainScene {
+
+namespace {
+
+int64_t inspired = 0;
+int64_t doubleExperience = 0;
+bool powerNoticeArmed = false; // the first news of the combat power after the login is none
+
+const ForgetsPlayer forgets([] { inspired = doubleExperience = 0; });
+
+bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
+
+struct Doubling {
+    int64_t left = 0; // 0: it is over
+    int64_t rate = 0; // percent
+};
+Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
+    int64_t left = packet.ReadUInt16(), rate = packet.ReadUInt16();
+    setBuff(slot, left == 0 ? "" : format(text(textKey), rate, left));
+    return {left, rate};
+}
+
+} // namespace
+
+int64_t inspireValue() { return inspired; }
+int64_t additionalExperience() { return doubleExperience; }
+
+void receiveInspireStatu() { NetEventListeners::addEventListeners(NetPacketID::kInspireID, receiveInspire); }
+
+void receiveEnterScene(BuffPacket& packet) {
+    MapRequestHandler::sceneEntered();
+    ScenePlayerManager::setPlayerPos(packet);
+    if (!getScene())
+        return;
+    chanageMapID(playerInfo::getSceneID());
+    LeftRemind::isShowButton();
+    goalsSubnavDlg::diagnosisStatu();
+    MenuBottom::rebuildMenuLayerTopPage();
+}
+
+void receiveNewPlayerEnter(BuffPacket& packet) { ScenePlayerManager::createPlayer(packet); }
+void receivePlayerLeveve(BuffPacket& packet) { ScenePlayerManager::removePlayer(packet); }
+void receivePlayerMove(BuffPacket& packet) { ScenePlayerManager::playerMoveTo(packet); }
+void receivePlayerJump(BuffPacket& packet) { ScenePlayerManager::playerJumpTo(packet); }
+void receivePetUpdate(BuffPacket& packet) { ScenePlayerManager::petUpdate(packet); }
+void receiveWingUpdate(BuffPacket& packet) { ScenePlayerManager::wingUpdate(packet); }
+
+void receiveReconnection(BuffPacket& packet) {
+    constexpr int64_t REFUSED = 0, RESUMED = 1;
+    int64_t result = packet.ReadUInt8();
+    if (result == RESUMED) {
+        EmailRequestHandler::SendRequestEmailSummary();
+        MapRequestHandler::enterSceneAgain();
+        if (isRunning(GEnum::EScene::eBossScene)) {
+            BossScene::OnEnter();
+            if (!WorldEvent::getExistActivity())
+                BossScene::bossBattleEnd();
+        }
+    } else if (result == REFUSED) {
+        showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
+    }
+    LoginRequestHandler::SendHeartbeatPacket();
+}
+
+void receiveDoubleExp(BuffPacket& packet) {
+    Doubling doubling = readDoubling(packet, DOUBLE_EXPERIENCE, "BuffTipe_DoubleExpTimes");
+    doubleExperience = doubling.left == 0 ? 0 : doubling.rate;
+}
+
+void receiveDoubleGold(BuffPacket& packet) {
+    arrayBuffRate[DOUBLE_GOLD] = readDoubling(packet, DOUBLE_GOLD, "BuffTipe_DoubleGoldTimes").rate;
+}
+
+void receiveInspire(BuffPacket& packet) {
+    enum : int64_t { ESCORT, WORLD_BOSS, FACTION };
+    int64_t kind = packet.ReadUInt8();
+    if (kind > FACTION)
+        return;
+    bool on = packet.ReadUInt8() == 1;
+    int64_t value = on ? packet.ReadUInt8() : 0;
+    if (kind == FACTION)
+        factionData::setInspireValue(on ? 1 : 0, value);
+    if (!on)
+        return;
+    if (kind == ESCORT)
+        escortData::setGuWu(value);
+    if (kind == WORLD_BOSS) {
+        inspired = value;
+        setBuff(INSPIRE, value == 0 ? "" : format(text("BuffTipe_Inspire"), value));
+    }
+}
+
+void cleanInspireBuff(BuffPacket&) {
+    inspired = 0;
+    setBuff(INSPIRE, "");
+}
+
+void receiveGuildBossTime(BuffPacket& packet) {
+    auto time = [&] { return text("ClanBoss_bossTTime", packet.ReadUInt8() + 1); };
+    std::string first = time(), second = time();
+    showMail({format(text("MyClan_BossStartTime"), first, second)});
+}
+
+void receiveBossWasKilled(BuffPacket& packet) {
+    const auto* boss = commonData::getMonsterInfoByID(packet.ReadUInt16());
+    int64_t first = packet.ReadUInt32(), second = packet.ReadUInt32(), third = packet.ReadUInt32();
+    showMail({format(text("BossBattle_notice"), boss ? boss->name : "", first, second, third)});
+}
+
+void receiveGuildTop16(BuffPacket&) { showMail({text("GUILD_INTO_THE_TOP_16")}); }
+
+void updateCombatEffectiveness(BuffPacket& packet) {
+    int64_t power = packet.ReadUInt32();
+    if (isRunning(GEnum::EScene::eMainScene)) {
+        if (powerNoticeArmed)
+            fightCapacityLayer::createLayer(power); // while the old value stands
+        else
+            DelayExec([] { powerNoticeArmed = true; }, 1);
+    }
+    playerInfo::setEffectivenessVal(power);
+    playerInfo::dispatchEvent(Event::Event_Fighting_Capacity, power);
+}
+
+} // namespace MainScene

@@ -1,0 +1,174 @@
+#include "client/city/mainui/cityMap.h"
+
+#include "base/common/SoundPlay.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/MapRequestHandler.h"
+#include "base/staticData/MapData.h"
+#include "base/staticData/commonData.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/city/mapworld/MapWorldWindow.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/navigation/MenuReceiveRewards.h"
+#include "client/city/task/taskAutomaticLayer.h"
+#include "client/city/task/taskData.h"
+#include "client/city/task/taskDialogBoxLayer.h"
+#include "client/journeys/instance/InstanceWindow.h"
+#include "engine/clock.h"
+
+namespace {
+
+Weak<Node> layer;
+std::map<int64_t, Weak<GameNpc>> people;
+MapData::WalkMap ground;
+Weak<GameNpc> target;      // the own figure is on its way to him
+int64_t pendingTarget = 0; // whom to go to once another city stands
+int64_t lastAutomaticWalk = 0;
+
+const ForgetsPlayer forgets([] { pendingTarget = lastAutomaticWalk = 0; });
+
+Size mapSize() { return {winSize.width * 2, winSize.height}; }
+
+void walkTo(Vec2 screenPoint) {
+    std::optional<Vec2> point = ScenePlayerManager::walkTo(ground, screenPoint);
+    if (!point)
+        return;
+    ScenePlayerManager::saveMainPlayerPos(*point);
+    MapRequestHandler::SendCSPlayerMovePacket(point->x, point->y);
+    lastAutomaticWalk = 0;
+}
+
+bool onTouch(const engine::Touch& touch) {
+    MenuReceiveRewards::removeAwardLayer();
+    if (touch.phase == engine::Touch::Ended) {
+        taskAutomaticLayer::followClearup();
+        taskAutomaticLayer::setExistFollow(false);
+    }
+    if (touch.phase != engine::Touch::Began || MenuBottom::touchBegan(touch.point))
+        return true;
+    cityMap::forgetTarget();
+    pendingTarget = 0;
+    for (auto& [id, npc] : people)
+        if (npc && npc->isHit(touch.point)) {
+            MainScene::FindTarger(id);
+            return true;
+        }
+    walkTo(touch.point);
+    return true;
+}
+
+void createPeople() {
+    people.clear();
+    for (const MapData::MapNpc& entry : ground.NPC) {
+        auto npc = ScenePlayerManager::addNpc(entry);
+        if (!npc)
+            continue;
+        if (entry.npcID == GEnum::NPCPortalID) // at the right end, whatever the map says
+            npc->setX(2 * winSize.width - npc->width() * FSS() - 20 * FSS());
+        people[entry.npcID] = npc;
+    }
+}
+
+} // namespace
+
+namespace cityMap {
+
+Ref<Node> createLayer() {
+    auto created = Node::create();
+    created->setContentSize(mapSize());
+    created->setTouchHandler(onTouch, {.priority = 0, .swallows = false});
+    layer = created;
+    return created;
+}
+
+void forgetTarget() { target = nullptr; }
+
+void clear() {
+    people.clear();
+    if (layer)
+        ScenePlayerManager::forgetMap(*layer);
+    forgetTarget();
+}
+
+} // namespace cityMap
+
+namespace MainScene {
+
+void chanageMapID(int64_t cityId) {
+    if (ScenePlayerManager::createMapBG(*layer, cityId, true, mapSize())) {
+        SoundPlay::citySound(cityId);
+        ScenePlayerManager::addMainPlayer();
+        ground = MapData::getMapData(cityId);
+        createPeople();
+        ScenePlayerManager::isShapeshift();
+    }
+    bindTaskToNPC();
+    if (pendingTarget != 0)
+        FindTarger(pendingTarget);
+}
+
+GameNpc* getNPCByID(int64_t id) {
+    auto npc = people.find(id);
+    return npc == people.end() ? nullptr : npc->second.get();
+}
+
+void bindTaskToNPC() {
+    for (auto& [id, npc] : people)
+        if (npc)
+            npc->clearTasks();
+    for (auto& [id, quest] : taskData::getTaskDataArr()) {
+        if (quest->TaskStatus == GEnum::ETaskStatus::eClose)
+            continue;
+        bool done = quest->TaskStatus == GEnum::ETaskStatus::eComplete;
+        if (GameNpc* npc = getNPCByID(done ? quest->EndNPC : quest->StartNPC))
+            npc->addTask(id);
+    }
+    updateAllNPCTaskStatus();
+}
+
+void updateAllNPCTaskStatus() {
+    for (auto& [id, npc] : people)
+        if (npc)
+            npc->updateNPCStatus();
+}
+
+void FindTarger(int64_t npcId) {
+    lastAutomaticWalk = engine::clock::deviceSeconds();
+    target = getNPCByID(npcId);
+    if (target && ScenePlayerManager::get_character()) {
+        ScenePlayerManager::walkTo(*target);
+        return;
+    }
+    int64_t city = commonData::getNpcCity(npcId);
+    if (city == 0 || city == playerInfo::getSceneID()) {
+        CCLog("npc %d is not on the map", npcId);
+        return;
+    }
+    pendingTarget = npcId;
+    MapWorldWindow::pushScene();
+    MapWorldWindow::goCity(city);
+}
+
+void FindTargerByID(int64_t npcId) { pendingTarget = npcId; }
+int64_t getTargerByID() { return pendingTarget; }
+void setSaveTime(int64_t seconds) { lastAutomaticWalk = seconds; }
+int64_t getSaveTime() { return lastAutomaticWalk; }
+
+void MovedToTarget() {
+    if (!target)
+        return;
+    Ref<GameNpc> npc(target.get());
+    cityMap::forgetTarget();
+    pendingTarget = 0;
+    int64_t id = npc->info().id;
+    if (id == GEnum::NPCPortalID) {
+        InstanceWindow::open(playerInfo::getSceneID());
+        return;
+    }
+    auto quests = npc->getDisplayTasks();
+    taskDialogBoxLayer::NpcMessagePenel(id, quests.empty() ? taskData::updateRunNpcStatus(id) : quests);
+}
+
+} // namespace MainScene

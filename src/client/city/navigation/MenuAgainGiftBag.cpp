@@ -1,0 +1,9 @@
+#include "client/city/navigation/MenuAgainGiftBag.h"
+
+#include "base/unbuilt.h"
+
+namespace MenuAgainGiftBag {
+
+void receiveAgainGiftBagInfo(BuffPacket&) { unbuilt("MenuAgainGiftBag.receiveAgainGiftBagInfo"); }
+
+} // namespace MenuAgainGiftBag

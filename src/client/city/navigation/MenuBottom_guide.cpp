@@ -1,0 +1,330 @@
+// Introduces what the server has just unlocked: a panel with its icon, then a star that flies to where it is reached,
+// and an arrow that stays there until the player has used it.
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/lib/libAnimation.h"
+#include "base/staticData/commonData.h"
+#include "client/city/mainui/PlayerInfoView.h"
+#include "client/city/navigation/LeftRemind.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/navigation/menuBar.h"
+#include "client/city/newhand/newhandGuide.h"
+#include "client/hero/thaumaturgy/thaumaturgyData.h"
+#include "client/start/login/createRoleLayer.h"
+
+namespace MenuBottom {
+
+namespace {
+
+using namespace GEnum::EFunctionId;
+
+constexpr int BAR_Z = 999, GUIDE_TAG = 19, TOP_Z = 2147483647;
+constexpr int RING = 203, STAR = 204, BURST = 206; // effects
+constexpr double FLIGHT = 1;
+constexpr int64_t COLOSSEUM = 79;
+
+Weak<Node> barHost;
+Weak<Node> guideLayer;
+
+// --- The arrow that stays
+
+struct Arrow {
+    Vec2 place; // of its corner, beside what it points at
+    float turn = 0;
+    bool mirrored = false;
+};
+constexpr Arrow ABOVE{{9, 90}, 270}, LEFT{{-70, 20}, 180}, RIGHT{{90, 20}};
+
+struct Hint {
+    Arrow arrow;
+    int64_t entry = 0;           // whose use removes it, when that is another one
+    bool isStep = false;         // the novice guide goes on from it
+    const char* event = nullptr; // counted
+};
+const std::map<int64_t, Hint> hints{
+    {IntensifyID_3, {ABOVE}},
+    {StarID_24, {ABOVE}},
+    {sysytemopenconfigID_99, {ABOVE}},
+    {GuildID_16, {ABOVE}},
+    {FosterID_5, {ABOVE, PlayerInfoWinID}},
+    {DowerID_6, {.arrow = ABOVE, .event = "TalentStart"}},
+    {MuseID_8, {LEFT}},
+    {SystemWinID, {LEFT}},
+    {GoldenTouchID_10, {.arrow = RIGHT, .isStep = true}},
+    {SignPicsID_14, {.arrow = {{-90, 20}, 0, true}, .isStep = true}},
+    {FightingID, {.arrow = {{-20, -90}, 270, true}, .isStep = true}},
+    {BuyPowerID_9, {.arrow = {{-6, 60}, 90, true}, .isStep = true, .event = "BuyPowerStart"}},
+    {AltarID_15, {.arrow = {{80, 13}, 180, true}, .isStep = true}},
+};
+
+// These are used in the head-up display, which points by itself.
+const std::map<int64_t, int64_t> displayHints{{PanaceaID_34, GEnum::EGuideList::UsePotion},
+                                              {FlowerID_26, GEnum::EGuideList::Flower},
+                                              {PropID_7, GEnum::EGuideList::PropStore}};
+
+struct {
+    Weak<Node> node;
+    int64_t entry = 0; // whose use removes it
+} shownArrow;
+int64_t lastUsed = 0; // entry, since the last panel
+
+int64_t entryOf(int64_t id, const Hint& hint) { return hint.entry != 0 ? hint.entry : id; }
+
+// What an entry shows; the arrow and the burst lie on it.
+Node& faceOf(Node& node) {
+    auto* button = dynamic_cast<engine::MenuItem*>(&node);
+    return button && button->normal() ? *button->normal() : node;
+}
+
+void boult(Node& target, int64_t id, const Hint& hint) {
+    auto arrow = libAnimation::createGuideBoult(true);
+    arrow->setAnchor(0.5F, 0.5F);
+    arrow->setPlacedByCorner(true);
+    arrow->setRotation(hint.arrow.turn);
+    arrow->setScaleX(hint.arrow.mirrored ? -1 : 1);
+    arrow->setPosition(hint.arrow.place);
+    shownArrow = {arrow, entryOf(id, hint)};
+    if (id == SignPicsID_14) { // its entry is built anew all the time
+        arrow->setPosition(target.toScreen().apply({0, 0}) + hint.arrow.place);
+        engine::runningScene()->addChild(arrow, 10000);
+        return;
+    }
+    faceOf(target).addChild(arrow);
+    target.setZ(std::max(target.z(), 1)); // over its neighbours
+}
+
+void openGuide(Node& target, int64_t id) {
+    if (auto display = displayHints.find(id); display != displayHints.end())
+        return PlayerInfoView::addNewhandBoult(display->second);
+    auto found = hints.find(id);
+    if (found == hints.end())
+        return;
+    const Hint& hint = found->second;
+    if (lastUsed == entryOf(id, hint)) // before its arrow came
+        return;
+    if (hint.isStep)
+        newhandGuide::setNewhandTab(id, 1);
+    if (hint.event)
+        createRoleLayer::appsFlyer(hint.event);
+    boult(target, id, hint);
+}
+
+// --- From the panel to the entry
+
+Vec2 middleOf(Node& node) {
+    Rect box = faceOf(node).boxOnScreen();
+    return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+// Plays an effect once, then goes on; not when what it lies on is gone before.
+void playOnce(Node& on, Vec2 place, int effect, std::function<void()> then) {
+    auto node = libAnimation::createEffect(effect);
+    node->setPosition(place);
+    on.addChild(node, 2);
+    node->runAction(act::sequence(act::delay(node->length("s6")), act::call(std::move(then)), act::remove()));
+}
+
+void bomb(Node& target, int64_t id) {
+    Node& face = faceOf(target);
+    playOnce(face, {face.width() / 2, face.height() / 2}, BURST, [target = Weak<Node>(&target), id] {
+        if (guideLayer)
+            guideLayer->removeFromParent();
+        openGuide(*target, id);
+    });
+}
+
+// The menu entry of a feature, or whatever else leads to it.
+Node* targetOf(int64_t id) {
+    if (Node* entry = getMenuItemByID(id))
+        return entry;
+    return newhandGuide::guideItemOf(id);
+}
+
+// The bar may still slide, and the menu be built anew: the target is looked up on the way.
+auto follow(int64_t id, Vec2 from) {
+    return [id, from](Node& node) -> act::Way {
+        return [&node, id, from](float share) {
+            if (Node* target = targetOf(id))
+                node.setPosition(from + (middleOf(*target) - from) * share);
+        };
+    };
+}
+
+void land(int64_t id) {
+    if (Node* entry = getMenuItemByID(id))
+        entry->setVisible(true);
+    if (Node* target = targetOf(id))
+        bomb(*target, id);
+}
+
+void down(Vec2 from, int64_t id) {
+    Node* target = targetOf(id);
+    if (!target)
+        return;
+    if (MenuBar* bar = MenuBar::current(); bar && target->isInside(*bar))
+        showBar();
+    auto star = libAnimation::createEffect(STAR);
+    star->setScale(FS());
+    star->setPosition(from);
+    guideLayer->addChild(star, 3);
+    star->runAction(act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id] { land(id); }), act::remove()));
+}
+
+// --- The panel
+
+using Rows = std::vector<const commonData::GuideConfig*>;
+
+struct Icon {
+    Ref<Node> node;
+    int64_t id;
+};
+
+void ring(const std::vector<Icon>& icons) {
+    for (const Icon& icon : icons)
+        playOnce(*icon.node, {icon.node->width() / 2, icon.node->height() / 2}, RING,
+                 [node = icon.node.get(), id = icon.id] {
+                     Vec2 place = node->position();
+                     node->removeFromParent();
+                     down(place, id);
+                 });
+}
+
+std::vector<Icon> addIcons(Node& layer, const Rows& rows) {
+    std::vector<Icon> icons;
+    Vec2 place{winSize.width / 2 + (rows.size() > 1 ? -45 : 5) * FS(), winSize.height / 2 + 190 * FS()};
+    for (const auto* row : rows) {
+        auto icon = engine::Sprite::create(format("guideIco/%d.png", row->popId));
+        icon->setScale(FS());
+        icon->setPosition(place);
+        layer.addChild(icon, 1);
+        icons.push_back({icon, row->id});
+        place.x += 102 * FS();
+    }
+    return icons;
+}
+
+void fillPanel(Node& panel, const Rows& rows) {
+    constexpr Color3 INK{84, 44, 16};
+    constexpr float MARGIN = 62, GAP = 6;
+    float y = panel.height() - MARGIN;
+    for (const auto* row : rows) {
+        auto line = engine::Label::create(row->name + text("IDS_COLON") + row->des, {.size = FSX(12)}, {415, 0},
+                                          engine::Align::Left);
+        line->setColor(INK);
+        line->setAnchor(0.5F, 1);
+        line->setPosition(panel.width() / 2, y);
+        panel.addChild(line);
+        y -= line->height() + GAP;
+    }
+    auto hint = engine::Label::create(text("NEW_HAND_GUIDE_OTHER1"), FONT_NAME, FSX(12));
+    hint->setColor(INK);
+    hint->setPosition(panel.width() / 2, MARGIN);
+    panel.addChild(hint);
+}
+
+void prepare(int64_t id) {
+    if (id == FosterID_5 || id == AdvanceID_64 || id == sysytemopenconfigID_99)
+        showBar(); // they are reached through other entries of it
+    if (id == DowerID_6) {
+        thaumaturgyData::setTalentCanUpgradeStatus(true);
+        LeftRemind::menuUpdate(DowerID_6);
+    }
+}
+
+void guideConfigAni(engine::Scene& scene, const Rows& rows) {
+    if (rows.size() == 1)
+        prepare(rows[0]->id);
+    scene.removeChildByTag(GUIDE_TAG);
+    lastUsed = 0;
+    auto layer = engine::Layer::create();
+    scene.addChild(layer, TOP_Z, GUIDE_TAG);
+    guideLayer = layer;
+
+    auto dim = engine::ColorLayer::create({0, 0, 25, 128});
+    layer->addChild(dim);
+    auto panel = engine::Sprite::create("ui/guide/guide.png");
+    panel->setScale(FS());
+    panel->setPosition(winSize.width / 2, winSize.height / 2);
+    dim->addChild(panel);
+    fillPanel(*panel, rows);
+
+    auto anywhere = engine::MenuItem::area(winSize);
+    anywhere->setAnchor(0, 0);
+    anywhere->setTouchPriority(MENU_TOUCH - 9);
+    anywhere->onTap([dim = dim.get(), icons = addIcons(*layer, rows)] {
+        dim->removeFromParent();
+        ring(icons);
+    });
+    dim->addChild(anywhere, 5);
+}
+
+// --- What is new
+
+// Ids that were unlocked since the last look, ascending.
+std::vector<int64_t> collectNew() {
+    std::vector<int64_t> ids;
+    for (int64_t id : newFunction::getNewFunList())
+        if (!newFunction::judgeGuideFun(id)) {
+            newFunction::insertGuideFunList(id);
+            ids.push_back(id);
+        }
+    return ids;
+}
+
+void countMilestones() {
+    const auto& fresh = newFunction::getNewFunList();
+    auto count = [&](int64_t id, const char* start, const char* end) {
+        if (!fresh.contains(id))
+            return;
+        createRoleLayer::appsFlyer(start);
+        createRoleLayer::appsFlyer(end);
+    };
+    count(COLOSSEUM, "Abattoirstart", "Abattoirend");
+    count(GuildID_16, "Guildstart", "Guildend");
+}
+
+void remakeBar(engine::Scene& scene) {
+    if (barHost)
+        barHost->removeFromParent();
+    auto host = Node::create();
+    scene.addChild(host, BAR_Z);
+    host->addChild(createLayer());
+    MenuBar::current()->makeRoom(); // the one before may have been in view
+    barHost = host;
+}
+
+} // namespace
+
+void runGuideConfig() {
+    engine::Scene* scene = engine::runningScene();
+    countMilestones();
+    auto ids = collectNew();
+    remakeBar(*scene);
+    rebuildMenuLayerTopPage(); // also for what has changed while the city was covered
+    if (playerInfo::getAccpetTaskID() == 0)
+        return;
+    Rows rows;
+    for (int64_t id : ids)
+        if (const auto* row = commonData::getGuideConfigInfo(id); row && row->popId != 0)
+            rows.push_back(row);
+    if (rows.empty())
+        return;
+    if (Node* entry = rows.size() == 1 ? getMenuItemByID(rows[0]->id) : nullptr)
+        entry->setVisible(false); // until its star lands
+    guideConfigAni(*scene, rows);
+}
+
+void addNewHandBoult() {
+    showBar();
+    if (Node* bag = getMenuItemByID(PackWinID))
+        boult(*bag, PackWinID, {ABOVE});
+}
+
+void dropGuideArrow(int64_t id) {
+    lastUsed = id;
+    if (shownArrow.node && shownArrow.entry == id)
+        shownArrow.node->removeFromParent();
+}
+
+} // namespace MenuBottom

@@ -1,0 +1,27 @@
+// The quest tracker: one icon in the upper right corner of the city that always shows what is next, one of the people
+// or an instance. A tap walks there.
+#pragma once
+
+#include "client/city/task/taskData.h"
+#include "engine/scene.h"
+
+using engine::Node;
+
+namespace taskAutomaticLayer {
+
+void AutomaticPathfinding(engine::Scene& scene); // gives a city its tracker
+// Shows the first of these quests to be dealt with; of those that can be accepted when none of them is.
+void TaskDataBinding(const taskData::Tasks& quests);
+Node* getPathfindingIcon();
+int64_t getNpcID(); // whom it showed last
+
+// --- On the way to an instance the icon tells how far the quest is.
+void followClearup();
+void setExistFollow(bool exists);
+
+// --- The hand that points at the icon during the first quests
+void createTaskNewGuide(); // when it is due; windows call it when they close
+void setDirecting(bool on);
+void setIsFightEnd(bool ended); // the city has just been built again
+
+} // namespace taskAutomaticLayer

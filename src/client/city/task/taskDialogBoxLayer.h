@@ -1,0 +1,22 @@
+// What the people of the city say: what they have for the player, their quests, and what they are there for.
+//
+// Also the readers of the player's values: new experience is the moment at which quests go on.
+#pragma once
+
+#include "client/city/task/taskData.h"
+
+namespace taskDialogBoxLayer {
+
+// Opens the dialogue with one of the people, about these quests of his; not over a window that is counted.
+void NpcMessagePenel(int64_t npcId, const taskData::Tasks& quests);
+// After an acceptance. False: he has more to say, and the dialogue is open again; the player stays.
+bool taskCallback();
+void openAgain(); // the last dialogue, when there was more than one quest in it
+
+// --- Values of the player (taskDialogBoxLayer_values.cpp)
+void updateJingYan(BuffPacket& packet); // a hero's level and experience
+void updateTiLi(BuffPacket& packet);
+void updateShengWang(BuffPacket& packet);
+void updateYueLi(BuffPacket& packet);
+
+} // namespace taskDialogBoxLayer

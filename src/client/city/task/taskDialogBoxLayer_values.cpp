@@ -1,0 +1,138 @@
+// What the server says of the player's values. A new level of the main role is also a moment for the quests.
+#include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
+#include "base/globals.h"
+#include "base/lib/libAnimation.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/channels/noInterface/uqInterface.h"
+#include "client/channels/talkingGame/talkingData.h"
+#include "client/city/navigation/LeftRemind.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/navigation/rightMsg.h"
+#include "client/city/task/taskData.h"
+#include "client/city/task/taskDialogBoxLayer.h"
+#include "client/hero/thaumaturgy/thaumaturgyData.h"
+#include "client/items/backpack/CountDown.h"
+#include "client/start/login/createRoleLayer.h"
+#include "client/start/login/recordData.h"
+#include "client/start/version/Twopackage.h"
+#include "client/world/worldFindDragon/wFindDragonScene.h"
+#include "native/phone.h"
+
+namespace taskDialogBoxLayer {
+
+namespace {
+
+constexpr int64_t LEVEL_REACHED = 0; // kind of tip
+constexpr int64_t SECOND_PACK_LEVEL = 20;
+
+Ref<engine::SectionAnimation> addEffect(Node& parent, int64_t id, Vec2 corner) {
+    auto effect = libAnimation::createEffect(id);
+    effect->setAnchor(0, 0);
+    effect->setPosition(corner);
+    parent.addChild(effect, 65535);
+    return effect;
+}
+
+void removeAtEnd(engine::SectionAnimation& effect, Node& whole) {
+    whole.delay(effect.length("s6"), [&whole] { whole.removeFromParent(); });
+}
+
+// A beam and stars on the own figure, and a ring around the head in the display.
+void upgradeEffect() {
+    if (Node* figure = ScenePlayerManager::get_character()) {
+        auto layer = Node::create();
+        figure->addChild(layer, 10);
+        auto beam = addEffect(*layer, 4, {});
+        beam->setPosition(figure->width() / 2 - beam->width() * 0.6F, -40);
+        beam->setScale(1.2F);
+        layer->delay(0.2, [layer = layer.get(), middle = figure->width() / 2] {
+            auto stars = addEffect(*layer, 38, {});
+            stars->setAnchor(0.5F, 0.5F);
+            stars->setScaleY(2);
+            stars->setRotation(90);
+            stars->setPosition(middle, 150);
+        });
+        removeAtEnd(*beam, *layer);
+    }
+    auto ring = addEffect(*engine::runningScene(), 10002, {-7 * FS(), 600 * FS()});
+    ring->setScale(FS());
+    removeAtEnd(*ring, *ring);
+}
+
+void celebrate(int64_t level) {
+    upgradeEffect();
+    if (auto tip = rightMsg::checkMsg(LEVEL_REACHED)) // while the old level stands
+        rightMsg::showMsg(LEVEL_REACHED, *tip);
+    MenuBottom::rebuildMenuLayerTopPage();
+    if (storeIs({"UQ"}))
+        uqInterface::statisticsChangeLevel();
+    if (!Twopackage::isDownloaded && level >= SECOND_PACK_LEVEL)
+        Twopackage::isRemindDownload(Twopackage::OnlyConfirm);
+}
+
+void reportLevel(int64_t level) {
+    talkingData::setLevel(playerInfo::getServiceProvidersID(), level);
+    if (level % 10 == 0 && parentStoreIs({"P-Vesk"})) {
+        std::string name = "lv" + std::to_string(level);
+        if (isIos())
+            native::phone::callIos("FacebookInterface", "AFEvent", {{"name", name}, {"value", "1"}});
+        else if (isAndroid())
+            native::phone::callAndroid("com/kestrune/Morvessa2/AppFlyer", "af_level_achieved", {name, "1"},
+                                       "(Ljava/lang/String;Ljava/lang/String;)V");
+    }
+    for (int64_t milestone : {2, 5, 10, 20, 30, 40, 50})
+        if (level == milestone)
+            createRoleLayer::appsFlyer("Rach_level_" + std::to_string(level));
+}
+
+} // namespace
+
+void updateJingYan(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt16(), experience = packet.ReadUInt32(), level = packet.ReadUInt16();
+    int64_t nextLevelsExperience = packet.ReadUInt32();
+    auto& heroes = playerInfo::getMainCharacter();
+    auto entry = heroes.find(id);
+    if (entry == heroes.end())
+        return;
+    PartnerRecord& hero = entry->second;
+    const bool inBattle = engine::runningScene()->tag() == GEnum::EScene::eFight;
+    if (hero.isMain && !inBattle && playerInfo::getExpLevel() < level)
+        celebrate(level);
+    const bool questsGoOn = hero.isMain && !inBattle && Stage::popUpWindowCount() == 0;
+    if (questsGoOn)
+        taskDialogBoxLayer::openAgain();
+    hero.templeExp = experience;
+    hero.maxExp = nextLevelsExperience;
+    if (!hero.isMain) {
+        hero.expLevel = level;
+        return;
+    }
+    if (std::exchange(hero.expLevel, level) != level) {
+        playerInfo::setExpLevel(level);
+        reportLevel(level);
+    }
+    playerInfo::setMainExpVal(experience);
+    if (questsGoOn)
+        taskData::updateSubmitLevel();
+}
+
+void updateTiLi(BuffPacket& packet) {
+    playerInfo::setActionPoint(packet.ReadUInt16());
+    auto reward = recordData::getOnlineStrengthReword();
+    if (!CountDown::getAwarding() || !reward)
+        return;
+    CountDown::setAwarding(false);
+    showMessage(format(text("AWARD_ZENG_JIA"), reward->tiLi));
+}
+
+void updateShengWang(BuffPacket& packet) { playerInfo::setSheengWang(packet.ReadUInt32()); }
+
+void updateYueLi(BuffPacket& packet) {
+    playerInfo::setYueLi(packet.ReadUInt32());
+    thaumaturgyData::checkAffordable();
+    LeftRemind::menuUpdate(GEnum::EFunctionId::DowerID_6);
+    wFindDragonScene::updateLabels();
+}
+
+} // namespace taskDialogBoxLayer

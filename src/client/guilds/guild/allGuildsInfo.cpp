@@ -1,0 +1,113 @@
+#include "client/guilds/guild/allGuildsInfo.h"
+
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetdataHandler.h"
+#include "base/staticData/commonData.h"
+#include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/playerGuildInfo.h"
+
+#include <algorithm>
+#include <deque>
+
+bool GuildDetail::isCoChairman(int64_t playerId) const {
+    return std::ranges::find(coChairmans, playerId) != coChairmans.end();
+}
+
+int64_t GuildDetail::maxExp() const {
+    const auto& levels = commonData::guildLevelExp();
+    const auto found = levels.find(lv);
+    return found == levels.end() ? 0 : found->second;
+}
+
+int64_t guildMemberLimit(int64_t level) { return level + 19; }
+
+namespace allGuildsInfo {
+
+namespace {
+
+std::deque<int64_t> asked; // guilds, the oldest request first
+std::map<int64_t, std::shared_ptr<GuildDetail>> guilds;
+
+const ForgetsPlayer forgets([] {
+    asked.clear();
+    guilds.clear();
+});
+const Hears lostConnection(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { asked.clear(); });
+
+GuildMember readMember(BuffPacket& packet) {
+    return {.id = packet.ReadUInt64(),
+            .name = packet.ReadString(),
+            .lv = packet.ReadUInt16(),
+            .arenaRank = packet.ReadUInt32(),
+            .todayCont = packet.ReadUInt32(),
+            .allCont = packet.ReadUInt32(),
+            .lastLoginTime = packet.ReadUInt32(),
+            .bOnline = packet.ReadUInt8() != 0};
+}
+
+GuildDetail readGuild(BuffPacket& packet) {
+    GuildDetail guild{.name = packet.ReadString(), .chairmanId = packet.ReadUInt64()};
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left)
+        guild.coChairmans.push_back(packet.ReadUInt64());
+    guild.lv = packet.ReadUInt8();
+    guild.guildExp = packet.ReadInt32();
+    guild.guildRank = packet.ReadUInt16() + 1;
+    guild.accumulateExp = packet.ReadUInt32();
+    for (std::string* info : {&guild.info1, &guild.info2, &guild.info3})
+        *info = packet.ReadString();
+    for (int64_t index = 1, count = packet.ReadUInt8(); index <= count; ++index) {
+        guild.members.push_back(readMember(packet));
+        guild.members.back().index = index;
+    }
+    return guild;
+}
+
+// An answer doesn't say which guild it is about, but answers come in the order of their requests. Where one is missing,
+// as of a guild that is gone, the own guild is still known by its name: nobody else's is taken for it.
+std::optional<int64_t> takeAsked(const GuildDetail& answer) {
+    const bool isOwn = answer.name == playerGuildInfo::getPlayerGuildName();
+    const auto found = std::ranges::find_if(
+        asked, [&](int64_t guildId) { return (guildId == playerGuildInfo::getPlayerGuildID()) == isOwn; });
+    if (found == asked.end())
+        return std::nullopt;
+    const int64_t guildId = *found;
+    asked.erase(asked.begin(), found + 1);
+    return guildId;
+}
+
+} // namespace
+
+EventBus& events() {
+    static EventBus bus;
+    return bus;
+}
+
+void requestGuildMemberInfo(int64_t guildId) {
+    asked.push_back(guildId);
+    GuildDataRequestHandler::SendGuildTblPacket(guildId);
+}
+
+void receiveGuildMemberInfo(BuffPacket& packet) {
+    auto guild = std::make_shared<GuildDetail>(readGuild(packet));
+    const std::optional<int64_t> guildId = takeAsked(*guild);
+    if (!guildId)
+        return;
+    guilds[*guildId] = guild;
+    if (*guildId == playerGuildInfo::getPlayerGuildID())
+        playerGuildInfo::setPlayerGuildMemberInfo(guild);
+    if (guildScene::enterSceneState())
+        events().dispatchEvent(Event::Event_GuildMemberInfo, *guildId);
+}
+
+void clearData() { guilds.clear(); }
+
+const GuildDetail& getGuild(int64_t guildId) {
+    static const GuildDetail UNKNOWN;
+    const auto found = guilds.find(guildId);
+    return found == guilds.end() ? UNKNOWN : *found->second;
+}
+
+} // namespace allGuildsInfo

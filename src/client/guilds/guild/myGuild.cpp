@@ -1,0 +1,125 @@
+#include "client/guilds/guild/myGuild.h"
+
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
+#include "base/kit/putLine.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/guilds/crossServerGVG/guildGVGWarData.h"
+#include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
+#include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildHall.h"
+#include "client/guilds/guild/guildSetting.h"
+#include "client/guilds/guild/playerGuildInfo.h"
+
+namespace {
+
+constexpr float LEFT_WIDTH = 276, MARGIN = 14, MIDDLE = LEFT_WIDTH / 2;
+
+Ref<engine::NineSlice> createBoard(Size size) {
+    return engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, size);
+}
+
+Ref<LButton> createButton(const std::string& caption) {
+    return LButton::create("ui/common/tongyong_upSkin.png", {.down = "ui/common/tongyong_downSkin.png",
+                                                             .disabled = "ui/common/tongyong_disabledSkin.png",
+                                                             .caption = caption});
+}
+
+void callForMembers(LButton& button) {
+    button.setEnabled(false);
+    showMessage(text("Myclan_Tip2"));
+    GuildDataRequestHandler::requestZhaoMu();
+    playerGuildInfo::getPlayerGuildInfo().inviteTime = ServerTime::getServerTime();
+}
+
+void goToHall() {
+    guildScene::popScene();
+    guildHallScene::replaceScene();
+}
+
+void leaveHall() {
+    guildScene::popScene();
+    guildHallScene::quitFromGuildHall();
+}
+
+} // namespace
+
+myGuildDlg::myGuildDlg()
+    : GuildWindow({{text("GuildTab_own"), nullptr}, {text("GuildTab_others"), guildScene::showGuildList}}) {
+    panel().put(createBoard({LEFT_WIDTH, CONTENT.height}), {0, 0}, {.anchor = {{0, 0}}});
+    addSummary();
+    addButtons();
+    addTabs();
+    menu_->onMenuTap = [this](int entry) { onPopMenuTap(entry); };
+    panel().addChild(menu_);
+    onClean(settingDlg::free);
+    if (guildGVGWarData::getActivityNoticeStatus() == guildGVGWarData::WEED_OUT)
+        guildGVGWarHandler::sendGVGReportPack(); // the way into the war depends on the answer
+}
+
+void myGuildDlg::addSummary() {
+    constexpr float NAME_Y = 526, FACTS_TOP = 478, FACT_HEIGHT = 31, BULLETIN_TOP = 318;
+    constexpr Size BULLETIN{245, 180};
+    const GuildDetail& guild = playerGuildInfo::getPlayerGuildDetail();
+    putLine(panel(), playerGuildInfo::getPlayerGuildName(), {MIDDLE, NAME_Y}, LEFT_WIDTH - 2 * MARGIN, FONT_SM_SIZE,
+            ccLYELLOW);
+
+    const std::string facts[] = {format(text("MyClan_clanLevel"), guild.lv),
+                                 format(text("MyClan_clanRank"), guild.guildRank),
+                                 format(text("MyClan_clanNum"), guild.members.size(), guildMemberLimit(guild.lv)),
+                                 text("MyClan_clanExp"), format("%d/%d", guild.guildExp, guild.maxExp())};
+    float y = FACTS_TOP;
+    for (const std::string& fact : facts) {
+        panel().put(HyperLable::create(fact), {MARGIN, y});
+        y -= FACT_HEIGHT;
+    }
+
+    auto caption = engine::Label::create(text("MyClan_clanBulletin"), {.size = FONT_SMM_SIZE});
+    caption->setColor(ccLYELLOW);
+    panel().put(caption, {MARGIN, BULLETIN_TOP}, {.anchor = {{0, 0}}});
+    bulletin_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, BULLETIN, engine::Align::Left);
+    panel().put(bulletin_, {MARGIN, BULLETIN_TOP - 6}, {.anchor = {{0, 1}}});
+    showBulletin();
+}
+
+void myGuildDlg::showBulletin() { bulletin_->setText(playerGuildInfo::getPlayerGuildInfo1()); }
+
+void myGuildDlg::addButtons() {
+    constexpr float UPPER = 70, LOWER = 14, GAP = 8;
+    if (playerGuildInfo::isPlayerChairman()) {
+        constexpr int64_t PAUSE = 1800;
+        auto recruit = createButton(text("Myclan_ZhaoMu"));
+        recruit->setEnabled(playerGuildInfo::getPlayerGuildInfo().inviteTime + PAUSE <= ServerTime::getServerTime());
+        recruit->setTapHandler(callForMembers);
+        panel().put(recruit, {MIDDLE - recruit->width() / 2, UPPER});
+    }
+    const bool isInHall = guildHallScene::bCreate();
+    auto hall = createButton(text(isInHall ? "MyClan_exitClanClub" : "MyClan_clanClub"));
+    hall->setTapHandler(isInHall ? leaveHall : goToHall);
+    panel().put(hall, {MIDDLE - hall->width() - GAP / 2, LOWER});
+    auto option = createButton(text("MyClan_option"));
+    option->setTapHandler([this] { settingDlg::show(*this); });
+    panel().put(option, {MIDDLE + GAP / 2, LOWER});
+}
+
+void myGuildDlg::addTabs() {
+    constexpr float SPACING = 63, RIM = 4;
+    const bool isBack = std::exchange(isOpenBefore, false);
+    const Vec2 corner{CONTENT.width - PAGE.width - 2 * RIM, RIM};
+    panel().put(createBoard({PAGE.width + 2 * RIM, PAGE.height + 2 * RIM}), corner - Vec2{RIM, RIM},
+                {.anchor = {{0, 0}}});
+    tabs_ = LTabControl::create(APPLICANTS, isBack ? ACTIVITIES : MEMBERS, PAGE, "common/tongyong_1020.png",
+                                "common/tongyong_1023.png", SPACING);
+    tabs_->setMenuText({text("MyClan_member"), text("MyClan_log"), text("MyClan_action"), text("MyClan_detail")});
+    for (int page = MEMBERS; page <= APPLICANTS; ++page)
+        tabs_->tab(page).setColor(ccWHITE);
+    tabs_->onTab(MEMBERS, [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); });
+    tabs_->onTab(LOG, GuildDataRequestHandler::requestMyGuildLog);
+    tabs_->onTab(ACTIVITIES, [this] { createEvent(); });
+    tabs_->onTab(APPLICANTS, GuildDataRequestHandler::requestApplicants);
+    panel().put(tabs_, corner);
+    if (!playerGuildInfo::isPlayerChairman() && !playerGuildInfo::isPlayerCoChairman())
+        tabs_->disablePage(APPLICANTS);
+    isBack ? createEvent() : createMemberList();
+}

@@ -1,0 +1,117 @@
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
+#include "client/hero/pet/petWindow.h"
+
+using namespace NetPacketID;
+
+namespace {
+constexpr int RECENT = 7201; // the tag of the pause after a tap
+constexpr double PAUSE = 0.5;
+} // namespace
+
+bool petWindow::isExecute() {
+    if (hasAction(RECENT))
+        return false;
+    runAction(act::delay(PAUSE), RECENT);
+    return true;
+}
+
+void petWindow::lookPeiYangXiangXi() {
+    askServer(
+        KPetXiangxiID, [id = currPetId_] { PetHandler::SendLookProperty(id); }, petData::receiveXiangxi);
+}
+
+void petWindow::chuZhanOrXiuXiFunc(bool follows) {
+    askServer(
+        KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); },
+        petData::receiveChuZhanOrXiuXi);
+}
+
+void petWindow::releaseLife() {
+    showMessage(text("Pet_Label71"), {.owner = this, .confirm = [this] {
+                                          if (petData::getPetInfo().size() < 2)
+                                              showMessage(text("Pet_Label69"));
+                                          else
+                                              PetHandler::SendReleaseLife(currPetId_);
+                                      }});
+}
+
+// --- Training
+
+void petWindow::clickXunLian(PetHandler::Training kind) {
+    if (!isExecute())
+        return;
+    auto data = petData::getXunLianData(pet());
+    if (kind == PetHandler::Training::Fragment && data.fragments < 1)
+        showMessage(text("Pet_Label13"));
+    else if (kind != PetHandler::Training::Fragment && data.owned < data.cost)
+        showMessage(text("Pet_Label12"));
+    else
+        PetHandler::SendXunLian(currPetId_, kind);
+}
+
+void petWindow::freeXunLian() {
+    if (isExecute())
+        PetHandler::SendXunLian(currPetId_, PetHandler::Training::Charm);
+}
+
+void petWindow::clickJinJie(int64_t kind) {
+    auto data = petData::getXunLianData(pet());
+    if (data.owned < data.cost)
+        showMessage(text("Pet_Label27"));
+    else
+        PetHandler::SendJinJie(currPetId_, kind);
+}
+
+// --- Cultivation and talents
+
+void petWindow::petPeiYang(std::optional<size_t> tier, bool tenTimes) {
+    if (!isExecute())
+        return;
+    if (!tier) {
+        showMessage(text("Pet_Label42"));
+        return;
+    }
+    const petData::PeiYangTier& chosen = peiYangCostTab_.at(*tier);
+    int64_t price = chosen.cost * (tenTimes ? 10 : 1);
+    spend({.owner = this,
+           .question = chosen.isGold ? "" : format(text("Pet_Label39"), price),
+           .askKey = "PetPeiYang",
+           .purse = chosen.isGold ? Purse::Gold : Purse::DragonCoins,
+           .price = price,
+           .send = [id = currPetId_, tier, tenTimes] {
+               PetHandler::SendPeiYang(id, static_cast<int64_t>(*tier), tenTimes);
+           }});
+}
+
+void petWindow::talentStudyFunc() {
+    if (pet().talentPoint < 1)
+        showMessage(text("Pet_Label59"));
+    else
+        PetHandler::SendTalentLearning(currPetId_);
+}
+
+void petWindow::talentResetFunc() {
+    int64_t price = petData::getTalentResetPrice(pet());
+    spend({.owner = this, .question = format(text("Pet_Label62"), price), .price = price, .send = [id = currPetId_] {
+               PetHandler::SendTalentReset(id);
+           }});
+}
+
+void petWindow::talentLockFunc(int64_t slot, bool locks) { PetHandler::SendPetUpdate(currPetId_, slot, locks); }
+
+// --- Inheritance and the bag
+
+void petWindow::inheritFunc(int64_t receiver, bool isPerfect) {
+    auto send = [receiver, id = currPetId_, isPerfect] { PetHandler::SendInherit(receiver, id, isPerfect); };
+    const petData::PetRecord* target = petData::getPetInfoById(receiver);
+    if (!isPerfect || !target)
+        return send();
+    int64_t price = petData::getPerfectPrice(pet(), *target);
+    spend({.owner = this, .question = format(text("Pet_Label76"), price), .price = price, .send = send});
+}
+
+void petWindow::openBeiBao() { askServer(KPetBackpackID, PetHandler::SendPetBackpack, petData::receivePetBackpack); }

@@ -1,0 +1,75 @@
+#include "client/items/backpack/CountDown.h"
+
+#include "base/common/ServerTime.h"
+#include "base/globals.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "base/ui/UiCDPanel.h"
+#include "client/start/login/recordData.h"
+#include "engine/timers.h"
+
+namespace CountDown {
+
+namespace {
+
+constexpr Size BADGE{80, 28};
+
+Weak<engine::Label> label;
+engine::TimerHandle timer = 0;
+bool awarding = false; // a claim is on its way
+
+int64_t secondsLeft() {
+    auto reward = recordData::getOnlineStrengthReword();
+    return reward ? std::max<int64_t>(0, reward->time - ServerTime::getServerTime()) : 0;
+}
+
+void show() {
+    int64_t left = secondsLeft();
+    if (label)
+        label->setText(left > 0 ? UiCDPanel::changeCDToStr(left) : text("AWARD_LI_JI_LING_QU"));
+    if (left == 0)
+        engine::stopTimer(timer);
+}
+
+} // namespace
+
+Ref<Node> create() {
+    auto badge = engine::NineSlice::create("ui/common/servertime_background.png", {14, 0, 67, 28}, BADGE);
+    auto time = engine::Label::create("", FONT_NAME, FSX(10));
+    time->setPosition(BADGE.width / 2, BADGE.height / 2);
+    badge->addChild(time);
+    label = time;
+    startTime();
+    return badge;
+}
+
+void startTime() {
+    engine::stopTimer(timer);
+    timer = engine::startTimer(1, show);
+    show();
+}
+
+void stopTime() {
+    engine::stopTimer(timer);
+    awarding = false;
+}
+void release() { label = nullptr; }
+
+void removeTime() {
+    stopTime();
+    release();
+}
+
+void receiveOnlineTiLiReward() {
+    auto reward = recordData::getOnlineStrengthReword();
+    if (secondsLeft() > 0) {
+        showMessage(format(text("AWARD_TI_LI_TIP1"), reward->tiLi));
+        return;
+    }
+    setAwarding(true);
+    PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket();
+}
+
+bool getAwarding() { return awarding; }
+void setAwarding(bool value) { awarding = value; }
+
+} // namespace CountDown

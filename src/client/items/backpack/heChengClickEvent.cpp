@@ -1,0 +1,128 @@
+#include "client/items/backpack/heChengClickEvent.h"
+
+#include "base/common/SoundPlay.h"
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/later.h"
+#include "base/net/ItemsRequestHandler.h"
+#include "base/staticData/configTables.h"
+#include "client/items/backpack/gameGoodsItem.h"
+#include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/rolePackLayer.h"
+#include "client/journeys/instance/InstanceHeroWindow.h"
+#include "client/journeys/instance/InstanceWindow.h"
+#include "client/journeys/instance/instanceData.h"
+
+namespace heChengClickEvent {
+
+namespace {
+
+constexpr int64_t FIRST_HEROIC = 2000; // instance
+
+bool isPill(const Compound& compound) {
+    return packData::getGoodTemple(compound.scrollTempleId)->categoryId == packData::ECategory::PillRecipe;
+}
+int64_t equipmentOf(const Compound& compound) {
+    if (compound.wornId)
+        return compound.wornId;
+    return isPill(compound) ? 0 : packData::getJuanZhouEquipmentInfo(compound.scrollTempleId);
+}
+
+Weak<ModalWindow> panel;
+
+} // namespace
+
+void sendHeChengPack(const Compound& compound, bool pays) {
+    closeCompoundPanel();
+    if (!packData::getPackItem(compound.scrollId) && !packData::getStorageItem(compound.scrollId)) {
+        showMessage(text("CompoundWindow_Gone"));
+        return;
+    }
+    ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, equipmentOf(compound), pays);
+    if (compound.wornId)
+        packReceive::updateCombatVal();
+}
+
+void askToPay(const Compound& compound, Node& owner, std::function<void()> pay) {
+    int64_t price = compound.wornId ? packData::getQueShaoCaiLiaoPrice2(compound.scrollTempleId)
+                                    : packData::getQueShaoCaiLiaoPrice(compound.scrollTempleId);
+    if (playerInfo::getLongBi() < price) {
+        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+        return;
+    }
+    showMessage(format(text("CompoundWindow_XiaoHaoYuanBaoLiJiHeCheng"), price),
+                {.owner = &owner, .confirm = [compound, pay = std::move(pay)] {
+                     SoundPlay::sceneSoundEffect(isPill(compound) ? 2 : 5);
+                     pay();
+                 }});
+}
+
+bool canPayForMissing() {
+    using GEnum::EFunctionId::AtOnceCombiningID_45_VIP4;
+    return newFunction::judgePlayerFunction(AtOnceCombiningID_45_VIP4) &&
+           commonData::getGuideConfigData(AtOnceCombiningID_45_VIP4, playerInfo::getVipInfo().vipLevel);
+}
+
+void findFuBen(int64_t instanceId, void (*leave)()) {
+    constexpr double UNTIL_IT_STANDS = 0.1;
+    later(UNTIL_IT_STANDS, leave);
+    if (instanceId >= FIRST_HEROIC)
+        InstanceHeroWindow::FindGoodInstance(instanceId);
+    else
+        InstanceWindow::FindGoodInstance(instanceId);
+}
+
+namespace {
+
+void find(const packData::MaterialEntry& material) {
+    if (material.instanceId == 0) {
+        showMessage(text("CompoundWindow_NoInstance"));
+        return;
+    }
+    closeCompoundPanel();
+    findFuBen(material.instanceId, rolePackLayer::popScene);
+}
+
+void open(const Compound& compound) {
+    packAlert::alertClose();
+    auto preview = packData::getHeChengInfo(compound.scrollTempleId, compound.wornId);
+    if (!preview) {
+        showMessage(text("CompoundWindow_Gone"));
+        return;
+    }
+    closeCompoundPanel();
+    panel = gameGoodsItem::createCompoundPanel(
+        compound.scrollTempleId, *preview,
+        {.compound = [compound] { sendHeChengPack(compound, false); },
+         .compoundAtOnce =
+             canPayForMissing()
+                 ? [compound] { askToPay(compound, *panel, [compound] { sendHeChengPack(compound, true); }); }
+                 : std::function<void()>(),
+         .find = find});
+}
+
+} // namespace
+
+void juanZhouOpen(int64_t scrollItemId) {
+    if (auto* scroll = packData::getPackItem(scrollItemId))
+        open({.scrollId = scrollItemId, .scrollTempleId = scroll->wuPingTempleId});
+}
+
+void equipmentUp(int64_t wornItemId) {
+    auto* worn = packData::isExistSelectedGoodId(wornItemId);
+    if (!worn)
+        return;
+    auto scrolls = packData::getCanUpEquipment();
+    if (auto owned = scrolls.find(worn->wuPingTempleId); owned != scrolls.end())
+        open({.scrollId = owned->second.juanZhouWuPingTab.front(),
+              .scrollTempleId = owned->second.juanZhouTempleId,
+              .wornId = wornItemId});
+}
+
+void closeCompoundPanel() {
+    if (panel)
+        panel->close();
+}
+
+} // namespace heChengClickEvent

@@ -1,0 +1,18 @@
+// What a partner has grown by, and what would be his after an impart: at least half of what the other one has.
+#pragma once
+
+#include "client/items/backpack/trainingData.h"
+
+namespace impartPreview {
+
+using trainingData::Attributes;
+
+struct Growth {
+    int64_t level = 0, advancedLevel = 0;
+    Attributes foundation{}, training{}, potions{}, total{};
+};
+
+Growth of(int64_t partner);
+Growth after(int64_t source, int64_t target); // of the target
+
+} // namespace impartPreview

@@ -1,0 +1,25 @@
+// The sheet with a hero's battle values.
+#include "base/kit/modalWindow.h"
+#include "client/items/backpack/heroSheet.h"
+#include "client/items/backpack/packAlert.h"
+
+namespace packAlert {
+
+namespace {
+Weak<ModalWindow> sheet;
+}
+
+void alertCharacterAttributeInfo(const BattleValues& hero) {
+    removeCharaterLayer();
+    auto opened = ModalWindow::open(
+        {.centre = {15, 15, 417, 273}, .size = HERO_SHEET, .closeImage = "ui/common/smallClose_downSkip.png"});
+    fillHeroSheet(opened->panel(), hero);
+    sheet = opened;
+}
+
+void removeCharaterLayer() {
+    if (sheet)
+        sheet->close();
+}
+
+} // namespace packAlert

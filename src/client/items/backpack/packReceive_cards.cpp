@@ -1,0 +1,117 @@
+// Transformations by a card, and what came out of a box.
+#include "base/UiFrame/LMail.h"
+#include "base/common/buffs.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/staticData/commonData.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/mainui/PlayerInfoView.h"
+#include "client/items/backpack/packReceive.h"
+#include "engine/timers.h"
+
+namespace packReceive {
+
+namespace {
+
+engine::TimerHandle shapeshiftTimer = 0;
+const ForgetsPlayer forgets([] { engine::stopTimer(shapeshiftTimer); });
+
+void turnedCountdown() {
+    ShapeshiftInfo info = playerInfo::getShapeshiftInfo();
+    info.seconds = std::max<int64_t>(0, info.seconds - 1);
+    playerInfo::setShapeshiftInfo(info);
+    if (info.seconds > 0)
+        return;
+    engine::stopTimer(shapeshiftTimer);
+    ScenePlayerManager::backShapesShift();
+    PlayerInfoView::shapesShiftStop();
+}
+
+// One thing from a box: points, an item, a horoscope or a crystal. "" for another kind.
+std::string getTipInfo(int64_t kind, int64_t value) {
+    constexpr int64_t ITEM = 11, HOROSCOPE = 12, CRYSTAL = 13;
+    auto say = [](const std::string& what, const std::string& which) {
+        return format(text("Random_Box_OpenTip"), what, which);
+    };
+    if (kind >= 1 && kind < ITEM)
+        return say(textList("GIFT_PACKAGE_TXT", kind), std::to_string(value));
+    if (kind == ITEM) {
+        auto good = commonData::getGoodTempInfo(value);
+        return say(text("Random_Box_OpenTip11"), good ? good->goodName : "");
+    }
+    if (kind == HOROSCOPE) {
+        auto horoscope = commonData::getHoroscopeById(value);
+        return say(text("Random_Box_OpenTip12"), horoscope ? horoscope->mv2_name : "");
+    }
+    if (kind == CRYSTAL) {
+        auto crystal = commonData::getCrystalData(value);
+        return say(text("Random_Box_OpenTip13"), crystal ? crystal->name : "");
+    }
+    return "";
+}
+
+void sayIfKnown(int64_t result, const std::vector<std::string>& texts) {
+    if (result < static_cast<int64_t>(texts.size()))
+        showMessage(texts[static_cast<size_t>(result)]);
+}
+
+} // namespace
+
+void receiveShapesShiftChange(BuffPacket& packet) {
+    ShapeshiftInfo info;
+    info.id = packet.ReadUInt32();
+    info.seconds = packet.ReadUInt32();
+    for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
+        int64_t type = packet.ReadUInt16();
+        info.attributes.push_back({type, packet.ReadInt32()});
+    }
+    playerInfo::setShapeshiftInfo(info);
+    engine::stopTimer(shapeshiftTimer);
+    if (info.id == 0) {
+        ScenePlayerManager::backShapesShift();
+        setBuff(SHAPESHIFT, "");
+        return;
+    }
+    if (ScenePlayerManager::getIsTurned())
+        ScenePlayerManager::isShapeshift();
+    PlayerInfoView::updateShow();
+    shapeshiftTimer = engine::startTimer(1, turnedCountdown);
+}
+
+void receiveShapesShiftUse(BuffPacket& packet) {
+    sayIfKnown(packet.ReadUInt8(), {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("ShapesShift_tip6")});
+}
+
+void receiveShapesShiftActive(BuffPacket& packet) {
+    constexpr int64_t TOO_POOR = 3;
+    int64_t result = packet.ReadUInt8();
+    if (result == TOO_POOR)
+        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+    else
+        sayIfKnown(result, {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("Error_error26")});
+}
+
+void receiveShapesShiftNotice(BuffPacket& packet) {
+    std::string name = packet.ReadString();
+    if (name != playerInfo::getNick())
+        showMail({.str = format(text("ShapesShift_tip4"), plain(name))});
+}
+
+void receiveRandomBox(BuffPacket& packet) {
+    std::string all;
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
+        int64_t kind = packet.ReadUInt8();
+        std::string one = getTipInfo(kind, packet.ReadInt32());
+        all += (all.empty() || one.empty() ? "" : "\n") + one;
+    }
+    if (!all.empty())
+        showMessage(all);
+}
+
+void ReceiveSpecialitems(BuffPacket& packet) {
+    sayIfKnown(packet.ReadUInt8(), {text("CompoundWindow_CompoundSuccess"), text("groupsCopy51")});
+}
+
+} // namespace packReceive

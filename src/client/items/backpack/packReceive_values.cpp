@@ -1,0 +1,134 @@
+// Currencies, awards and the values of heroes, as the server changes them.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/resultText.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "client/city/navigation/LeftRemind.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/navigation/MenuReceiveRewards.h"
+#include "client/items/backpack/CountDown.h"
+#include "client/items/backpack/battleValues.h"
+#include "client/items/backpack/openInventory.h"
+#include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packData.h"
+#include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/roleLayer.h"
+#include "client/items/backpack/rolePackLayer.h"
+#include "client/start/login/recordData.h"
+
+namespace packReceive {
+
+namespace {
+
+// Changes a hero of the player, if it is one, and what the open screen says of him.
+template <typename Change>
+void changePartner(int64_t templeId, Change change) {
+    auto& partners = playerInfo::getMainCharacter();
+    auto entry = partners.find(templeId);
+    if (entry == partners.end())
+        return;
+    change(entry->second);
+    openInventory::redraw();
+}
+
+// The entry at the top of the city comes with the first thing that waits and goes with the last.
+void followEntry(int64_t id, bool waits) {
+    if ((MenuBottom::getMenuItemByID(id) != nullptr) != waits)
+        MenuBottom::rebuildMenuLayerTopPage();
+}
+
+} // namespace
+
+void receiveUpdatePlayerGold(BuffPacket& packet) {
+    playerInfo::setCopperCoin(packet.ReadUInt32());
+    LeftRemind::menuUpdate(GEnum::EFunctionId::IntensifyID_3);
+}
+
+void receiveUpdatePlayerDragonCoin(BuffPacket& packet) { playerInfo::setLongBi(packet.ReadUInt32()); }
+
+void receiveUpdatePlayerHP(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt16(), hp = packet.ReadUInt32();
+    changePartner(id, [=](PartnerRecord& hero) { hero.hp = hp; });
+}
+
+void receiveUpdatePlayerBodyID(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt16(), strength = packet.ReadUInt16(), skill = packet.ReadUInt16();
+    int64_t intellect = packet.ReadUInt16();
+    changePartner(id, [=](PartnerRecord& hero) {
+        hero.liLiang = strength;
+        hero.jueJi = skill;
+        hero.zhiShi = intellect;
+    });
+}
+
+void receiveAdvancePacket(BuffPacket& packet) {
+    int64_t id = packet.ReadUInt16(), level = packet.ReadUInt16();
+    changePartner(id, [=](PartnerRecord& hero) { hero.advancedLevel = level; });
+    roleLayer::updateAdvanceLayer();
+}
+
+void updateCombatVal() {
+    packData::setCheckCapability(false);
+    PlayerDataRequestHandler::SendPlayerBattleInfoPacket(playerInfo::getPlayerID(), packData::getCurrentRoleId());
+}
+
+void receiveRoleFightInfo(BuffPacket& packet) {
+    BattleValues values = readBattleValues(packet);
+    bool opensSheet = packData::getCheckCapability();
+    packData::setCheckCapability(false);
+    if (opensSheet && rolePackLayer::isOpen())
+        packAlert::alertCharacterAttributeInfo(values);
+    else
+        changePartner(values.roleId, [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
+}
+
+// --- Awards
+
+void receiveAwardList(BuffPacket& packet) {
+    constexpr int KINDS = 32;
+    int64_t mask = packet.ReadUInt32();
+    std::vector<bool> waiting(KINDS);
+    for (int kind = 0; kind < KINDS; ++kind)
+        waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
+    playerInfo::setAwardList(std::move(waiting));
+    followEntry(GEnum::EFunctionId::ReceiveReward, !recordData::getAwardData().empty());
+}
+
+void receiveRewoard(BuffPacket& packet) {
+    using namespace GEnum::EAwardList;
+    int64_t result = packet.ReadUInt8();
+    int64_t kind = recordData::getReceiveRewardOfType().value_or(ArenaRanking);
+    if (result != 0)
+        showMessage(resultText("Error_TIP", result));
+    else if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
+        showMessage(recordData::receiveRewardPromptInfo(kind));
+    MenuReceiveRewards::removeAwardLayer();
+    if (recordData::getAwardData().empty())
+        MenuBottom::rebuildMenuLayerTopPage();
+    else
+        MenuReceiveRewards::createTopTwoMenu();
+}
+
+void receiveArenaGiftBag(BuffPacket& packet) {
+    int64_t a = packet.ReadUInt16(), b = packet.ReadUInt16(), c = packet.ReadUInt32();
+    showMessage(format(text("AWARD_ARENA_RANKING_TIP"), a, c, b));
+}
+
+void receiveOnlineStrengthReword(BuffPacket& packet) {
+    int64_t time = packet.ReadUInt32();
+    recordData::setOnlineStrengthReword(recordData::OnlineStrengthReword{time, packet.ReadUInt8()});
+    CountDown::startTime();
+    followEntry(GEnum::EFunctionId::OnLineTiLiAward, true);
+}
+
+void receiveGetOnlineStrengthReward(BuffPacket& packet) {
+    if (packet.ReadUInt32() != 0) {
+        CountDown::setAwarding(false);
+        return;
+    }
+    CountDown::removeTime();
+    recordData::setOnlineStrengthReword(std::nullopt);
+    MenuBottom::rebuildMenuLayerTopPage();
+}
+
+} // namespace packReceive

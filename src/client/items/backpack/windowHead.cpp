@@ -1,0 +1,71 @@
+#include "client/items/backpack/windowHead.h"
+
+#include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
+#include "base/common/newFunction.h"
+#include "base/lib/ControlHelper.h"
+#include "client/city/mainui/PlayerInfoView.h"
+#include "client/hero/birthChart/packetScene.h"
+#include "client/items/backpack/rolePackLayer.h"
+#include "client/items/equip/equipStrengthenLayer.h"
+
+namespace {
+constexpr float RIGHT = 10, MIDDLE = 622, TOUCHES = 100;
+constexpr Vec2 TITLE{25, 590}, PURSE{350, 602}, PAGES{25, 588};
+constexpr float PAGE_GAP = 6;
+} // namespace
+
+void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, void (*leave)()) {
+    float x = PAGES.x;
+    auto add = [&](const std::string& picture, std::function<void()> open) {
+        auto page = LButton::create(picture);
+        page->setTapHandler(std::move(open));
+        panel.put(page, {x, PAGES.y});
+        x += page->width() + PAGE_GAP;
+    };
+    auto addPage = [&](HeadPage page, const std::string& name, void (*open)()) {
+        if (page == current)
+            add(name + "_upSkin.png", nullptr);
+        else
+            add(name + "_downSkin.png", [leave, open] {
+                leave();
+                open();
+            });
+    };
+    using namespace GEnum::EFunctionId;
+    add("ui/common/blank_upSkin.png", std::move(back));
+    addPage(HeadPage::Bag, "ui/common/character", rolePackLayer::pushScene);
+    if (newFunction::judgePlayerFunction(IntensifyID_3) || current == HeadPage::Forge)
+        addPage(HeadPage::Forge, "ui/common/refine", equipStrengthenLayer::pushScene);
+    if (newFunction::judgePlayerFunction(StarID_24) || current == HeadPage::Horoscopes)
+        addPage(HeadPage::Horoscopes, "ui/common/astrology", packetScene::pushScene);
+}
+
+Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close) {
+    auto button = ControlHelper::createCloseButton();
+    button->setTapHandler(std::move(close));
+    button->setTouchArea({(button->width() - TOUCHES) / 2, (button->height() - TOUCHES) / 2, TOUCHES, TOUCHES});
+    panel.put(button, {panel.width() - button->width() - RIGHT, MIDDLE - button->height() / 2});
+    return button;
+}
+
+void addTitle(Node& panel, const std::string& titlePicture) {
+    auto title = engine::Sprite::create("ui/common/title.png");
+    title->put(engine::Sprite::create(titlePicture), {title->width() / 2, title->height() / 2});
+    panel.put(title, TITLE, {.anchor = {{0, 0}}});
+}
+
+Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::string& words, float x) {
+    constexpr float ICON = 36, GAP = 8;
+    auto picture = engine::Sprite::create(icon);
+    picture->setScale(ICON / picture->height());
+    panel.put(picture, {x, MIDDLE}, {.anchor = {{0, 0.5F}}});
+    auto label = engine::Label::create(words, {.size = FONT_SM_SIZE});
+    panel.put(label, {x + ICON + GAP, MIDDLE}, {.anchor = {{0, 0.5F}}});
+    return label;
+}
+
+void addTitleAndPurse(Node& panel, const std::string& titlePicture) {
+    addTitle(panel, titlePicture);
+    panel.put(PlayerInfoView::createPurse(), PURSE);
+}

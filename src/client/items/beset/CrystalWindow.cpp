@@ -1,0 +1,81 @@
+#include "client/items/beset/CrystalWindow.h"
+
+#include "base/globals.h"
+#include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
+#include "client/items/beset/BesetRequestHandler.h"
+
+#include <algorithm>
+
+CrystalWindow::CrystalWindow(int64_t playerCrystalId, const std::string& titlePicture, Size size)
+    : ModalWindow({.size = size, .closeImage = "ui/common/smallClose_downSkip.png"})
+    , id_(playerCrystalId) {
+    constexpr float TITLE_FROM_TOP = 32;
+    panel().put(engine::Sprite::create(titlePicture), {size.width / 2, size.height - TITLE_FROM_TOP});
+    readWhile(*this, NetPacketID::KBesetPropertyLockID, [this](BuffPacket& packet) {
+        besetData::BesetPropertyLockReceive(packet);
+        redraw();
+    });
+}
+
+void CrystalWindow::openOver(Node& scene) {
+    scene.addChild(Ref<Node>(this), 65535);
+    check();
+    redraw();
+}
+
+const besetData::CrystalRecord& CrystalWindow::crystal() const {
+    static const besetData::CrystalRecord GONE;
+    const auto* crystal = besetData::findCrystal(id_);
+    return crystal ? *crystal : GONE;
+}
+
+Ref<LCheckBox> CrystalWindow::lockBox(const besetData::CrystalProperty& bar) {
+    const auto& bars = crystal().propertyTab;
+    auto free = std::count_if(bars.begin(), bars.end(), [](auto& entry) { return !entry.second.isLock; });
+    if (!bar.isLock && free <= 1)
+        return nullptr;
+    auto box = LCheckBox::create(text("PolishAttributeItem_lockCb"));
+    box->setFontSize(FONT_SMM_SIZE);
+    box->setSelected(bar.isLock);
+    box->setTapHandler([this, bar](LCheckBox& box) {
+        box.setSelected(bar.isLock); // until the server has agreed
+        BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock);
+    });
+    return box;
+}
+
+void CrystalWindow::addButtons(Node& content, const std::vector<Ref<LButton>>& buttons, float gap) {
+    constexpr float Y = 22;
+    float width = -gap;
+    for (auto& button : buttons)
+        width += button->width() + gap;
+    float x = (panel().width() - width) / 2;
+    for (auto& button : buttons) {
+        content.put(button, {x, Y});
+        x += button->width() + gap;
+    }
+}
+
+Ref<LButton> CrystalWindow::button(std::string_view key, std::function<void()> act) {
+    auto button = LButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", {}, text(key));
+    button->setTapHandler(std::move(act));
+    return button;
+}
+
+Ref<engine::Label> CrystalWindow::label(const std::string& text, Color3 color, float widest) {
+    auto label = engine::Label::create(text, FONT_NAME, FONT_SMM_SIZE);
+    label->setColor(color);
+    label->setScale(std::min(1.0F, widest / std::max(1.0F, label->width())));
+    return label;
+}
+
+void CrystalWindow::readAnswer(int64_t packetId, int repeated, std::function<void()> done) {
+    readWhile(*this, packetId, [this, repeated, done = std::move(done)](BuffPacket& packet) {
+        bool isOurs = packet.ReadUInt32() == id_;
+        for (int i = 0; i < repeated; ++i)
+            packet.ReadUInt8();
+        if (packet.ReadUInt8() == besetData::DONE && isOurs)
+            done();
+    });
+}

@@ -1,0 +1,24 @@
+#include "client/items/equip/enchantPackData.h"
+
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "client/items/equip/enchantDlg.h"
+#include "client/items/equip/equipStrengthenLayer.h"
+
+namespace enchantPackData {
+
+void receiveEnchantingPack(BuffPacket& packet) {
+    enum Result : int64_t { Done = 0, TooPoor = 6, NoStardust = 17 };
+    int64_t result = packet.ReadUInt8(), itemId = packet.ReadUInt32();
+    enchantDlg::answered();
+    if (result == TooPoor)
+        showMessage(text("PackDataProxy_tipLackOfMoney"));
+    if (result == NoStardust)
+        showMessage(text("Enchant_Stardust_Insufficient"));
+    if (result != Done)
+        return;
+    equipStrengthenLayer::changeWorn(itemId, [](GoodRecord& worn) { ++worn.enchantingLevel; });
+    showMessage(text("Enchant_Success"));
+}
+
+} // namespace enchantPackData

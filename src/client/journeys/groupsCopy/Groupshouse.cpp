@@ -1,0 +1,205 @@
+#include "client/journeys/groupsCopy/Groupshouse.h"
+
+#include "base/globals.h"
+#include "base/kit/itemCell.h"
+#include "base/kit/later.h"
+#include "base/kit/modalWindow.h"
+#include "base/staticData/commonData.h"
+#include "client/battle/fight/FightResultDlg.h"
+#include "client/battle/fight/FightScene.h"
+#include "client/items/backpack/packAlert.h"
+#include "client/journeys/groupsCopy/GroupInstance.h"
+#include "client/journeys/groupsCopy/GroupsCopyData.h"
+#include "client/journeys/groupsCopy/MyTeamButton.h"
+#include "client/journeys/groupsCopy/TeamLists.h"
+#include "client/journeys/groupsCopy/TeamPanel.h"
+#include "client/journeys/groupsCopy/groupsCopyHandler.h"
+
+namespace Groupshouse {
+
+namespace {
+
+using commonData::TeamInstance;
+
+const TeamInstance* instanceOf(int64_t id) {
+    const auto& instances = commonData::getgroupsCopyCsvData();
+    auto found = instances.find(id);
+    return found == instances.end() ? nullptr : found->second;
+}
+
+void showDropTip(const commonData::TeamDrop& drop, int64_t item, Node& cell) {
+    if (item == 0)
+        packAlert::simpleAlert(std::to_string(drop.count) + " " + textList("GIFT_PACKAGE_TXT", drop.goodID), cell,
+                               packAlert::getWordPos(cell));
+    else if (auto tip = packData::getGoodInfo(item))
+        packAlert::showTip(*tip, cell);
+}
+
+class TeamRoom : public ModalWindow {
+  public:
+    explicit TeamRoom(const TeamInstance& instance)
+        : ModalWindow({.frame = "ui/common/bg2.png", .size = {}})
+        , instance_(instance) {
+        constexpr float HEADER = 44; // its middle, from the top
+        const Vec2 middle{panel().width() / 2, panel().height() - HEADER};
+        panel().put(engine::Sprite::create("ui/common/title.png"), middle);
+        panel().put(engine::Sprite::create("ui/groupsCopy/title_" + std::to_string(instance.title_id) + ".png"),
+                    middle);
+        shrink_->setTapHandler([this] { shrinkBack(); });
+        shrink_->setTouchGrowth({18, 18});
+        panel().put(shrink_, closeButton()->position() + Vec2{-8, -6}, {.z = 2});
+        closeButton()->setTapHandler([this] {
+            close();
+            groupsCopyHandler::SendCopyExit();
+        });
+        addGains();
+        showLists({});
+    }
+
+    void showLists(const std::vector<GroupsCopyData::TeamListing>& teams) {
+        auto lists = engine::make<TeamLists>(instance_.FubenID, [this] { showForm(); });
+        lists->show(teams);
+        showSide(lists);
+    }
+    void showTeam(const GroupsCopyData::TeamState& team) {
+        showSide(engine::make<TeamPanel>(team, [this] { askToLeave(); }));
+    }
+
+    TeamLists* lists() const { return dynamic_cast<TeamLists*>(side_.get()); }
+    void backToLists() {
+        showLists({});
+        groupsCopyHandler::SendCopyEnter(instance_.FubenID);
+    }
+    bool showsTeam() const { return teamPanel() != nullptr; }
+
+  private:
+    TeamPanel* teamPanel() const { return dynamic_cast<TeamPanel*>(side_.get()); }
+
+    // Who is in a team leaves the room by minimising it, and who has said that he is ready not at all.
+    void showSide(const Ref<Node>& side) {
+        constexpr Vec2 PLACE{488, 16};
+        if (side_)
+            side_->removeFromParent();
+        side_ = side;
+        panel().put(side, PLACE, {.anchor = {{0, 0}}});
+        closeButton()->setVisible(!showsTeam());
+        shrink_->setVisible(showsTeam() && !teamPanel()->isOwnReady());
+    }
+
+    // The question stays while news of the team build its panel anew.
+    void askToLeave() {
+        showMessage(text(teamPanel()->isLeader() ? "groupsCopy19" : "groupsCopy28"),
+                    {.owner = this, .confirm = [this] { leaveTeam(); }});
+    }
+    void leaveTeam() {
+        if (!showsTeam())
+            return;
+        backToLists();
+        groupsCopyHandler::SendExitTeam();
+    }
+
+    void showForm() {
+        showSide(engine::make<TeamForm>(instance_.FubenID,
+                                        [this] { showLists(GroupsCopyData::getFubenTeamInfo().TeamInfo); }));
+    }
+
+    // --- What the instance brings
+    void addGains() {
+        constexpr Size SIZE{460, 552};
+        auto side = engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, SIZE);
+        panel().put(side, {20, 16}, {.anchor = {{0, 0}}});
+        side->put(engine::Sprite::create("ui/groupsCopy/city" + std::to_string(instance_.title_id) + "_upSkin.png"),
+                  {SIZE.width / 2, 420})
+            .setScale(1.6F);
+        auto& experience =
+            side->put(engine::Label::create(format(text("groupsCopy34"), instance_.FubenExp)), {SIZE.width / 2, 280});
+        experience.setColor(ccYELLOW);
+        side->put(engine::Label::create(instance_.Fubendesc, {.size = 22}, {400, 0}, engine::Align::Left), {30, 250},
+                  {.anchor = {{0, 1}}});
+        addDrops(*side);
+    }
+
+    void addDrops(Node& side) const {
+        constexpr float Y = 50, GAP = 10;
+        constexpr float FIRST[] = {180, 146, 114, 70, 34}; // for one drop, for two…
+        const auto drops = commonData::getFubendropdata(instance_.FubenID);
+        if (drops.empty())
+            return;
+        float x = FIRST[std::min(drops.size(), std::size(FIRST)) - 1];
+        for (const commonData::TeamDrop* drop : drops) {
+            constexpr int64_t LAST_KIND = 10; // of what isn't an item
+            const int64_t item = drop->goodID > LAST_KIND ? drop->wupingID : 0;
+            const auto* good = item == 0 ? nullptr : commonData::getGoodInfo(item);
+            auto cell = ItemCell::create({.icon = iconOf(good ? good->iconId : drop->goodID),
+                                          .border = good ? good->border : 0,
+                                          .count = drop->count,
+                                          .showsOne = true,
+                                          .background = ""});
+            cell->setTapHandler([drop, item, cell = cell.get()] { showDropTip(*drop, item, *cell); });
+            side.put(cell, {x, Y});
+            x += cell->width() + GAP;
+        }
+    }
+
+    // It flies to where the button is that brings it back.
+    void shrinkBack() {
+        constexpr double FLIGHT = 0.3;
+        const Vec2 middle{DEFAULT_Map_W / 2, DEFAULT_Map_H / 2};
+        const Vec2 target = Vec2{winSize.width / 2, winSize.height / 2} + (MY_TEAM_ON_MAP - middle) * FS();
+        shrink_->setEnabled(false);
+        panel().runAction(act::spawn(act::moveTo(FLIGHT, target), act::scaleTo(FLIGHT, 0.1F), act::fadeOut(FLIGHT)));
+        delay(FLIGHT, [this] {
+            close();
+            GroupsCopyData::setMinimised(showsTeam()); // it may have ended meanwhile
+        });
+    }
+
+    const TeamInstance& instance_;
+    Ref<UiButton> shrink_ = UiButton::create("ui/groupsCopy/9.png");
+    Ref<Node> side_;
+};
+
+Weak<TeamRoom> room;
+
+} // namespace
+
+void createHouse(int64_t instanceId) {
+    if (const TeamInstance* instance = instanceOf(instanceId))
+        room = openWindow<TeamRoom>(*instance);
+}
+
+void UpdateTeamDataList() {
+    if (room && room->lists())
+        room->lists()->show(GroupsCopyData::getFubenTeamInfo().TeamInfo);
+}
+
+void Randomjoinbtn() {
+    if (const auto& team = GroupsCopyData::getGroupsCopyInfo(); team && room)
+        room->showTeam(*team);
+}
+
+void onEnterForground() {
+    if (room && room->showsTeam())
+        room->backToLists();
+}
+
+void fighting() {
+    const auto& team = GroupsCopyData::getGroupsCopyInfo();
+    const TeamInstance* instance = team ? instanceOf(team->FubenID) : nullptr;
+    const std::optional<int64_t> ground = instance ? std::optional(instance->fubenchangjing) : std::nullopt;
+    FightScene::pushScene(
+        [ground](int64_t result) {
+            if (result == 0)
+                later(0, [ground] { GroupInstance::open(ground, onEnterForground); }); // where the battle was begun
+        },
+        ground);
+    GroupInstance::readRewards(*engine::runningScene());
+    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        if (outcome.isWon())
+            dialog.showWin();
+        else
+            dialog.showLose(text("groupsCopy45"));
+    });
+}
+
+} // namespace Groupshouse

@@ -1,0 +1,91 @@
+#include "client/journeys/instance/InstanceTotalDialog.h"
+
+#include "base/common/buffs.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/staticData/commonData.h"
+#include "base/ui/UiButton.h"
+#include "client/battle/fight/FightData.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/journeys/instance/HeroicInstanceRecord.h"
+#include "client/journeys/instance/instanceData.h"
+
+namespace InstanceTotalDialog {
+
+namespace {
+
+constexpr int ICON_SOUL = 7;
+
+std::vector<Prize> allPrizes() {
+    std::vector<Prize> prizes = chestPrizes();
+    if (int64_t soul = FightResultData::getTotalSoul(); soul > 0)
+        prizes.push_back({textList("GIFT_PACKAGE_TXT", 7), soul, ICON_SOUL});
+    prizes.push_back(insightPrize(instanceData::getSettlement().andergo));
+    return prizes;
+}
+
+} // namespace
+
+std::vector<Prize> chestPrizes() {
+    const instanceData::Chest& chest = instanceData::getBaoXiang();
+    std::vector<Prize> prizes = coinPrizes(chest.copper, chest.dragonCoins);
+    for (int64_t id : chest.items)
+        if (const auto* item = commonData::getGoodInfo(id))
+            prizes.push_back({item->goodName, 1, item->iconId, item->border});
+    return prizes;
+}
+
+void copiesReward(BuffPacket& packet) {
+    instanceData::Settlement settlement;
+    settlement.exp = packet.ReadUInt32();
+    settlement.soul = packet.ReadUInt32();
+    settlement.andergo = packet.ReadUInt32();
+    settlement.attackScore = packet.ReadUInt8();
+    settlement.defenceScore = packet.ReadUInt8();
+    settlement.allScore = packet.ReadUInt8();
+    instanceData::setSettlement(settlement);
+    int64_t id = instanceData::getEnterInstanceID();
+    instanceData::setInstanceScore(id, settlement.allScore);
+    if (instanceData::getInstanceType() == GEnum::EInstanceType::HoreIndstance)
+        HeroicInstanceRecord::setHeroicInstancePass(id);
+}
+
+void createScene2(Node& scene, std::function<void()> onClose) {
+    const instanceData::Settlement& settlement = instanceData::getSettlement();
+    auto dialog = engine::make<SettlementDialog>(SettlementLook{
+        .attackScore = settlement.attackScore,
+        .defenceScore = settlement.defenceScore,
+        .prizes = allPrizes(),
+        .prizeBonus = doubleGoldBonus(),
+        .fighters = instanceData::getFighters(),
+        .exp = settlement.exp,
+        .expBonus = arrayBuffIcons[DOUBLE_EXPERIENCE].empty()
+                        ? ""
+                        : format(text("BattleCaculationWin_labExpAddition"), MainScene::additionalExperience())});
+
+    Way out;
+    out.remove = [dialog = Weak<Node>(dialog)] {
+        FightResultData::setTotalSoul(0);
+        if (dialog)
+            dialog->removeFromParent();
+    };
+    out.close = [remove = out.remove, onClose = std::move(onClose)] {
+        remove();
+        onClose();
+    };
+    const ChannelLook look = channelLook();
+    auto confirmButton =
+        UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));
+    confirmButton->setTapHandler([out] { confirm(out); });
+    dialog->board().put(confirmButton, {look.confirmX, 90});
+    if (look.shareX) {
+        auto share = look.facebookSkin ? UiButton::create("ui/common/fb_button.png")
+                                       : UiButton::create("ui/common/invite_upSkin.png",
+                                                          "ui/common/invite_downSkin.png", {}, text("WEX_String1"));
+        share->setTapHandler([out] { openSharePopup(out); });
+        dialog->board().put(share, {*look.shareX, 90});
+    }
+    dialog->show(scene);
+}
+
+} // namespace InstanceTotalDialog

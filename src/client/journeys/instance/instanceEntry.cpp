@@ -1,0 +1,47 @@
+#include "client/journeys/instance/instanceEntry.h"
+
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/net/NetPacketID.h"
+#include "base/ui/UiButton.h"
+#include "client/city/mainui/PlayerInfoView.h"
+#include "client/journeys/instance/CopySceneRequestHandler.h"
+#include "client/journeys/instance/InstanceScene.h"
+#include "client/journeys/instance/instanceData.h"
+
+void enterInstance(int64_t instanceId) {
+    if (playerInfo::getActonPoint() < INSTANCE_STAMINA) {
+        AP_NotEnoughWindow(text("Common_tipTiLiNoEnough"));
+        return;
+    }
+    askServer(
+        NetPacketID::kEnterCopySceneID, [=] { CopySceneRequestHandler::SendEnterCopyScenePacket(instanceId); },
+        [](BuffPacket& packet) {
+            int64_t entered = packet.ReadUInt16();
+            if (!instanceData::getInstanceInfo(entered))
+                return; // the player stays where he is
+            instanceData::setEnterInstanceID(entered);
+            InstanceScene::replaceScene();
+        });
+}
+
+Ref<Node> createStaminaRow() {
+    constexpr float MIDDLE = 25;
+    constexpr engine::Vec2 LEFT{0, 0.5F};
+    auto row = Node::create();
+    auto& icon = row->put(engine::Sprite::create("ui/common/tx.png"), {0, MIDDLE}, {.anchor = LEFT});
+    auto& caption = row->put(engine::Label::create(text("Instance_TiLiTip"), {.size = 20}), {icon.width() + 8, MIDDLE},
+                             {.anchor = LEFT});
+    auto& stamina = row->put(engine::Label::create(std::to_string(playerInfo::getActonPoint()), {.size = 20}),
+                             {caption.position().x + caption.width() + 8, MIDDLE}, {.anchor = LEFT});
+    stamina.setColor(ccLYELLOW);
+    playerInfo::addEventListener(stamina, Event::Event_TILi,
+                                 [&stamina](const EventData& data) { stamina.setText(std::to_string(data.number())); });
+    auto buy = UiButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", "ui/common/redBtn2.png",
+                                text("Instance_BuyTiLiTip"));
+    buy->setTapHandler(PlayerInfoView::buyStamina);
+    row->put(buy, {stamina.position().x + 60, 0});
+    return row;
+}

@@ -1,0 +1,244 @@
+#include "client/luck/smashEgg/smashEggScene.h"
+
+#include "base/common/Event.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/itemCell.h"
+#include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
+#include "base/kit/spend.h"
+#include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/items/backpack/packData.h"
+#include "client/items/gem/gemData.h"
+#include "client/luck/smashEgg/eggView.h"
+#include "client/luck/smashEgg/smashEggData.h"
+#include "client/offers/vip/VipRechargeDlg.h"
+#include "native/ZQList.h"
+
+using namespace NetPacketID;
+using smashEggData::Prize;
+
+namespace {
+
+class EggWindow : public ModalWindow {
+  public:
+    EggWindow();
+    void showAnnouncements();
+
+  private:
+    Node& addPanel(const Rect& place, const std::string& title);
+    void addEggs();
+    void showPrizes();
+    void showCounts();
+
+    void smash(int64_t egg);
+    void askToSmash(int64_t egg);
+    void crack(int64_t egg, const Prize& prize);
+    void hurry(int64_t egg);
+    EggView& egg(int64_t number) { return *eggs_.at(static_cast<size_t>(number)); }
+
+    Ref<native::ZQList> announcements_;
+    Ref<Node> prizes_ = Node::create();
+    engine::Label *hammers_ = nullptr, *free_ = nullptr;
+    std::vector<Ref<EggView>> eggs_;
+    bool isCracking_ = false;
+};
+
+constexpr Rect ALL{24, 236, 306, 324}, OWN{24, 24, 306, 204}, EGGS{338, 24, 630, 536};
+constexpr float MARGIN = 16, HEAD = 44;
+
+Weak<EggWindow> shown;
+
+EggWindow::EggWindow()
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    constexpr float TITLE_Y = 622;
+    panel().put(engine::Sprite::create("ui/smashEgg/title.png"), {panel().width() / 2, TITLE_Y});
+    Node& all = addPanel(ALL, text("SmashEgg_Label1"));
+    announcements_ = native::ZQList::create({ALL.width - 2 * MARGIN, ALL.height - HEAD - MARGIN});
+    all.put(announcements_, {MARGIN, MARGIN}, {.anchor = {{0, 0}}});
+    addPanel(OWN, text("SmashEgg_Label2")).addChild(prizes_);
+    addEggs();
+    showAnnouncements();
+    showPrizes();
+    showCounts();
+    playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::SmashEggTimes),
+                                 [this] { showCounts(); });
+    playerInfo::addEventListener(*this, Event::Event_Items, [this] { showCounts(); });
+    ControlHelper::addPopFunc(*this, smashEggScene::popScene);
+}
+
+Node& EggWindow::addPanel(const Rect& place, const std::string& title) {
+    auto box = engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, {place.width, place.height});
+    putLine(*box, title, {place.width / 2, place.height - HEAD / 2}, place.width - 2 * MARGIN, FONT_SMM_SIZE,
+            ccLYELLOW);
+    return panel().put(box, {place.x, place.y}, {.anchor = {{0, 0}}});
+}
+
+// Three in the upper row, the others under them.
+Vec2 placeOf(int64_t egg, int64_t count) {
+    constexpr int64_t UPPER = 3;
+    constexpr float STEP = 200, UPPER_Y = 345, LOWER_Y = 140;
+    const bool isUpper = egg < UPPER;
+    const int64_t inRow = isUpper ? std::min(count, UPPER) : count - UPPER;
+    const float fromMiddle = static_cast<float>(egg % UPPER) - static_cast<float>(inRow - 1) / 2;
+    return {EGGS.width / 2 + fromMiddle * STEP, isUpper ? UPPER_Y : LOWER_Y};
+}
+
+void EggWindow::addEggs() {
+    constexpr float FACTS = 462;
+    Node& box = addPanel(EGGS, text("SmashEgg_Label3"));
+    hammers_ = &putLine(box, "", {MARGIN, FACTS}, 0, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
+    free_ = &putLine(box, "", {EGGS.width / 2 - 40, FACTS}, 0, FONT_SMM_SIZE, ccWHITE, {0.5F, 0.5F});
+    auto recharge = LButton::create("ui/common/common_upSkin.png",
+                                    {.down = "ui/common/common_downSkin.png", .caption = text("SmashEgg_Label12")});
+    recharge->setTapHandler([] {
+        smashEggScene::popScene();
+        VipRechargeDlg::VipRecharge();
+    });
+    box.put(recharge, {EGGS.width - MARGIN, FACTS}, {.anchor = {{1, 0.5F}}});
+    const int64_t count = smashEggData::getEggCount();
+    for (int64_t number = 0; number < count; ++number) {
+        auto egg = engine::make<EggView>(number, EggView::Taps{.smash = [this, number] { smash(number); },
+                                                               .hurry = [this, number] { hurry(number); }});
+        box.put(egg, placeOf(number, count));
+        eggs_.push_back(egg);
+    }
+}
+
+// --- What has been won
+
+void EggWindow::showAnnouncements() {
+    constexpr float ROW = 66, WHO = 46, WHAT = 20;
+    const float width = announcements_->width();
+    announcements_->getContainer().removeAllChildren();
+    for (const auto& won : smashEggData::getAllSmashEggRecord()) {
+        const auto* good = commonData::getGoodInfo(won.gemId);
+        auto row = Node::create();
+        row->setContentSize(width, ROW);
+        auto who = HyperLable::create(format(text("SmashEgg_Label7"), plain(won.name)));
+        who->setScale(std::min(1.0F, width / who->width()));
+        row->put(who, {0, WHO}, {.anchor = {{0, 0.5F}}});
+        if (good)
+            putLine(*row, good->goodName, {0, WHAT}, width, FONT_SMM_SIZE,
+                    GEnum::colorOf(gemData::getQualityColorData(), good->border), {0, 0.5F});
+        announcements_->addChild(row);
+    }
+}
+
+void EggWindow::showPrizes() {
+    constexpr float FIRST = OWN.width / 4, ICON = 100, COUNT = 42;
+    prizes_->removeAllChildren();
+    float x = FIRST;
+    for (const Prize& prize : smashEggData::getPersonSmashEggRecord()) {
+        const auto* good = commonData::getGoodInfo(prize.value);
+        const bool isGold = prize.type == Prize::Gold;
+        ItemLook look{.icon = "goodIco/1.png"};
+        if (!isGold && good)
+            look = {.icon = iconOf(good->iconId), .border = good->border};
+        prizes_->put(itemPicture(look), {x, ICON}, {.anchor = {{0.5F, 0.5F}}});
+        putLine(*prizes_, format("x %d", isGold ? prize.value : 1), {x, COUNT}, 2 * FIRST - MARGIN);
+        x += 2 * FIRST;
+    }
+}
+
+void EggWindow::showCounts() {
+    constexpr float WIDTH = 200;
+    setLine(*hammers_, text("SmashEgg_Label13") + std::to_string(packData::getHammer()), WIDTH);
+    setLine(*free_, text("SmashEgg_Label4") + std::to_string(smashEggData::getRemainCount()), WIDTH);
+}
+
+// --- Smashing
+
+void EggWindow::smash(int64_t egg) {
+    if (isCracking_)
+        return;
+    if (packData::isFull())
+        return showMessage(text("PackDataProxy_tipPackFull"));
+    if (smashEggData::getRemainCount() > 0 || packData::getHammer() > 0)
+        return askToSmash(egg);
+    const int64_t price = smashEggData::getSmashEggPrice();
+    spend({.owner = this,
+           .question = format(text("SmashEgg_Label11"), price),
+           .askKey = "SmashEgg",
+           .price = price,
+           .send = [this, egg] { askToSmash(egg); }});
+}
+
+void EggWindow::askToSmash(int64_t egg) {
+    askServer(
+        KsmashEggID, [egg] { smashEggData::SendSmashEgg(egg); },
+        [egg](BuffPacket& packet) {
+            const auto prize = smashEggData::receiveSmashEgg(packet, egg);
+            if (prize && shown)
+                shown->crack(egg, *prize);
+        });
+}
+
+std::string wordsOf(const Prize& prize) {
+    const auto* good = commonData::getGoodInfo(prize.value);
+    return prize.type == Prize::Gold ? format(text("SmashEgg_Label10"), text("Common_moneyType1"), prize.value)
+                                     : format(text("SmashEgg_Label10"), good ? good->goodName : "", 1);
+}
+
+void EggWindow::crack(int64_t number, const Prize& prize) {
+    isCracking_ = true;
+    showCounts();
+    egg(number).crack([this, number, prize] {
+        isCracking_ = false;
+        showMessage(wordsOf(prize));
+        egg(number).show();
+        showPrizes();
+    });
+}
+
+void EggWindow::hurry(int64_t number) {
+    constexpr int64_t MINUTE = 60;
+    const int64_t left = smashEggData::getCoolingEnd(number) - ServerTime::getServerTime();
+    auto read = [number](BuffPacket& packet) {
+        if (!smashEggData::receiveSmashEggCancelTime(packet, number))
+            return;
+        showMessage(text("IDS_SUCCESS"));
+        if (shown)
+            shown->egg(number).show();
+    };
+    auto ask = [number, read] {
+        if (smashEggData::getCoolingEnd(number) != 0) // still, after the question
+            askServer(
+                KsmashEggCancelTimeID, [number] { smashEggData::SendSmashEggCancelTime(number); }, read);
+    };
+    showMessage(format(text("Arena_tipTimeToCD"), (left + MINUTE - 1) / MINUTE), {.owner = this, .confirm = ask});
+}
+
+} // namespace
+
+namespace smashEggScene {
+
+void requestScene() {
+    auto open = [] {
+        popScene();
+        shown = openWindow<EggWindow>();
+    };
+    if (smashEggData::isLoaded())
+        return open();
+    askServer(KsmashEggPanelID, smashEggData::SendSmashEggPanel, [open](BuffPacket& packet) {
+        smashEggData::receiveSmashEggPanelInfo(packet);
+        open();
+    });
+}
+
+void popScene() {
+    if (shown)
+        shown->close();
+}
+
+void updataAwardInfo() {
+    if (shown)
+        shown->showAnnouncements();
+}
+
+} // namespace smashEggScene

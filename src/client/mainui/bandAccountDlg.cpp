@@ -1,9 +1,0 @@
-#include "client/mainui/bandAccountDlg.h"
-
-#include "base/unbuilt.h"
-
-namespace bandAccountDlg {
-
-void createPopupSubnav(engine::Scene&, int64_t) { unbuilt("bandAccountDlg.createPopupSubnav"); }
-
-} // namespace bandAccountDlg

@@ -1,9 +1,0 @@
-#include "client/navigation/MenuAgainGiftBag.h"
-
-#include "base/unbuilt.h"
-
-namespace MenuAgainGiftBag {
-
-void receiveAgainGiftBagInfo(BuffPacket&) { unbuilt("MenuAgainGiftBag.receiveAgainGiftBagInfo"); }
-
-} // namespace MenuAgainGiftBag

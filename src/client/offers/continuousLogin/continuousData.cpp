@@ -1,0 +1,36 @@
+#include "client/offers/continuousLogin/continuousData.h"
+
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "client/offers/continuousLogin/continuousDlg.h"
+
+namespace continuousData {
+
+namespace {
+int64_t days = 1;
+bool waits = false; // for the next city
+std::string reward;
+
+const ForgetsPlayer forgets([] {
+    days = 1;
+    waits = false;
+});
+} // namespace
+
+void receiveLoginRewardNotice(BuffPacket& packet) {
+    days = packet.ReadUInt16();
+    waits = true;
+    engine::Scene* running = engine::runningScene();
+    if (!running || running->tag() != GEnum::EScene::eMainScene)
+        return;
+    continuousDlg::createScene(*running);
+    waits = false;
+}
+
+int64_t getLianxuDays() { return days; }
+bool getOpenLoginDlg() { return waits; }
+void setOpenLoginDlg(bool value) { waits = value; }
+const std::string& getRewardName() { return reward; }
+void setRewardName(const std::string& name) { reward = name; }
+
+} // namespace continuousData

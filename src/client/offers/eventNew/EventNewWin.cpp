@@ -1,0 +1,105 @@
+#include "client/offers/eventNew/EventNewWin.h"
+
+#include "base/common/GameString.h"
+#include "base/kit/itemCell.h"
+#include "base/kit/period.h"
+#include "base/kit/shortAmount.h"
+#include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packData.h"
+#include "client/offers/eventNew/EventNewData.h"
+#include "client/offers/eventNew/EventsWindow.h"
+
+namespace EventNewWin {
+
+using treasureData::EventReward;
+
+namespace {
+
+constexpr int64_t REFUND = 54; // pays back a part of what was recharged
+
+Weak<EventsWindow> shown;
+
+std::string periodOf(int64_t eventId) {
+    const auto* event = commonData::getEventInfo(eventId);
+    return Period::ofDates(event->dateFrom, event->dateTo).text(text("OpenServer_TimePeriod"), "%m-%d");
+}
+
+std::string goalOf(const commonData::EventNewReward& tier, int64_t num) {
+    constexpr int64_t SAY_ALL[] = {52, 53, 55}; // events whose goals aren't counted
+    return std::ranges::count(SAY_ALL, tier.eventID) > 0 ? tier.title1detail : format("%d/%s", num, tier.title1detail);
+}
+
+// What is paid back grows with what was recharged; the table only tells the least.
+void refund(std::vector<EventReward>& rewards, int64_t recharged) {
+    constexpr int64_t SHARE = 10, LARGEST = 1000; // larger amounts are a reward of their own
+    auto refunded = std::ranges::find_if(rewards, [](const EventReward& reward) { return reward.amount <= LARGEST; });
+    if (refunded != rewards.end())
+        refunded->amount = recharged / SHARE;
+}
+
+EventTier tierOf(const commonData::EventNewReward& row) {
+    constexpr int64_t RECHARGES = 3, FOR_GOLD = 6; // its types
+    const EventNewData::Progress progress = EventNewData::progressOf(row);
+    EventTier tier{.rewardId = row.rewardID,
+                   .state = progress.state,
+                   .goal = goalOf(row, progress.num),
+                   .rewards = treasureData::getEventRewards(row.reward),
+                   .isSold = row.buttype == 1,
+                   .purse = row.type == FOR_GOLD ? Purse::Gold : Purse::DragonCoins};
+    if (tier.isSold)
+        tier.price = FormatValue(Split(row.condition, "|").front()).whole();
+    if (row.eventID == REFUND && row.type == RECHARGES && tier.state == EventState::Ready)
+        refund(tier.rewards, progress.num);
+    return tier;
+}
+
+std::vector<EventPage> pages() {
+    std::vector<EventPage> pages;
+    for (const auto* event : EventNewData::getActivityList()) {
+        pages.push_back({.eventId = event->eventID,
+                         .name = event->eventname,
+                         .mark = EventNewData::getActivityPickState(*event),
+                         .period = periodOf(event->eventID),
+                         .description = event->description,
+                         .goalTitle = event->title1,
+                         .rewardTitle = event->title2});
+        for (const auto* tier : EventNewData::rewardsOf(*event))
+            pages.back().tiers.push_back(tierOf(*tier));
+    }
+    return pages;
+}
+
+} // namespace
+
+void createWindow() {
+    openDialog(shown,
+               EventsWindow::Look{.title = text("EventNew_Title"), .read = pages, .pick = EventNewData::sendPick});
+    EventNewData::setLoaded();
+    EventNewData::sendEventList();
+}
+
+void refresh() {
+    if (shown)
+        shown->refresh();
+}
+
+Ref<engine::MenuItem> createRewardImageItem(const EventReward& reward) {
+    constexpr float SIZE = 58, ICON_SCALE = 1.3F;
+    auto item = engine::MenuItem::area({SIZE, SIZE});
+    if (auto icon = treasureData::getImgByIDTYPE(reward)) {
+        icon->setScale(std::min(ICON_SCALE, SIZE / icon->height())); // heads are larger
+        const auto* good = reward.type == treasureData::RewardType::Item ? packData::getGoodTemple(reward.id) : nullptr;
+        if (good)
+            addQualityFrame(*icon, good->border);
+        item->put(icon, {SIZE / 2, SIZE / 2}, {.anchor = {{0.5F, 0.5F}}});
+    }
+    auto amount = engine::Label::create(shortAmount(reward.amount), {.size = FONT_SMMM_SIZE, .outline = ccBLACK});
+    item->put(amount, {SIZE, 0}, {.anchor = {{1, 0}}, .z = 1});
+    item->onTap([item = item.get(), reward] {
+        if (auto tip = treasureData::getCommonGoodInfo(reward))
+            packAlert::showTip(*tip, *item);
+    });
+    return item;
+}
+
+} // namespace EventNewWin

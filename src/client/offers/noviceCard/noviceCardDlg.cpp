@@ -1,0 +1,120 @@
+#include "client/offers/noviceCard/noviceCardDlg.h"
+
+#include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
+#include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
+#include "base/uiLib/TextInput.h"
+#include "client/channels/noInterface/accountService.h"
+
+#include <nlohmann/json.hpp>
+
+namespace noviceCardDlg {
+
+namespace {
+
+constexpr Size DIALOG{560, 350};
+
+int64_t appId() {
+    constexpr int64_t IOS = 9, ANDROID = 8, ANDROID_PAY = 8008;
+    if (isIos())
+        return IOS;
+    return isAndroid() && GLOBAL_CONFIG.text("androidOrigin") == "pveskgm_pay" ? ANDROID_PAY : ANDROID;
+}
+
+class CodeDialog : public ModalWindow {
+  public:
+    explicit CodeDialog(bool isGift);
+
+  private:
+    void askForGift(const std::string& code);
+    void receiveNewHandCard(native::BuffPacket& packet);
+    void askForPromotion(const std::string& code);
+    void httpcallback(const engine::http::Answer& answer);
+    void succeed();
+
+    Ref<TextInput> code_ = TextInput::create("", 400, 50);
+};
+
+CodeDialog::CodeDialog(bool isGift)
+    : ModalWindow({.size = DIALOG}) {
+    constexpr float MIDDLE = DIALOG.width / 2, WIDTH = DIALOG.width - 60;
+    panel().put(engine::Sprite::create(isGift ? "ui/noviceCard/giftTitle.png" : "ui/noviceCard/promoTitle.png"),
+                {MIDDLE, DIALOG.height - 40});
+    putLine(panel(), text(isGift ? "Gift_InputNameToAdd" : "Gift_TITLE3"), {MIDDLE, 244}, WIDTH);
+    panel().put(code_, {MIDDLE - code_->width() / 2, 164});
+    if (isGift)
+        putLine(panel(), text("Gift_Example"), {MIDDLE, 134}, WIDTH, FONT_SMM_SIZE, ccGRAY);
+    auto confirm = LButton::create("ui/common/invite_upSkin.png",
+                                   {.down = "ui/common/invite_downSkin.png", .caption = text("IDS_CONFIRM")});
+    confirm->setTapHandler([this, isGift] {
+        if (code_->getText().empty())
+            showMessage(text("Error_NOT_NULL"));
+        else
+            isGift ? askForGift(code_->getText()) : askForPromotion(code_->getText());
+    });
+    panel().put(confirm, {MIDDLE, 66}, {.anchor = {{0.5F, 0.5F}}});
+}
+
+void CodeDialog::askForGift(const std::string& code) {
+    askServer(
+        NetPacketID::kUseNewhandCardID, [&] { ItemsRequestHandler::SendUseNewhandCardPacket(code); },
+        [dialog = Weak<CodeDialog>(this)](native::BuffPacket& packet) {
+            if (dialog)
+                dialog->receiveNewHandCard(packet);
+        });
+}
+
+void CodeDialog::receiveNewHandCard(native::BuffPacket& packet) {
+    constexpr int64_t DONE = 0, NOT_NOW = 23, USED = 27;
+    packet.ReadString();
+    const int64_t result = packet.ReadUInt8();
+    if (result == DONE)
+        succeed();
+    else
+        showMessage(text(result == NOT_NOW ? "Error_BuZaiShiXiaoNei"
+                         : result == USED  ? "Error_error27"
+                                           : "Error_WuXiaoXuLieHao"));
+}
+
+// The wheel keeps the player from asking twice. An answer that comes after it has gone is too late.
+void CodeDialog::askForPromotion(const std::string& code) {
+    auto wheel = openProgressWheel();
+    accountService::post("referral", {{"apps_id", std::to_string(appId())}, {"promo_code", code}},
+                         [wheel = Weak<Node>(wheel), dialog = Weak<CodeDialog>(this)](const auto& answer) {
+                             if (!wheel)
+                                 return;
+                             wheel->removeFromParent();
+                             if (dialog)
+                                 dialog->httpcallback(answer);
+                         });
+}
+
+void CodeDialog::httpcallback(const engine::http::Answer& answer) {
+    constexpr int64_t UNKNOWN = 0, DONE = 1, REFUSED = 103, USED = 201;
+    const auto reply = nlohmann::json::parse(answer.body, nullptr, false);
+    const auto code = reply.find("response_code");
+    const int64_t result = code != reply.end() && code->is_number_integer() ? code->get<int64_t>() : -1;
+    if (result == DONE)
+        succeed();
+    else
+        showMessage(text(result == UNKNOWN   ? "Gift_TITLE6"
+                         : result == REFUSED ? "Gift_TITLE4"
+                         : result == USED    ? "Gift_TITLE5"
+                                             : "IDS_NO_ANSWER"));
+}
+
+void CodeDialog::succeed() {
+    close();
+    showMessage(text("Gift_OK"));
+}
+
+} // namespace
+
+void openNoviceScene(int64_t mode) { openWindow<CodeDialog>(mode == GIFT_CODE); }
+
+} // namespace noviceCardDlg

@@ -1,0 +1,61 @@
+#include "client/offers/openServer/OpenServerWin.h"
+
+#include "base/common/GameString.h"
+#include "client/offers/eventNew/EventsWindow.h"
+#include "client/offers/openServer/OpenServerData.h"
+
+namespace OpenServerWin {
+
+namespace {
+
+Weak<EventsWindow> shown;
+
+EventTier tierOf(const commonData::ActivityRow& row) {
+    EventTier tier{.rewardId = row.rewardID,
+                   .state = OpenServerData::getServerResult(row.eventID, row.rewardID),
+                   .goal = row.title1detail,
+                   .rewards = OpenServerData::getParseRewardList(row.reward),
+                   .isSold = row.buttype == 1};
+    const auto condition = Split(row.condition, "|"); // the goal, the price
+    if (tier.isSold && condition.size() > 1)
+        tier.price = FormatValue(condition[1]).whole();
+    return tier;
+}
+
+std::vector<EventPage> pages() {
+    std::vector<EventPage> pages;
+    for (const auto* event : OpenServerData::getActivityList()) {
+        pages.push_back({.eventId = event->eventID,
+                         .name = event->eventname,
+                         .mark = OpenServerData::getMark(*event),
+                         .period = OpenServerData::getTimeText(*event),
+                         .description = event->description,
+                         .goalTitle = event->title1,
+                         .rewardTitle = event->title2});
+        for (const auto* row : *commonData::getRewardListByID(event->eventID))
+            pages.back().tiers.push_back(tierOf(*row));
+    }
+    return pages;
+}
+
+} // namespace
+
+void createWindow() {
+    constexpr int64_t LEVELS = 9;
+    openDialog(shown, EventsWindow::Look{.title = text("OpenServer_Title"),
+                                         .read = pages,
+                                         .pick = OpenServerData::sendPick,
+                                         .first = LEVELS});
+}
+
+void closeWindow() {
+    if (shown)
+        shown->free();
+}
+
+void refresh() {
+    if (shown)
+        shown->refresh();
+}
+
+} // namespace OpenServerWin

@@ -1,0 +1,194 @@
+// Friends, and the messages between two players.
+#include "base/UiFrame/LMail.h"
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/kit/onceAFrame.h"
+#include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/ReceiveNoticePack.h"
+#include "base/net/request.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/people/chat/addFriendDlg.h"
+#include "client/people/chat/chatScene.h"
+
+namespace chatScene {
+
+using namespace NetPacketID;
+
+std::vector<Friend> _friendList;
+std::map<int64_t, std::vector<PrivateMessage>> conversations;
+std::vector<int64_t> newMessages;
+
+namespace {
+
+constexpr size_t KEPT_MESSAGES = 100; // with each friend; and the unread ones of all
+constexpr int MARK = 4884;
+
+int64_t selected = 0; // whose conversation the private side opens with
+bool askedToAdd = false;
+
+const ForgetsPlayer forgets([] {
+    _friendList.clear();
+    conversations.clear();
+    newMessages.clear();
+    selected = 0;
+    askedToAdd = false;
+});
+
+// Around the chat's button, until the player opens the chat.
+void markWorldButton() {
+    constexpr int MARK_EFFECT = 24;
+    engine::Node* button = MainScene::worldButton();
+    if (!button)
+        return;
+    button->removeChildByTag(MARK);
+    auto mark = libAnimation::createEffect(MARK_EFFECT);
+    if (!mark)
+        return;
+    mark->setPosition(button->width() / 2, button->height() / 2);
+    button->addChild(mark, 0, MARK);
+}
+const OnceAFrame mark(markWorldButton);
+
+template <typename Item>
+void append(std::vector<Item>& kept, Item item) {
+    kept.push_back(std::move(item));
+    if (kept.size() > KEPT_MESSAGES)
+        kept.erase(kept.begin());
+}
+
+// Those online, and above them who has written, the latest highest.
+void sortFriends() {
+    std::ranges::stable_sort(_friendList, std::ranges::greater(), &Friend::_online);
+    for (int64_t sender : newMessages) {
+        const auto writer = std::ranges::find(_friendList, sender, &Friend::_id);
+        if (writer != _friendList.end())
+            std::rotate(_friendList.begin(), writer, writer + 1);
+    }
+}
+
+} // namespace
+
+void remember(int64_t friendId, PrivateMessage message) { append(conversations[friendId], std::move(message)); }
+void markRead(int64_t friendId) { std::erase(newMessages, friendId); }
+
+void markUnread() {
+    if (std::ranges::any_of(newMessages, isGoodFriend))
+        mark.ask();
+}
+
+bool unmark() {
+    engine::Node* button = MainScene::worldButton();
+    const bool isMarked = button && button->childByTag(MARK);
+    if (isMarked)
+        button->removeChildByTag(MARK);
+    return isMarked;
+}
+
+void receivePrivateMessage(BuffPacket& packet) {
+    int64_t sender = packet.ReadUInt64();
+    std::string name = ReceiveNoticePack::onOneLine(packet.ReadString()), said = packet.ReadString();
+    int64_t time = packet.ReadUInt32();
+    remember(sender, {name, said, time});
+    if (isTalkingTo(sender))
+        return addContent();
+    append(newMessages, sender);
+    isPrivateOpen() ? shakeHead() : mark.ask();
+}
+
+void receiveFriendList(BuffPacket& packet) {
+    std::vector<Friend> friends;
+    for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
+        Friend one;
+        one._sex = packet.ReadUInt8();
+        one._id = packet.ReadUInt64();
+        one._name = packet.ReadString();
+        one._copiesId = packet.ReadUInt16();
+        one._online = packet.ReadUInt8();
+        one._templateId = packet.ReadUInt16();
+        friends.push_back(std::move(one));
+    }
+    _friendList = std::move(friends);
+    sortFriends();
+    if (isPrivateOpen())
+        refreshFriendList();
+}
+
+void receiveConversation(BuffPacket& packet) {
+    constexpr int64_t OWN = 0;
+    const int64_t partner = packet.ReadUInt64();
+    packet.ReadUInt16(); // his role and name, which the friend list has told
+    packet.ReadString();
+    const int64_t level = packet.ReadUInt16();
+    std::vector<PrivateMessage> messages;
+    for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
+        PrivateMessage message;
+        message._name = ReceiveNoticePack::onOneLine(packet.ReadString());
+        message._time = packet.ReadUInt32();
+        if (packet.ReadUInt8() == OWN)
+            message._name = text("Friend_SelfName");
+        message._text = packet.ReadString();
+        append(messages, std::move(message));
+    }
+    conversations[partner] = std::move(messages);
+    if (!isTalkingTo(partner)) // the player has gone on to another friend
+        return;
+    rightShowTalkFriendSprite(level);
+    refreshContent();
+}
+
+// Also comes for who was followed back, which the player has not asked for.
+void receiveFollowAnswer(BuffPacket& packet) {
+    constexpr int64_t NO_SUCH_PLAYER = 1, ALREADY_A_FRIEND = 2;
+    const int64_t result = packet.ReadUInt8();
+    if (result != NO_SUCH_PLAYER && result != ALREADY_A_FRIEND)
+        requestFriendList(); // he is in it now
+    if (!std::exchange(askedToAdd, false))
+        return;
+    addFriendDlg::close();
+    showMessage(text(result == NO_SUCH_PLAYER     ? "Friend_noPalyer"
+                     : result == ALREADY_A_FRIEND ? "Friend_hasFriend"
+                                                  : "Friend_FollowOK"));
+}
+
+void receiveFollower(BuffPacket& packet) { // and follows back
+    int64_t player = packet.ReadUInt64();
+    std::string name = ReceiveNoticePack::onOneLine(packet.ReadString());
+    sendRequest(kFriendFocuseToID, u64(player), str(name));
+    showMail({.str = format(text("Friend_NoticeAddFriend1"), plain(name))});
+}
+
+const Friend* isGoodFriend(int64_t playerId) {
+    auto found =
+        std::find_if(_friendList.begin(), _friendList.end(), [&](const Friend& one) { return one._id == playerId; });
+    return found == _friendList.end() ? nullptr : &*found;
+}
+
+void setSelectedPlayerId(int64_t friendId) { selected = friendId; }
+int64_t getSelectedPlayerId() { return selected; }
+
+void requestFriendList() { sendRequest(kFriendListID, u8(0)); }
+void requestOffLineTalk() { sendRequest(kFriendNotOnlineTalkID, u8(0)); }
+void requestTalk(int64_t friendId) { sendRequest(kFriendStartTalkID, u64(friendId)); }
+void setRequestAddFriend(bool waiting) { askedToAdd = waiting; }
+
+// An answer that never comes leaves nothing to be told with another one.
+void requestAddFriend(const std::string& name) {
+    const bool tells = std::exchange(askedToAdd, false);
+    if (!newFunction::judgePlayerFunction(GEnum::EFunctionId::FindFriendID_11)) {
+        showMessage(text("Friend_disable"));
+        return;
+    }
+    const auto ask = [&] { sendRequest(kFriendFocuseToID, u64(0), str(name)); };
+    askServer(kFriendFocuseToID, ask, [tells](BuffPacket& packet) {
+        askedToAdd = tells;
+        receiveFollowAnswer(packet);
+    });
+}
+
+void requestGiveFlower(int64_t playerId, int64_t offer) { sendRequest(PID_GIVE_FLOWER, u64(playerId), u8(offer)); }
+
+} // namespace chatScene

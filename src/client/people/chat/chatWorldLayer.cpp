@@ -1,0 +1,79 @@
+#include "client/people/chat/chatWorldLayer.h"
+
+#include "client/city/mainui/MainScene.h"
+#include "client/people/chat/playerInputDisplay.h"
+
+namespace chatWorldLayer {
+
+namespace {
+
+constexpr int STRIP = 9990435;
+constexpr float TEXT_WIDTH = 380;
+const Vec2 FIRST_LINE{53.5F, 5}; // right of the button, which covers the strip's end
+constexpr float GAP = 5;
+constexpr size_t SHOWN_LINES = 4;
+
+Weak<Node> strip;
+Weak<Node> lines;
+
+Vec2 resting() { return {FSS(32), FSY(5)}; }
+
+void slide(Node& node, float y) {
+    constexpr double SECONDS = 0.5;
+    node.stopAllActions();
+    node.runAction(act::moveTo(SECONDS, {node.position().x, y}));
+}
+
+} // namespace
+
+void createScene(engine::Scene& scene) {
+    chatScene::setNetCallBack(true);
+    chatScene::requestOffLineTalk();
+    chatScene::markUnread(); // the former scene's button has gone with its mark
+
+    auto background = engine::Sprite::create("ui/chat/world_chat_back.png");
+    background->setAnchor(0, 0);
+    background->setScale(FSS());
+    background->setPosition(resting());
+    scene.addChild(background, 0, STRIP);
+    strip = background;
+
+    auto content = Node::create();
+    content->setPosition(2, 2);
+    content->setContentSize(background->width() - 4, background->height() - 4);
+    content->setClips(true);
+    background->addChild(content);
+    lines = content;
+    updateContent();
+}
+
+void updateContent() {
+    if (!lines)
+        return;
+    lines->removeAllChildren();
+    const auto& said = chatScene::_pubTalkContainer;
+    Vec2 at = FIRST_LINE;
+    for (size_t i = 0; i < std::min(said.size(), SHOWN_LINES); ++i) { // the newest one lowest
+        const chatScene::Line& line = said[said.size() - 1 - i];
+        auto row = line._type == chatScene::Notice
+                       ? playerInputDisplay::createNotice(line, TEXT_WIDTH)
+                       : playerInputDisplay::createWorldChatMultiLineLabel(line, TEXT_WIDTH, true);
+        if (i > 0 && at.y + row->height() > lines->height())
+            break; // it would show in part
+        row->setAnchor(0, 0);
+        row->setPosition(at);
+        at.y += row->height() + GAP;
+        lines->addChild(row);
+    }
+}
+
+void setVisible(bool visible) {
+    constexpr float AWAY = 240;
+    float y = FSY(5) - (visible ? 0 : AWAY);
+    if (strip)
+        slide(*strip, y);
+    if (Node* button = MainScene::worldButton())
+        slide(*button, y);
+}
+
+} // namespace chatWorldLayer

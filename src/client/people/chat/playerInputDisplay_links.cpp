@@ -1,0 +1,75 @@
+// The links behind some lines of the server.
+#include "client/people/chat/playerInputDisplay.h"
+
+#include "base/common/newFunction.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/NetPacketID.h"
+#include "client/guilds/guild/guildApplications.h"
+#include "client/guilds/guild/playerGuildInfo.h"
+#include "client/journeys/groupsCopy/GroupsCopyData.h"
+#include "client/journeys/groupsCopy/GroupsCopyScene.h"
+#include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/world/escort/escortScene.h"
+
+namespace playerInputDisplay {
+
+namespace {
+
+using namespace NetPacketID;
+
+TeamJoin teamJoin;
+const ForgetsPlayer forgets([] { teamJoin = {}; });
+
+void applyToGuild(const chatScene::Line& line) {
+    int64_t guild = line._id;
+    const char* refusal = !newFunction::judgePlayerFunction(GEnum::EFunctionId::GuildID_16) ? "GUILD_Tip"
+                          : playerGuildInfo::hasGuild()                                     ? "Myclan_Tip1"
+                          : guildScene::isRequested(guild)                                  ? "Myclan_YiShenQing"
+                          : guildScene::getRequestedJoinCount() >= guildScene::MAX_APPLICATIONS
+                              ? "MyClan_fullJoinRequest"
+                              : nullptr;
+    if (refusal) {
+        showMessage(text(refusal));
+        return;
+    }
+    guildScene::applyTo(guild);
+}
+
+void joinTeam(const chatScene::Line& line) {
+    const auto ask = [&] { groupsCopyHandler::SendJoinTeam(line._id, line.team); };
+    askServer(KJoinTeamID, ask, receiveJoinTeam);
+    teamJoin.FunbenID = line._id;
+    teamJoin.chatenter = true;
+}
+
+constexpr Link LINKS[] = {
+    {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", applyToGuild, true},
+    {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { escortScene::pushScene(true); }},
+    {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { escortScene::pushScene(); }},
+    {chatScene::TeamRecruitment, "groupsCopy40", joinTeam},
+};
+
+} // namespace
+
+const Link* linkOf(int64_t lineType) {
+    for (const Link& link : LINKS)
+        if (link.type == lineType)
+            return &link;
+    return nullptr;
+}
+
+TeamJoin& getgroups() { return teamJoin; }
+
+void receiveJoinTeam(BuffPacket& packet) {
+    int64_t result = packet.ReadUInt8();
+    if (result == 0) {
+        teamJoin.statue = true;
+        GroupsCopyScene::RequestEnter();
+    }
+    if (GroupsCopyData::explainRefusal(KJoinTeamID, result))
+        teamJoin.chatenter = teamJoin.statue = false;
+}
+
+} // namespace playerInputDisplay

@@ -1,0 +1,252 @@
+#include "client/start/login/loginLayer.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/logincommon.h"
+#include "base/common/Event.h"
+#include "base/common/Record.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
+#include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/net/NetdataHandler.h"
+#include "base/net/PlayerDataRequestHandler.h"
+#include "client/channels/noInterface/uqInterface.h"
+#include "client/city/gameNotice/pvNoticeScene.h"
+#include "client/city/mainui/CloseScene.h"
+#include "client/city/mainui/backKeyMgr.h"
+#include "client/city/recruitGuide/recruitWin.h"
+#include "client/contests/altar/AltarRequestHandler.h"
+#include "client/contests/altar/altarData.h"
+#include "client/start/login/LocalMsg.h"
+#include "client/start/login/areaSelectionLayer.h"
+#include "client/start/login/commonLoginInterface.h"
+#include "client/start/login/createRoleLayer.h"
+#include "client/start/login/loginResult.h"
+#include "client/start/login/loginSdk.h"
+#include "client/start/login/registerLayer.h"
+#include "client/start/login/sessionReaders.h"
+#include "client/start/login/wexAreaSelectionLayer.h"
+#include "engine/app.h"
+#include "engine/timers.h"
+#include "native/ClientManager.h"
+#include "native/phone.h"
+#include "native/settings.h"
+
+namespace loginLayer {
+
+namespace {
+
+constexpr double HEARTBEAT_SECONDS = 15;
+
+std::unique_ptr<LoginAdapter> adapter;
+Weak<engine::Scene> scene;
+engine::TimerHandle heartbeat = 0;
+
+std::string adapterName() {
+    if (storeIs({"AMAZON_WEX"}))
+        return "WEX";
+    if (storeIs({"OBRIX"}))
+        return "OX";
+    if (storeIs({"DOVIOS"}))
+        return "DOV";
+    if (parentStoreIs({"APPLEBQM"}) || storeIs({"BQMTIY"}))
+        return "bqmapple";
+    if (STORE.find("BQM") != std::string::npos)
+        return "BQM";
+    if (parentStoreIs({"P-Vesk"}))
+        return "PV";
+    return STORE;
+}
+
+std::unique_ptr<LoginAdapter> chooseAdapter() {
+    if (auto own = makeAdapter(adapterName()))
+        return own;
+    unbuilt("login adapter " + adapterName());
+    return makeAdapter("NO");
+}
+
+void onEnter() {
+    registerSessionReaders();
+    if (storeIs({"LUP", "VELT", "JT"}))
+        showProgressAnimation({.text = text("Loading_ServerList_Label")});
+    if (parentStoreIs({"P-Vesk"}) && pvNoticeScene::isDue())
+        pvNoticeScene::createScene();
+}
+
+void listenOnce() {
+    static bool listening = false;
+    if (std::exchange(listening, true))
+        return;
+    playerInfo::addEventListener(Event::Event_ShengWang, [](const EventData& data) {
+        recruitWin::checkSWGrade(data.as<playerInfo::PrestigeChange>().now);
+    });
+    engine::onAppEvent([](engine::AppEvent event) {
+        if (event == engine::AppEvent::BackKey && !isAndroid()) // there the shell does it: exitGameFun()
+            backKeyMgr::closeApp();
+    });
+}
+
+// On Android the shell tells when the player asks to leave.
+void exitGameFun() {
+    if (isAndroid())
+        native::phone::callAndroid("com/kestrune/Morvessa2/util/ExitUtil", "setExitCallback",
+                                   {native::phone::Reply([](const std::string&) { CloseScene::createScene(); })},
+                                   "(I)V");
+}
+
+// An id of 0 means that there is none.
+bool hasIdentity(const std::string& uid) {
+    return LoginRequestHandler::withoutStore(uid).find_first_not_of('0') != std::string::npos;
+}
+
+// The server that the player used last, else one of the list, which then is told of the choice.
+const ServerInfo* serverToEnter() {
+    if (int64_t last = playerInfo::getLastLoginServer())
+        return areaSelectionLayer::getRecentlyLoginServer(last);
+    const auto& servers = areaSelectionLayer::getTotalServerArr();
+    if (servers.empty()) {
+        showMessage(text("IDS_SERVER_ERROR"));
+        return nullptr;
+    }
+    LoginRequestHandler::sendChooseServerPacket(STOREID, servers.back().serverID, playerInfo::getLoginUID());
+    return &servers.back();
+}
+
+} // namespace
+
+Ref<engine::Scene> createScene() {
+    auto created = engine::Scene::create();
+    created->setTag(GEnum::EScene::eLogin);
+    created->onEnter(onEnter);
+    scene = created;
+    Stage::registerScene(*created);
+    adapter = chooseAdapter();
+    created->addChild(adapter->init());
+    CCLog("store %s, id %d", STORE, STOREID);
+    listenOnce();
+    callLoginSdk();
+    exitGameFun();
+    engine::stopTimer(heartbeat);
+    heartbeat = engine::startTimer(HEARTBEAT_SECONDS, LoginRequestHandler::SendHeartbeatPacket);
+    return created;
+}
+
+void replaceScene() { engine::replaceScene(createScene()); }
+engine::Scene* getScene() { return scene.get(); }
+LoginAdapter& getLoginLayer() { return *adapter; }
+
+void callLoginSdk() {
+    if (storeIs({"DOV"}))
+        loginSdk::sourceDOVType();
+}
+
+void btnRegister() { registerLayer::initAndPush(); }
+
+void btnLogin(const std::string& account, const std::string& password) {
+    std::string sent = password;
+    if (sent.empty() && storeIs({"NO"}))
+        sent = native::settings::text("testPassword").value_or("");
+    if (sent.empty()) {
+        adapter->dealLoginResult(loginResult::WRONG_PASSWORD);
+        return;
+    }
+    LoginRequestHandler::SendLoginPacket(account, sent);
+}
+
+void btnLoginServer() {
+    const std::string& uid = playerInfo::getLoginUID();
+    if (!hasIdentity(uid)) {
+        callLoginSdk();
+        return;
+    }
+    const ServerInfo* server = serverToEnter();
+    if (!server) {
+        CCLog("no server to enter");
+        return;
+    }
+    if (storeIs({"RUV"})) { // its shell brings the zone, and servers that take nobody
+        if (std::string why = serverChoice::whyClosed(*server); !why.empty()) {
+            adapter->selectServer();
+            adapter->clearProgressBar();
+            showMessage(why, {.confirm = [] {}, .onlyOk = true});
+            return;
+        }
+    } else if (server->timeZone) {
+        GLOBAL_CONFIG.set("TimeZone", *server->timeZone);
+    }
+    if (storeIs({"UQ"}))
+        uqInterface::statisticsSelectArea(server->serverID);
+    auto& client = native::ClientManager::shared().create();
+    client.Stop();
+    client.ConnectServer(server->serverIP, static_cast<int>(server->serverPort));
+    if (storeIs({"JT", "RUV", "XC", "VELT", "LUP"}))
+        showProgressAnimation({.text = text("Loading_Init_Label")});
+    LoginRequestHandler::SendLoginPacket(uid, playerInfo::getSessionID());
+}
+
+void sendServerListWhenConnected() {
+    static EventBus::Token waiting = 0;
+    auto ask = [] {
+        LoginRequestHandler::sendServerListPacket(STOREID, playerInfo::getLoginUID(), playerInfo::getAccountPassword());
+    };
+    playerInfo::removeEventListener(waiting);
+    auto* client = native::ClientManager::shared().getClient();
+    if (client && client->IsConnected()) {
+        ask();
+        return;
+    }
+    waiting = playerInfo::addEventListener(Event::Event_Process_Connect_Server, [ask] {
+        playerInfo::removeEventListener(waiting);
+        ask();
+    });
+}
+
+// --- Readers
+
+void showServerListLayer(BuffPacket& packet) {
+    adapter->clearProgressBar();
+    clearProgressAnimation();
+    auto onFail = [] { adapter->restore(); };
+    if (parentStoreIs({"WEX"}))
+        wexAreaSelectionLayer::serverListInfo(packet, onFail);
+    else
+        areaSelectionLayer::serverListInfo(packet, onFail);
+}
+
+void receiveLoginInfo(BuffPacket& packet) {
+    LoginRequestHandler::SendHeartbeatPacket(); // the server's clock is right from the start
+    int64_t result = packet.ReadUInt8(), player = packet.ReadUInt64();
+    packet.ReadUInt32();
+    int64_t platform = packet.ReadUInt16(), server = packet.ReadUInt16();
+    std::string serverName = packet.ReadString();
+    int64_t days = packet.ReadUInt32(), firstToday = packet.ReadUInt8();
+
+    bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
+    if (accepted)
+        forgetPlayer();
+    playerInfo::setPlayerID(player);
+    playerInfo::setPinTaiID(platform);
+    playerInfo::setServerID(server);
+    playerInfo::setServerName(serverName);
+    playerInfo::setNumberOfDays(days);
+    playerInfo::setDaysFirstLoginStatus(firstToday);
+
+    adapter->dealLoginResult(result);
+    if (!accepted) {
+        logincommon::ClearProgress();
+        return;
+    }
+    LocalMsg::reg();
+    if (result == loginResult::NO_ROLE) {
+        engine::replaceScene(createRoleLayer::createScene());
+        return;
+    }
+    PlayerDataRequestHandler::SendGetPlayerDataPacket(player);
+    AltarRequestHandler::SendRefreshAltarStatusPacket();
+}
+
+void onKicked(BuffPacket&) { NetdataHandler::processNetDisconnect(); }
+
+} // namespace loginLayer

@@ -1,0 +1,257 @@
+#include "client/start/login/loginStarters.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/later.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/ui/UiHyperLable.h"
+#include "client/start/login/commonLoginInterface.h"
+#include "client/start/login/loginLayer.h"
+#include "client/start/version/advertisementScene.h"
+#include "engine/app.h"
+#include "engine/timers.h"
+#include "native/phone.h"
+
+#include <cctype>
+#include <nlohmann/json.hpp>
+
+namespace loginLayer {
+
+namespace {
+
+using nlohmann::json;
+namespace phone = native::phone;
+
+constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
+constexpr const char* ORB_CLASS = "com/kestrune/Morvessa2/platorb/PlatOrbSdk";
+constexpr double ANSWER_DELAY = 0.5; // the shell is still in front when it answers
+
+std::string member(const json& object, const char* name) {
+    auto value = object.find(name);
+    if (value == object.end() || value->is_null())
+        return "";
+    return value->is_string() ? value->get<std::string>() : value->dump();
+}
+
+std::string member(const phone::Fields& fields, const char* name) {
+    auto value = fields.find(name);
+    return value == fields.end() ? "" : value->second;
+}
+
+json parsed(const std::string& text) { return json::parse(text, nullptr, false); }
+
+void refuse() { showMessage(text("IDS_SERVER_ERROR")); }
+
+// Goes on with an identity that is complete; anything less is an error and leaves the one before.
+bool goOn(const std::string& uid, const std::string& password, bool needsPassword = true) {
+    if (uid.empty() || (needsPassword && password.empty())) {
+        refuse();
+        return false;
+    }
+    playerInfo::setLoginUID(uid);
+    playerInfo::setAccountPassword(password);
+    sendServerListWhenConnected();
+    return true;
+}
+
+// What a shell says later: {"status": "1", ...}. The handler gets the object once the status is good.
+phone::Reply answered(std::function<void(const json& answer, const std::string& whole)> handler) {
+    return [handler = std::move(handler)](const std::string& whole) {
+        later(ANSWER_DELAY, [handler, whole] {
+            json answer = parsed(whole);
+            if (!answer.is_object() || member(answer, "status") != "1")
+                refuse();
+            else
+                handler(answer, whole);
+        });
+    };
+}
+
+// The same with the identity inside the text field "params".
+phone::Reply answeredInParams(const char* uidName, const char* passwordName) {
+    return answered([uidName, passwordName](const json& answer, const std::string&) {
+        json params = parsed(member(answer, "params"));
+        if (params.is_object())
+            goOn(member(params, uidName), member(params, passwordName));
+        else
+            refuse();
+    });
+}
+
+void askAndroid(const char* className, const char* method, phone::Reply reply) {
+    if (isAndroid())
+        phone::callAndroid(className, method, {std::move(reply)}, "(I)V");
+}
+
+// Another account than the one that plays means a new start of the game.
+void checkSameAccount(const std::string& uid) {
+    std::string known = LoginRequestHandler::withoutStore(playerInfo::getLoginUID()); // a reconnection adds the store
+    bool atLogin = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin;
+    if (known != "0" && !known.empty() && known != uid && !atLogin)
+        showMessage(text("GAME_LOGOUT"), {.confirm = engine::quit, .onlyOk = true});
+}
+
+void onOwnAccount(const std::string& uid, const std::string& session) {
+    if (uid.empty() || session.empty()) {
+        refuse();
+        return;
+    }
+    checkSameAccount(uid);
+    goOn(uid, session);
+}
+
+void onVxLogin(const phone::Fields& answer) {
+    std::string uid = member(answer, "loginuin");
+    bool isNumber = uid.find_first_not_of("0123456789") == std::string::npos;
+    onOwnAccount(isNumber ? uid : "", member(answer, "sessionid"));
+}
+
+engine::TimerHandle ruvStart = 0;
+
+void onRuvLogin(const json& answer) {
+    if (!answer.is_object()) {
+        refuse();
+        return;
+    }
+    if (member(answer, "status") == "0") {
+        getLoginLayer().clearProgressBar();
+        auto again = [] {
+            getLoginLayer().showProgressBar();
+            sourceRUVType();
+        };
+        std::string why = member(answer, "msg");
+        showMessage(why.empty() ? text("RUV_label5") : plain(why), {.confirm = again, .cancel = again});
+        return;
+    }
+    if (!goOn(member(answer, "RUVId"), member(answer, "accesskey")))
+        return;
+    playerInfo::setAccountLoginType(FormatValue(member(answer, "loginType")).whole());
+    playerInfo::setBindingStatus(FormatValue(member(answer, "isHasBind")).whole());
+}
+
+} // namespace
+
+void sourceType() {
+    if (isIos())
+        phone::callIos("LoginTest", "login", {}, onVxLogin);
+    askAndroid(ORB_CLASS, "login", [](const std::string& record) { onVxLogin(unserialize(record)); });
+}
+
+void communityType() {
+    if (isIos())
+        phone::callIos("PlatformEntrance", "enterPlatform");
+    else if (isAndroid())
+        phone::callAndroid(ORB_CLASS, "enterPlat", {}, "()V");
+}
+
+void sourceRJType() {
+    if (isIos())
+        phone::callIos("RJInterface", "login", {}, [](const phone::Fields& answer) {
+            onOwnAccount(member(answer, "userid"), member(answer, "token"));
+        });
+}
+
+void communityByRJType() {
+    if (isIos())
+        phone::callIos("RJInterface", "enterPlatform");
+}
+
+void onPopupLoginCallback(const std::string& userId) {
+    if (goOn(userId, "", false) && storeIs({"JT"}))
+        advertisementScene::showJTBuoy();
+}
+
+void sourceLUPType() { askAndroid("com/kestrune/Morvessa2/lupex/GameAction", "showLogin", onPopupLoginCallback); }
+void sourceVELTType() { askAndroid("com/kestrune/Morvessa2/velt/GameAction", "showLogin", onPopupLoginCallback); }
+void sourceJTType() { askAndroid("com/kestrune/Morvessa2/jentel/GameAction", "showLogin", onPopupLoginCallback); }
+void sourcePZInit() { askAndroid("com/kestrune/Morvessa2/pz/GameAction", "pzSdkInit", onPopupLoginCallback); }
+void sourcePZType() {
+    if (isAndroid())
+        phone::callAndroid("com/kestrune/Morvessa2/pz/GameAction", "pzSdkLogin", {}, "()V");
+}
+void sourceXCType() { askAndroid(MAIN_CLASS, "showLogin", onPopupLoginCallback); }
+
+void sourceYBType() {
+    askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string&) {
+                   json params = parsed(member(answer, "params"));
+                   onPopupLoginCallback(params.is_object() ? member(params, "sid") : "");
+               }));
+}
+void sourceGWType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("mid", "token")); }
+void sourceNQType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("uin", "sessionId")); }
+void sourceOXType() {
+    askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string&) {
+                   if (goOn(member(answer, "uid"), member(answer, "token")))
+                       showProgressAnimation();
+               }));
+}
+void sourceUQType() { // the server checks the whole answer
+    askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string& whole) {
+                   if (goOn(member(answer, "userId"), whole))
+                       showProgressAnimation();
+               }));
+}
+
+void sourceBQMType() {
+    if (isIos())
+        phone::callIos("UDInterface", "login", {}, [](const phone::Fields& answer) {
+            later(ANSWER_DELAY, [token = member(answer, "token")] { goOn("ios", token); });
+        });
+    askAndroid(MAIN_CLASS, "accountLogin", [](const std::string& whole) {
+        later(ANSWER_DELAY, [whole] {
+            json answer = parsed(whole);
+            if (answer.is_object())
+                goOn(member(answer, "userName"), member(answer, "sessionId"));
+            else
+                refuse();
+        });
+    });
+}
+
+void sourceRUVType() {
+    engine::stopTimer(ruvStart);
+    ruvStart = engine::startTimer(1, [] {
+        engine::stopTimer(ruvStart);
+        askAndroid("com/ruv/morvessa/ruv/GameAction", "showLogin",
+                   [](const std::string& whole) { later(ANSWER_DELAY, [whole] { onRuvLogin(parsed(whole)); }); });
+    });
+}
+
+std::map<std::string, std::string> unserialize(const std::string& text) {
+    std::map<std::string, std::string> record;
+    size_t at = 0;
+    auto skip = [&](const char* characters) { at = std::min(text.find_first_not_of(characters, at), text.size()); };
+    auto word = [&]() -> std::string {
+        if (at < text.size() && (text[at] == '"' || text[at] == '\'')) {
+            size_t end = text.find(text[at], at + 1);
+            std::string value = text.substr(at + 1, end == std::string::npos ? end : end - at - 1);
+            at = end == std::string::npos ? text.size() : end + 1;
+            return value;
+        }
+        size_t from = at;
+        while (at < text.size() && (std::isalnum(static_cast<unsigned char>(text[at])) || text[at] == '_' ||
+                                    text[at] == '.' || text[at] == '-'))
+            ++at;
+        return text.substr(from, at - from);
+    };
+    constexpr const char* BLANKS = " \t\r\n";
+    skip(BLANKS);
+    if (at >= text.size() || text[at++] != '{')
+        return {};
+    while (true) {
+        skip(" \t\r\n,;");
+        if (at < text.size() && text[at] == '}')
+            return text.find_first_not_of(BLANKS, at + 1) == std::string::npos ? record : decltype(record){};
+        skip(" \t\r\n[");
+        std::string name = word();
+        skip(" \t\r\n]");
+        if (name.empty() || at >= text.size() || (text[at] != '=' && text[at] != ':'))
+            return {};
+        ++at;
+        skip(BLANKS);
+        record[name] = word();
+    }
+}
+
+} // namespace loginLayer

@@ -1,0 +1,56 @@
+#include "client/world/worldBoss/dailyDlg.h"
+
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/signPics/WorldEvent.h"
+
+namespace dailyDlg {
+
+namespace {
+
+std::optional<DailyState> state;
+
+void start(bool DailyState::*activity, const std::string& notice) {
+    if (activity)
+        state.emplace(today()).*activity = true;
+    screenNotice(notice);
+}
+
+} // namespace
+
+// Its hours and levels have no reader: what runs is told by each start and end.
+void dailyActPacket(BuffPacket&) {
+    if (!state)
+        state.emplace();
+}
+
+void dailyActStart(BuffPacket& packet) {
+    WorldEvent::setExistActivity(true);
+    enum Kind { MorningBoss, AfternoonBoss, Faction, FactionSoon, GuildBoss, GuildBattle };
+    switch (packet.ReadUInt8()) {
+    case MorningBoss:
+        start(&DailyState::morningBoss, text("Activity_morningBoss"));
+        return MenuBottom::rebuildMenuLayerTopPage();
+    case AfternoonBoss:
+        start(&DailyState::afternoonBoss, text("Activity_afternoonBoss"));
+        return MenuBottom::rebuildMenuLayerTopPage();
+    case Faction:
+        return start(&DailyState::factionBattle, text("FACTION_ACTION_START"));
+    case FactionSoon:
+        return start(nullptr, text("FACTION_ACTION_BE_START"));
+    case GuildBoss:
+        return start(&DailyState::guildBoss, text("Activity_clanBossStart"));
+    case GuildBattle:
+        return start(&DailyState::guildBattle, text("Activity_clanBatStart"));
+    }
+}
+
+std::optional<DailyState> dailyState() { return state; }
+
+void ended(bool DailyState::*activity) {
+    if (state)
+        *state.*activity = false;
+}
+
+} // namespace dailyDlg

@@ -1,0 +1,107 @@
+// The formation dialog as the player uses it, with his finger.
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
+#include "client/battle/embattle/embattleDlg.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
+
+namespace {
+
+using engine::Vec2;
+constexpr int64_t LEAD = 1502;
+
+class FormationDialog : public InCity {
+  protected:
+    using Lineup = std::vector<std::pair<int64_t, int64_t>>; // position and partner
+
+    void open(int64_t level, const std::vector<int64_t>& partners, const Lineup& lineup, int64_t vip = 0) {
+        playerInfo::setExpLevel(level);
+        playerInfo::setVipInfo({.vipLevel = vip});
+        playerInfo::Partners team{{LEAD, {.templeId = LEAD, .name = "Wira Malam", .isMain = true, .isInGroup = true}}};
+        for (int64_t id : partners)
+            team[id] = {.templeId = id, .name = "Rakan", .expLevel = 9, .hp = 4100, .isInGroup = true};
+        playerInfo::setMainCharacter(team);
+        std::vector<LineupEntry> entries;
+        for (auto [pos, id] : lineup)
+            entries.push_back({pos, id});
+        playerInfo::setEmbattle(entries);
+        player.server.forgetReceived();
+        embattleScene::pushScene();
+        player.wait(0.5);
+    }
+    void close() {
+        player.tap(picture("btnClose_upSkin.png"));
+        player.wait(0.2);
+    }
+    void drag(int64_t partner, const Target& to) {
+        player.drag(head(partner), to);
+        player.wait(0.2);
+    }
+    // What the last change told the server.
+    Lineup told() const {
+        auto sent = player.sent(kMatrixMethodID);
+        Lineup lineup;
+        if (sent.empty())
+            return lineup;
+        for (int64_t left = sent.back().ReadUInt8(); left > 0; --left) {
+            int64_t pos = sent.back().ReadUInt8();
+            lineup.emplace_back(pos, sent.back().ReadUInt16());
+        }
+        EXPECT_EQ(sent.back().left(), 0);
+        return lineup;
+    }
+    Vec2 placeOf(int64_t partner) const {
+        engine::Rect box = player.find(head(partner))->boxOnScreen();
+        return {box.x, box.y};
+    }
+    static Target head(int64_t id) { return picture("headIco/" + std::to_string(id) + ".png"); }
+};
+
+TEST_F(FormationDialog, SendsEachMoveAndAddsUpTheInitiative) {
+    open(60, {1511, 1512, 1513, 1514}, {{4, LEAD}, {5, 1512}, {0, 1513}});
+    player.save("formation");
+    EXPECT_EQ(player.sent(kLookRoleBattleInfoID).size(), 3U);
+
+    drag(1511, head(1512)); // they change places
+    EXPECT_THAT(told(), ElementsAre(Pair(0, 1513), Pair(4, LEAD), Pair(5, 1511)));
+    drag(1514, head(1513));
+    drag(LEAD, head(1511));
+    EXPECT_THAT(told(), ElementsAre(Pair(0, 1514), Pair(4, 1511), Pair(5, LEAD)));
+    EXPECT_EQ(player.sent(kLookRoleBattleInfoID).size(), 12U);
+    EXPECT_EQ(playerInfo::getEmbattle().size(), 6U) << "all open cells, the empty ones too";
+
+    player.tap(text("Formation_ShowOrder"));
+    EXPECT_TRUE(player.sees(picture("formationOrder3_background.png")));
+    EXPECT_FALSE(player.sees(picture("formationOrder4_background.png")));
+    player.save("formation-order");
+    player.tap(head(1511));
+    player.until("Rakan");
+    player.save("formation-partner");
+    close();
+    EXPECT_FALSE(player.sees(text("Formation_ShowOrder")));
+}
+
+TEST_F(FormationDialog, SaysWhyAMoveIsRefusedAndWhenCellsOpen) {
+    open(10, {1511, 1512}, {{4, LEAD}});
+    Vec2 home = placeOf(LEAD);
+    drag(LEAD, head(1511));
+    EXPECT_TRUE(player.sees(text("Formation_ZhuJueBuNengXiaZhen")));
+    EXPECT_THAT(told(), IsEmpty());
+    EXPECT_EQ(placeOf(LEAD), home);
+    player.until([&] { return !player.sees(text("Formation_ZhuJueBuNengXiaZhen")); });
+
+    player.tap(picture("formation_setBgLock_background.png"));
+    player.until(format(text("Formation_LockTip"), 30, 4));
+    player.tap(picture("ui/gem/lock.png"));
+    player.until(text("Formation_TiBuTip"));
+}
+
+} // namespace

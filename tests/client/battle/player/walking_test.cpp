@@ -1,0 +1,150 @@
+// The player walks: over the street, to the people, and to those of another city.
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/mapworld/MapWorldWindow.h"
+#include "engine/scene.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+using namespace NetPacketID;
+
+namespace {
+
+constexpr int64_t SMITH = 1104, HERBALIST = 1103, SAILOR = 1302; // he lives in the second city
+constexpr int64_t FIRST_CITY = 1003, SECOND_CITY = 1004;
+
+class Walking : public InCity {
+  protected:
+    static GamePlayer& own() { return *ScenePlayerManager::get_character(); }
+    static float middle(const Node& figure) { return figure.position().x + figure.width() / 2; }
+    static float scrolled() { return -own().parent()->position().x; }
+    void arrive() {
+        player.until([] { return !own().isMoveing(); });
+        player.wait(0.5); // the camera may come after
+    }
+    // A tap on a point of the screen, as shares of its width and height.
+    void tapAt(float x, float y) { player.tap({winSize.width * x, winSize.height * y}); }
+
+    struct Unit {
+        int64_t x, y;
+        friend bool operator==(const Unit&, const Unit&) = default;
+    };
+    Unit lastWalk() {
+        player.until([this] { return !player.sent(kCSPlayerMoveID).empty(); });
+        auto packet = player.sent(kCSPlayerMoveID).back();
+        int64_t x = packet.ReadUInt16();
+        return {x, packet.ReadUInt16()};
+    }
+    bool talks() const { return player.sees(picture("taskDialog_background.png")); }
+};
+
+TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
+    for (auto [width, height] : {std::pair{1024, 768}, {960, 640}, {1136, 640}}) {
+        player.restart(format(R"({"width": %d, "height": %d})", width, height));
+        enterCity(player);
+        player.server.forgetReceived();
+        EXPECT_EQ(scrolled(), 0);
+
+        tapAt(0.75F, 0.1F); // where the menu comes in when it is unfolded
+        EXPECT_EQ(lastWalk(), (Unit{768, 691})) << width;
+        arrive();
+        EXPECT_NEAR(middle(own()), winSize.width * 0.75F, 1);
+        EXPECT_NEAR(scrolled(), winSize.width * 0.25F, 1) << "he stands in the middle";
+        float sky = player.find(picture("1003_b.jpg"))->boxOnScreen().x;
+        EXPECT_NEAR(sky, -0.4F * scrolled(), 1) << "far away";
+
+        for (int i = 0; i < 3; ++i, arrive())
+            tapAt(0.85F, 0.2F);
+        EXPECT_EQ(scrolled(), winSize.width) << "the right end";
+        player.save("street-" + std::to_string(width));
+        for (int i = 0; i < 3; ++i, arrive())
+            tapAt(0.1F, 0.22F);
+        EXPECT_EQ(scrolled(), 0) << "the left end";
+    }
+}
+
+TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
+    player.tap({220, 400}); // a door
+    EXPECT_EQ(lastWalk(), (Unit{220, 456}));
+    arrive();
+    size_t walks = player.sent(kCSPlayerMoveID).size();
+    player.tap(own().feet() + engine::Vec2{15, 15});
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(kCSPlayerMoveID).size(), walks);
+}
+
+TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
+    player.tap(picture("anniu1.png")); // folds the menu, which reaches down to him while all is open
+    player.wait(1);
+    player.tap("Tukang Besi Awang");
+    EXPECT_TRUE(own().isMoveing());
+    EXPECT_FALSE(talks());
+    arrive();
+    EXPECT_TRUE(talks());
+    EXPECT_LT(std::abs(middle(own()) - middle(*MainScene::getNPCByID(SMITH))), 100);
+    EXPECT_TRUE(player.sent(kCSPlayerMoveID).empty());
+}
+
+TEST_F(Walking, TheGateAtTheRightEndOpensTheInstances) {
+    MainScene::FindTarger(GEnum::NPCPortalID);
+    arrive();
+    player.until("Sawah Terbiar");
+    EXPECT_EQ(scrolled(), winSize.width);
+}
+
+TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
+    player.server.forgetReceived();
+    MainScene::FindTarger(SAILOR);
+    player.until(picture("mapworldBG_background.png"));
+    EXPECT_TRUE(player.sent(kEnterSceneID).empty()) << "he walks there first";
+    player.until([&] { return MainScene::getNPCByID(SAILOR) != nullptr; });
+    EXPECT_EQ(player.sent(kEnterSceneID).size(), 1);
+    EXPECT_EQ(engine::runningScene(), MainScene::getScene());
+    EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
+    EXPECT_EQ(MainScene::getNPCByID(HERBALIST), nullptr);
+    arrive();
+    EXPECT_TRUE(talks());
+    player.until("Lela"); // the others of that city
+}
+
+TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {
+    player.server.answer(kEnterSceneID,
+                         [](auto&) { return localserver::Reply(kEnterSceneID).u16(FIRST_CITY).u16(600).u16(680); });
+    player.server.forgetReceived();
+    MainScene::FindTarger(SAILOR);
+    player.until(picture("mapworldBG_background.png"));
+    player.until([] { return engine::runningScene() == MainScene::getScene(); });
+    player.wait(4);
+    EXPECT_EQ(engine::runningScene(), MainScene::getScene()) << "and does not set out again";
+    EXPECT_EQ(player.sent(kEnterSceneID).size(), 1);
+}
+
+TEST_F(Walking, TheWorldMapLeadsToTheCityTappedLast) {
+    player.server.forgetReceived();
+    MapWorldWindow::pushScene();
+    player.save("world-map");
+    player.tap(picture("city1005_upSkin.png"));
+    player.tap(picture("city1004_upSkin.png"));
+    player.until([] { return engine::runningScene() == MainScene::getScene(); });
+    ASSERT_EQ(player.sent(kEnterSceneID).size(), 1);
+    EXPECT_EQ(player.sent(kEnterSceneID).front().ReadUInt16(), SECOND_CITY);
+}
+
+TEST_F(Walking, TheWayToALockedCityEndsOnTheWorldMap) {
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData({.instances = 5}); });
+    player.restart();
+    enterCity(player);
+    player.server.forgetReceived();
+    MainScene::FindTarger(SAILOR);
+    player.until(picture("city1003_upSkin.png"));
+    EXPECT_FALSE(player.sees(picture("city1004_upSkin.png")));
+    player.tap(picture("butBack_upSkin.png"));
+    player.wait(1);
+    EXPECT_EQ(engine::runningScene(), MainScene::getScene()) << "and does not begin again";
+    EXPECT_EQ(playerInfo::getSceneID(), FIRST_CITY);
+    EXPECT_TRUE(player.sent(kEnterSceneID).empty());
+}
+
+} // namespace

@@ -1,0 +1,117 @@
+#include "base/common/newFunction.h"
+#include "client/city/navigation/menu.h"
+#include "client/city/newhand/newhandGuide.h"
+#include "engine/sectionAnimation.h"
+
+using namespace GEnum::EFunctionId;
+
+namespace {
+
+const Target PANEL = picture("guide.png"), ANYWHERE{100, 100};
+
+class MenuGuideTest : public MenuTest {
+  protected:
+    void unlock(int64_t function) { player.server.push(localserver::Reply(NetPacketID::kOpenedNewSysID).u8(function)); }
+
+    // The one that is on the screen now.
+    Node* arrow() { return pointing(*engine::runningScene()); }
+
+    static Node* pointing(Node& node) {
+        auto* effect = dynamic_cast<engine::SectionAnimation*>(&node);
+        if (effect && effect->id() == 33)
+            return effect;
+        for (const auto& child : node.children())
+            if (Node* found = pointing(*child))
+                return found;
+        return nullptr;
+    }
+};
+
+TEST_F(MenuGuideTest, AStarBringsANewFeatureToItsEntryAndAnArrowStaysUntilItIsUsed) {
+    enterWith({LineupID_55});
+    unlock(StarID_24);
+    player.until("Bintang: Buru bintang");
+    EXPECT_FALSE(entry(StarID_24).isVisible());
+    player.tap(ANYWHERE);
+    player.until([&] { return entry(StarID_24).isShown(); });
+    EXPECT_TRUE(player.sees(entry(StarID_24))); // the bar has come with the star
+    player.until([&] { return arrow() != nullptr; });
+    EXPECT_TRUE(arrow()->isInside(entry(StarID_24)));
+    player.tap(entry(StarID_24));
+    EXPECT_EQ(pointing(entry(StarID_24)), nullptr); // the next one is the feature's own
+}
+
+TEST_F(MenuGuideTest, WhatWasUnlockedElsewhereIsIntroducedTogetherOnTheReturn) {
+    enterWith({});
+    engine::pushScene(engine::Scene::create());
+    unlock(GuildID_16);
+    unlock(IntensifyID_3);
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(PANEL));
+    engine::popScene();
+    player.until("Tempa: ");
+    EXPECT_TRUE(player.sees("Persatuan: "));
+    EXPECT_LT(player.find(picture("guideIco/3.png"))->position().x,
+              player.find(picture("guideIco/16.png"))->position().x);
+    player.tap(ANYWHERE);
+    player.until([&] { return arrow() != nullptr; });
+    player.wait(1);
+    EXPECT_TRUE(arrow()->isInside(entry(GuildID_16))); // one at a time, the last one's
+    engine::pushScene(engine::Scene::create());
+    engine::popScene();
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(PANEL)); // once in a run
+}
+
+TEST_F(MenuGuideTest, PointsAtWhateverLeadsToAFeatureWithoutAnEntry) {
+    enterWith({SignPicsID_14});
+    unlock(FosterID_5);
+    player.until(PANEL);
+    player.tap(ANYWHERE);
+    player.until([&] { return arrow() != nullptr; });
+    EXPECT_TRUE(arrow()->isInside(entry(PlayerInfoWinID)));
+    player.tap(entry(PlayerInfoWinID));
+    player.until([&] { return arrow() != nullptr && !arrow()->isInside(entry(PlayerInfoWinID)); }); // on to a hero
+}
+
+TEST_F(MenuGuideTest, DrawsNobodyBackToAnEntryThatIsUsedAlready) {
+    enterWith({SignPicsID_14});
+    unlock(FosterID_5);
+    player.until(PANEL);
+    player.tap(ANYWHERE);
+    player.wait(1.5); // the star is on its way
+    EXPECT_EQ(arrow(), nullptr);
+    player.tap(entry(PlayerInfoWinID));
+    player.wait(2);
+    EXPECT_TRUE(arrow() && !arrow()->isInside(entry(PlayerInfoWinID))); // it stays with the hero
+}
+
+TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
+    enterWith({});
+    unlock(SignPicsID_14);
+    player.until(PANEL);
+    EXPECT_FALSE(entry(SignPicsID_14).isVisible()); // it comes with its star
+    player.tap(ANYWHERE);
+    player.until([&] { return arrow() != nullptr; });
+    EXPECT_TRUE(player.sees(entry(SignPicsID_14)));
+    MenuBottom::rebuildMenuLayerTopPage();
+    player.wait(0.1);
+    EXPECT_LT(arrow()->boxOnScreen().x, entry(SignPicsID_14).boxOnScreen().x);
+    EXPECT_EQ(newhandGuide::getNewhandValue(SignPicsID_14), 1);
+    player.tap(entry(SignPicsID_14));
+    EXPECT_EQ(arrow(), nullptr);
+    EXPECT_EQ(newhandGuide::getNewhandValue(SignPicsID_14), 2);
+}
+
+TEST_F(MenuGuideTest, TheBagIsShownAndItsStepEndsWithTheTap) {
+    enterCity(player);
+    newhandGuide::setNewhandTab(GEnum::EGuideList::OpenGiftbag, 1);
+    MenuBottom::addNewHandBoult();
+    player.wait(0.6);
+    EXPECT_TRUE(arrow() && arrow()->isInside(entry(PackWinID)));
+    player.tap(entry(PackWinID));
+    EXPECT_EQ(arrow(), nullptr);
+    EXPECT_EQ(newhandGuide::getNewhandValue(GEnum::EGuideList::OpenGiftbag), 2);
+}
+
+} // namespace

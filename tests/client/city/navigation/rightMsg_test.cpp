@@ -1,0 +1,47 @@
+#include "client/city/navigation/rightMsg.h"
+
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
+#include "support/city.h"
+
+using localserver::Reply;
+
+namespace {
+
+// The tables present a feature at the levels 10, 12 and 15.
+class LevelTipTest : public InCity {
+  protected:
+    void reach(int64_t level) { tell(Reply(NetPacketID::kUpdatePlayerLevelID).u16(1502).u32(0).u16(level).u32(100)); }
+};
+
+TEST_F(LevelTipTest, PresentsTheFeatureOfTheNextLevel) {
+    reach(8);
+    reach(9);
+    EXPECT_FALSE(player.sees("Lihat"));
+    reach(11); // past 10, which is the one looked for
+    EXPECT_TRUE(player.sees("Bakat"));
+    reach(12); // in its place
+    EXPECT_FALSE(player.sees("Bakat"));
+    EXPECT_TRUE(player.sees("Latih"));
+    player.tap(picture("smallClose_downSkip.png"));
+    EXPECT_FALSE(player.sees("Latih"));
+    reach(14);
+    reach(15);
+    player.tap("Cabar");
+    EXPECT_FALSE(player.sees("Cabar"));
+}
+
+TEST_F(LevelTipTest, LeavesABattleAlone) {
+    reach(9);
+    auto battle = engine::Scene::create();
+    battle->setTag(GEnum::EScene::eFight);
+    engine::pushScene(battle);
+    reach(10);
+    EXPECT_TRUE(player.texts().empty());
+    engine::popScene();
+    player.frames(1);
+    EXPECT_TRUE(player.sees("10"));
+    EXPECT_FALSE(player.sees("Bakat"));
+}
+
+} // namespace

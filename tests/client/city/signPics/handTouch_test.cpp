@@ -1,0 +1,126 @@
+// The gold touch, played from the city's menu and from the activities hub.
+#include "base/common/GEnum.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/city/newhand/newhandGuide.h"
+#include "localserver/answers/goldTouch.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+using namespace NetPacketID;
+using GEnum::EFunctionId::GoldenTouchID_10;
+using localserver::goldTouches, localserver::purse, localserver::Reply;
+
+namespace {
+
+const Target NEVER_AGAIN = picture("checkbox_upSkin.png");
+
+class GoldTouchTest : public InCity {
+  protected:
+    void open(const localserver::GoldTouches& today = {}, int64_t vip = 3) {
+        goldTouches = today;
+        tell(localserver::goldTouchesToday());
+        tell(Reply(kLookPlayerVIPInfoID).u8(vip).u32(250).u32(800));
+        player.tap(*MenuBottom::getMenuItemByID(GoldenTouchID_10));
+        player.until("Sentuhan Emas");
+        player.wait(0.3);
+    }
+    size_t sent() const { return player.sent(kLuckyCardID).size(); }
+    static std::string offer(int64_t price, int64_t gold) { return format(text("Gold2Money_tip"), price, gold); }
+    static std::string gained(int64_t gold) { return format(text("Gold2Money_getMoneyTip"), gold); }
+};
+
+constexpr int64_t GOLD = 15000; // of one touch, on his level
+
+TEST_F(GoldTouchTest, GetsDearerWithEachUseUpToACap) {
+    open({.left = 6, .used = 7});
+    for (int64_t price : {16, 18, 20, 20}) {
+        player.tap("Guna");
+        EXPECT_TRUE(player.sees(offer(price, GOLD))) << price;
+        player.tap("Sahkan");
+        player.until(gained(GOLD));
+        player.wait(2.1);
+    }
+    EXPECT_EQ(purse.dragonCoins, localserver::Purse{}.dragonCoins - 74);
+}
+
+TEST_F(GoldTouchTest, ManyAtOnceCostTheirSumAndAreCountedAsTheServerGrantsThem) {
+    open({.left = 12, .used = 5}, 6);
+    player.save("gold-touch");
+    player.tap("Tukar banyak");
+    player.until(offer(180, 10 * GOLD));
+    player.save("gold-touch-question");
+    player.tap("Sahkan");
+    player.until(gained(10 * GOLD));
+    EXPECT_EQ(sent(), 10);
+    player.wait(2.1);
+
+    player.tap("Tukar banyak");
+    player.until(offer(40, 2 * GOLD));
+    goldTouches.left = 1; // meanwhile another was used
+    player.tap("Sahkan");
+    player.until(gained(GOLD));
+    EXPECT_FALSE(player.sees("Guna")) << "none is left";
+}
+
+TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
+    open({}, 6);
+    player.tap("Guna");
+    player.tap(NEVER_AGAIN);
+    player.tap("Sahkan");
+    player.until(gained(GOLD));
+    player.wait(2.1);
+    player.server.answer(kLuckyCardID, [](auto&) { return localserver::Replies(); });
+    player.tap("Tukar banyak");
+    player.tap("Tukar banyak");
+    player.tap("Guna");
+    player.wait(0.5);
+    EXPECT_EQ(sent(), 1 + 5);
+    EXPECT_FALSE(player.sees(gained(GOLD)));
+    player.wait(3);
+    player.tap("Guna");
+    player.wait(0.2);
+    EXPECT_EQ(sent(), 1 + 5 + 1) << "he may try again";
+}
+
+TEST_F(GoldTouchTest, CountsInTheActivitiesHubToo) {
+    player.tap(*MenuBottom::getMenuItemByID(GEnum::EFunctionId::SignPicsID_14));
+    player.until("Aktiviti");
+    player.tap("Harian");
+    player.tap(Target("Guna").beside("Sentuhan emas: 6"));
+    player.until("Sentuhan Emas");
+    player.tap("Guna");
+    player.tap("Sahkan");
+    player.until(gained(GOLD));
+    player.wait(2.1);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until("Sentuhan emas: 5");
+}
+
+TEST_F(GoldTouchTest, NeedsTheCoins) {
+    purse.dragonCoins = 5;
+    tell(localserver::household.tell().front());
+    open({.left = 6, .used = 2}, 5);
+    EXPECT_FALSE(player.sees("Tukar banyak"));
+    player.tap("Guna");
+    player.tap("Sahkan");
+    player.until(text("Common_tipLongBiNoEnough"));
+    EXPECT_EQ(sent(), 0);
+}
+
+TEST_F(GoldTouchTest, GuidesANewPlayerThroughHisFirstUse) {
+    newhandGuide::setNewhandTab(GoldenTouchID_10, 1);
+    open();
+    player.save("gold-touch-guide");
+    player.tap("Guna");
+    player.wait(0.3);
+    player.save("gold-touch-guide-question");
+    player.tap("Batal");
+    player.tap("Guna");
+    player.tap("Sahkan");
+    player.until(gained(GOLD));
+    EXPECT_FALSE(newhandGuide::getNewhandValue(GoldenTouchID_10));
+}
+
+} // namespace

@@ -1,0 +1,177 @@
+// What the server says of quests, and that people, tracker and list say the same.
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
+#include "base/net/NetPacketID.h"
+#include "client/battle/player/GameNpc.h"
+#include "client/city/task/taskAutomaticLayer.h"
+#include "client/city/task/taskPanelLayer.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using namespace GEnum::ETaskStatus;
+using localserver::Reply;
+
+namespace {
+
+constexpr int64_t HEADMAN = 1108, LADY = 1109, HUNTER = 1110;
+constexpr int64_t WOLVES = 1004, LETTER = 1005, ORE = 3001, ABROAD = 2001;
+
+// The player's last quest was 1003, and he could take any other one by his level.
+class Quests : public InCity {
+  protected:
+    struct Held {
+        int64_t id, first = 0, second = 0;
+    };
+    void tellHeld(const std::vector<Held>& held) {
+        Reply list(kSendCurrentTaskID);
+        list.u8(static_cast<int64_t>(held.size()));
+        for (const Held& quest : held)
+            list.u16(quest.id).u8(quest.first).u8(quest.second);
+        tell(list);
+    }
+    void tellId(int64_t packetId, int64_t id) { tell(Reply(packetId).u16(id)); }
+
+    static int64_t state(int64_t id) { return taskData::getTaskInfo(id)->TaskStatus; }
+    static bool has(int64_t npcId, int64_t questId) {
+        return testing::Value(MainScene::getNPCByID(npcId)->getDisplayTasks(),
+                              testing::Contains(taskData::getTaskInfo(questId)));
+    }
+    bool tracks(const std::string& file) const {
+        engine::Node* icon = taskAutomaticLayer::getPathfindingIcon();
+        return player.sees(picture(file)) && icon && player.find(picture(file))->isInside(*icon);
+    }
+    void tapTracker() { player.tap(*taskAutomaticLayer::getPathfindingIcon()); }
+};
+
+TEST_F(Quests, GoFromOneStateToTheNextForEverybodyWhoShowsThem) {
+    EXPECT_TRUE(has(HEADMAN, WOLVES));
+    EXPECT_TRUE(tracks("exclamation.png"));
+
+    tellId(kAcceptTaskID, WOLVES);
+    EXPECT_EQ(state(WOLVES), eUnComplete);
+    EXPECT_TRUE(player.sees("Denai Serigala"));         // the tile of the instance
+    player.until(picture("wayFinding_background.png")); // he has walked to the portal, whose window marks it
+    player.tap(picture("btnClose_upSkin.png"));
+
+    tellHeld({{WOLVES, 1}});
+    EXPECT_EQ(state(WOLVES), eUnComplete);
+
+    tellHeld({{WOLVES, 2}});
+    EXPECT_EQ(state(WOLVES), eComplete);
+    EXPECT_TRUE(tracks("question.png"));
+
+    tellId(kGiveupCurrentTaskID, WOLVES);
+    EXPECT_EQ(state(WOLVES), eNoStart);
+    EXPECT_TRUE(tracks("exclamation.png"));
+
+    tellHeld({{WOLVES, 2}});
+    tellId(kSubmitTaskID, WOLVES);
+    EXPECT_EQ(state(WOLVES), eClose);
+    EXPECT_FALSE(has(HEADMAN, WOLVES));
+    EXPECT_TRUE(has(HEADMAN, LETTER)); // which follows
+}
+
+TEST_F(Quests, AnErrandPassesFromWhoGaveItToWhoEndsIt) {
+    tellId(kSubmitTaskID, WOLVES);
+    tellId(kAcceptTaskID, LETTER);
+    EXPECT_EQ(state(LETTER), eComplete);
+    EXPECT_FALSE(has(HEADMAN, LETTER));
+    EXPECT_TRUE(has(LADY, LETTER));
+    player.until("[Utama] Surat untuk Dayang"); // he has gone there by himself
+}
+
+TEST_F(Quests, LeadToAnotherCityOverTheWorldMap) {
+    taskData::setMainTask(1016);
+    tellId(kAcceptTaskID, ABROAD);
+    player.until("[Utama] Ke Pelabuhan Senja", 30);
+    EXPECT_EQ(playerInfo::getSceneID(), 1004);
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+TEST_F(Quests, CollectingNamesTheItem) {
+    taskData::setMainTask(LETTER);
+    tellHeld({{ORE, 3}});
+    tapTracker();
+    EXPECT_TRUE(player.sees("Bijih Besi:(3/5)"));
+}
+
+// Without an answer he can go on after half a minute, and the quest is still there.
+TEST_F(Quests, ALostSubmissionLetsGo) {
+    tellHeld({{WOLVES, 2}});
+    player.server.answer(kSubmitTaskID, [](native::BuffPacket&) { return localserver::Replies{}; });
+    tapTracker();
+    player.tap("[Utama] Denai Serigala");
+    player.tap("Jaga diri");
+    EXPECT_EQ(player.sent(kSubmitTaskID).size(), 1U);
+    player.wait(31);
+    EXPECT_EQ(state(WOLVES), eComplete);
+    player.tap("Pelayan tidak menjawab"); // the client says so
+    tapTracker();
+    player.until("[Utama] Denai Serigala");
+}
+
+// Whoever has two quests goes on talking once one of them is taken.
+TEST_F(Quests, APersonWithTwoOffersBoth) {
+    taskData::setMainTask(1013);
+    MainScene::bindTaskToNPC();
+    MainScene::FindTarger(HUNTER);
+    player.tap("[Utama] Kubu Penyamun");
+    player.tap("Kita serang sekarang.");
+    player.until("[Sampingan] Kulit Serigala");
+    EXPECT_EQ(state(1014), eUnComplete);
+    EXPECT_TRUE(player.sees("[Utama] Kubu Penyamun"));
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// --- Values of the player
+
+TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
+    auto learn = [&](int64_t hero, int64_t level) {
+        tell(Reply(kUpdatePlayerLevelID).u16(hero).u32(70).u16(level).u32(900));
+    };
+    tellHeld({{WOLVES, 2}});
+    tellId(kSubmitTaskID, WOLVES);
+    constexpr int64_t OWN = 1502, PARTNER = 1515;
+    const int64_t level = playerInfo::getExpLevel();
+    learn(PARTNER, 16);
+    EXPECT_EQ(playerInfo::getMainCharacter()[PARTNER].expLevel, 16);
+    EXPECT_EQ(playerInfo::getExpLevel(), level);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+
+    Stage::windowAdd();
+    learn(OWN, 18);
+    EXPECT_EQ(playerInfo::getMainExpVal(), 70);
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+    Stage::windowRemoved();
+
+    learn(OWN, 18);
+    player.until("[Utama] Surat untuk Dayang"); // who took the last one back has the next
+}
+
+TEST_F(Quests, TheListTurnsItsPagesAndLeadsToPeople) {
+    taskPanelLayer::open();
+    EXPECT_TRUE(player.sees("Anda belum menerima sebarang tugas."));
+    player.tap(picture("btnClose_upSkin.png"));
+    tellHeld({{1004}, {1005}, {1007}, {1008}, {1009}, {1010}, {1012}, {1013}, {ORE}});
+    taskPanelLayer::open();
+    player.wait(0.5);
+    player.save("quest-list-held");
+    EXPECT_EQ(player.count("Batalkan"), 2U); // two errands are complete
+    for (int turn = 0; turn < 2; ++turn) {
+        player.swipe({500, 400}, {-300, 0});
+        player.wait(1);
+    }
+    player.until("[Sampingan] Besi untuk Awang"); // alone on the last page
+    player.tap("Batalkan");
+    ASSERT_EQ(player.sent(kGiveupCurrentTaskID).size(), 1U);
+    EXPECT_EQ(player.sent(kGiveupCurrentTaskID)[0].ReadUInt16(), ORE);
+    player.until("[Utama] Herba Embun"); // the page before
+    player.tap(picture("available.png"));
+    player.wait(0.5);
+    player.save("quest-list-acceptable");
+}
+
+} // namespace

@@ -1,0 +1,210 @@
+// The guild scene, played from the city's menu: all guilds, applications, the search, a guild of one's own.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/lib/ControlHelper.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "client/guilds/guild/atGuildButton.h"
+#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/playerGuildInfo.h"
+#include "localserver/answers/guild.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::guildWorld, localserver::Reply;
+
+namespace {
+
+class GuildScene : public AtGuildButton {
+  protected:
+    void openWithoutGuild() {
+        guildWorld.own = 0;
+        open();
+        player.until("Lihat");
+        player.wait(0.3);
+    }
+    Target applyTo(const char* guild) { return Target("Mohon").beside(guild); }
+    std::vector<int64_t> pagesAsked(int64_t packetId) {
+        std::vector<int64_t> firsts;
+        for (native::BuffPacket request : player.sent(packetId))
+            firsts.push_back(request.ReadUInt16());
+        return firsts;
+    }
+    void turnPage(float by) {
+        player.swipe({512, 400}, {0, by});
+        player.wait(1);
+    }
+};
+
+TEST_F(GuildScene, ListsAllGuildsAndAsksForEachPageOnce) {
+    openWithoutGuild();
+    const auto before = pagesAsked(PID_GUILD_2200);
+    EXPECT_EQ(player.count("Lihat"), 5);
+    turnPage(200);
+    turnPage(200);
+    EXPECT_EQ(player.count("Lihat"), 3) << "the last of 13 guilds";
+    EXPECT_TRUE(player.sees("Embun Pagi"));
+    turnPage(-200);
+    turnPage(200);
+    auto asked = pagesAsked(PID_GUILD_2200);
+    asked.erase(asked.begin(), asked.begin() + std::ssize(before));
+    EXPECT_THAT(asked, testing::ElementsAre(5, 10));
+}
+
+TEST_F(GuildScene, TakesThreeApplicationsAndForgetsRefusedOnes) {
+    openWithoutGuild();
+    player.tap(applyTo("Bunga Raya")); // is full
+    player.until(text("MyClan_memberFull"));
+    untilNoticesPass();
+    EXPECT_FALSE(guildScene::isRequested(guildWorld.find(3)->id));
+    EXPECT_EQ(player.count("Mohon"), 5);
+
+    for (const char* guild : {"Naga Selatan", "Harimau Malaya", "Gerhana"}) {
+        player.tap(applyTo(guild));
+        player.until(text("MyClan_requestJoinClan"));
+        untilNoticesPass();
+    }
+    const size_t sent = player.sent(PID_GUILD_2205).size();
+    player.tap(applyTo("Bunga Raya"));
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(PID_GUILD_2205).size(), sent) << "three are all";
+
+    player.tap(Target("Lihat").beside("Bunga Raya"));
+    player.until(text("MyClan_clanIntros"));
+    player.tap(applyTo(text("MyClan_clanIntros").c_str()));
+    player.until(text("MyClan_fullJoinRequest"));
+    untilNoticesPass();
+    player.tap(picture("btnClose_upSkin.png"));
+
+    player.tap(Target("Tarik balik").beside("Gerhana"));
+    player.until(text("MyClan_cancelSuc"));
+    untilNoticesPass();
+    player.tap(applyTo("Bunga Raya"));
+    player.until(text("MyClan_memberFull"));
+    EXPECT_EQ(guildWorld.applications.size(), 2);
+}
+
+TEST_F(GuildScene, BecomesTheOwnGuildsOnceOneTakesThePlayerIn) {
+    openWithoutGuild();
+    player.tap(applyTo("Gerhana"));
+    player.until(text("MyClan_requestJoinClan"));
+    guildWorld.own = guildWorld.applications.front();
+    tell(localserver::guildRecord());
+    player.until(text("GuildTab_own"));
+    EXPECT_EQ(playerGuildInfo::getPlayerGuildName(), "Gerhana");
+}
+
+TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
+    openWithoutGuild();
+    player.tap("Cari & tapis");
+    player.tap("Tapis");
+    player.until(text("GUILD_SearchLabel9"));
+    untilNoticesPass();
+    player.tap(text("GUILD_SearchLabel2"));
+    player.tap(text("GUILD_SearchLabel4")); // level 3 or 4, up to ten members
+    player.tap("Tapis");
+    player.until("Batal");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Tujuh Bintang"));
+    EXPECT_EQ(player.count("Lihat"), 1);
+
+    player.tap("Batal");
+    player.until("Naga Selatan");
+    EXPECT_EQ(player.count("Lihat"), 5);
+
+    player.tap("Cari & tapis");
+    player.tap({480, 514});
+    player.type("tiada");
+    player.tap("Cari");
+    player.until(text("GUILD_SearchLabel10"));
+    EXPECT_TRUE(player.sees("Naga Selatan")) << "the list stays";
+}
+
+TEST_F(GuildScene, FoundsAGuildForGoldAndAName) {
+    openWithoutGuild();
+    player.tap("Tubuhkan");
+    const Target create = Target("Tubuhkan").beside("Batal");
+    player.tap(create);
+    player.until(text("MyClan_nullInputAlert"));
+    untilNoticesPass();
+    player.tap({512, 420});
+    player.type("Gerhana");
+    doubleTap(create);
+    player.until(text("MyClan_clanNameRepeated"));
+    untilNoticesPass();
+    player.tap({512, 420});
+    player.type(" Baru");
+    player.tap(create);
+    player.until(text("GuildTab_own"));
+    EXPECT_EQ(playerGuildInfo::getPlayerGuildName(), "Gerhana Baru");
+    EXPECT_TRUE(playerGuildInfo::isPlayerChairman());
+    EXPECT_EQ(playerInfo::getCopperCoin(), 28450);
+    untilNoticesPass();
+
+    player.tap(picture("btnClose_upSkin.png"));
+    openWithoutGuild();
+    player.tap("Tubuhkan");
+    player.tap(create);
+    player.until(text("Common_tipJinBiNoEnough"));
+    EXPECT_EQ(player.sent(PID_GUILD_2201).size(), 2);
+}
+
+TEST_F(GuildScene, ShowsAMemberTheOtherGuildsWithoutApplications) {
+    open();
+    player.tap(text("GuildTab_others"));
+    player.until("Lihat");
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Mohon"));
+    player.tap(Target("Lihat").beside("Gerhana"));
+    player.until(text("MyClan_clanIntros"));
+    player.tap("Tutup");
+    player.tap(text("GuildTab_own"));
+    player.until([&] { return !player.sees("Lihat"); });
+    EXPECT_TRUE(player.sees(text("GuildTab_others")));
+}
+
+TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
+    openWithoutGuild();
+    ControlHelper::execPopFunc(); // as before a battle
+    EXPECT_FALSE(guildScene::enterSceneState());
+    EXPECT_FALSE(player.sees("Lihat"));
+
+    openWithoutGuild();
+    engine::replaceScene(engine::Scene::create());
+    EXPECT_FALSE(guildScene::enterSceneState());
+    EXPECT_FALSE(NetEventListeners::hasReader(PID_GUILD_2200));
+
+    guildScene::pushScene(); // and the answer is still out
+    engine::replaceScene(engine::Scene::create());
+    player.wait(0.5);
+    EXPECT_FALSE(guildScene::enterSceneState());
+    EXPECT_FALSE(player.sees("Lihat"));
+
+    guildScene::pushScene();
+    engine::pushScene(engine::Scene::create()); // as a battle does
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Lihat"));
+    engine::popScene();
+    player.until("Lihat");
+
+    player.server.answer(PID_GUILD_2204, [](auto&) { return localserver::Replies{}; });
+    guildScene::pushScene();
+    player.wait(35);
+    EXPECT_FALSE(guildScene::enterSceneState());
+}
+
+TEST_F(GuildScene, TellsOfficersOfApplicants) {
+    player.until([] { return playerGuildInfo::isPlayerChairman(); });
+    tell(Reply(PID_GUILD_2205).text("Perantau").u8(0));
+    EXPECT_TRUE(player.sees("Perantau mahu menyertai persatuan anda."));
+    untilNoticesPass();
+
+    guildWorld.ownGuild()->lead(201);
+    allGuildsInfo::requestGuildMemberInfo(guildWorld.own);
+    player.until([] { return !playerGuildInfo::isPlayerChairman(); });
+    tell(Reply(PID_GUILD_2205).text("Perantau").u8(0));
+    EXPECT_FALSE(player.sees("Perantau mahu menyertai persatuan anda."));
+}
+
+} // namespace

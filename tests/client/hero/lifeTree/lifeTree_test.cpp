@@ -1,0 +1,119 @@
+// The life tree, which the activities hub opens, played against the local server.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "client/hero/lifeTree/lifeTreeData.h"
+#include "client/hero/lifeTree/lifeTreeWin.h"
+#include "localserver/answers/battle.h"
+#include "localserver/answers/lifeTree.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+using namespace NetPacketID;
+using localserver::Replies;
+using localserver::Reply;
+
+namespace {
+
+const Target SKIP = picture("skipFight.png"), SUMMON = "Seru Penjaga";
+
+class Tree : public InCity {
+  protected:
+    void open(const localserver::LifeTree& tree = {}) {
+        localserver::lifeTree = tree;
+        tell(localserver::fruitsToday());
+        tell(Reply(kLifeTreeLifeTreeLvID).u16(tree.level).u8(tree.summons));
+        lifeTreeWin::pushScene();
+        player.until(picture("lifeTree_title.png"));
+    }
+    size_t fruits() const {
+        size_t found = 0;
+        for (int i = 1; i <= 5; ++i)
+            found += player.count(picture("lifeTree_fruit" + std::to_string(i) + "_background.png"));
+        return found;
+    }
+    void pick(int fruit) { player.tap(picture("lifeTree_fruit" + std::to_string(fruit) + "_background.png")); }
+    void leaveBattle() {
+        player.tap(SKIP);
+        player.tap(text("FIGHT_ClickCarryOn"));
+        player.until(picture("lifeTree_title.png"));
+    }
+};
+
+TEST_F(Tree, AFruitFallsOnceItsBattleIsWonAndLeft) {
+    open();
+    EXPECT_EQ(fruits(), 5);
+    EXPECT_FALSE(player.sees(SUMMON)) << "before the first fruit nobody guards the tree";
+    pick(1);
+    leaveBattle();
+    player.until("+12000 pengalaman");
+    EXPECT_EQ(fruits(), 5) << "on its way down";
+    player.save("tree-fruit-falls");
+    player.wait(2.5);
+    EXPECT_EQ(fruits(), 4);
+    EXPECT_TRUE(player.sees(SUMMON));
+    pick(1); // the last one has fallen, not this one
+    player.until(SKIP);
+}
+
+TEST_F(Tree, RisesWithTheLastFruitOfTheDay) {
+    open({.level = 115, .fruits = 1});
+    EXPECT_TRUE(player.sees("126000") && player.sees("170000"));
+    pick(1);
+    leaveBattle();
+    player.until("120");
+    player.save("tree-rises");
+    player.wait(2.5);
+    EXPECT_EQ(player.count("170000"), 2) << "the top";
+    EXPECT_EQ(fruits(), 0);
+    EXPECT_FALSE(player.sees(SUMMON));
+}
+
+TEST_F(Tree, KeepsItsFruitWhenTheBattleIsLostOrRefused) {
+    open();
+    player.server.answer(kLifeTreePickID, [](auto&) {
+        return Replies(
+            localserver::battleRecord(localserver::fought({.fighters = {3001}, .level = 1}, localserver::ownParty())));
+    });
+    pick(2);
+    leaveBattle();
+    player.wait(2.5);
+    EXPECT_EQ(fruits(), 5);
+    player.server.answer(kLifeTreePickID, [](auto&) { return Reply(kLifeTreePickID).u8(1); });
+    pick(2);
+    player.until(text("Fight_Refused"));
+    EXPECT_EQ(fruits(), 5);
+}
+
+TEST_F(Tree, GuardiansAreCalledForDragonCoins) {
+    open({.fruits = 3});
+    player.tap(SUMMON);
+    player.until(format(text("LifeTree_SureSpend"), 30));
+    player.save("tree-summon");
+    player.tap("Sahkan");
+    player.until(format(text("LifeTree_SummonNum"), 1));
+    player.save("tree-guardian");
+    player.tap(format(text("LifeTree_SummonNum"), 1)); // not asked again
+    player.wait(0.5);
+    EXPECT_EQ(player.sent(kLifeTreeSummonID).size(), 2);
+    EXPECT_FALSE(player.sees(format(text("LifeTree_SummonNum"), 2))) << "there are as many as fruits were picked";
+    EXPECT_EQ(playerInfo::getLongBi(), 900);
+}
+
+TEST_F(Tree, TellsWhoCannotPay) {
+    open({.fruits = 3});
+    playerInfo::setLongBi(29);
+    player.tap(SUMMON);
+    player.until(text("Common_tipLongBiNoEnough"));
+    EXPECT_TRUE(player.sent(kLifeTreeSummonID).empty());
+}
+
+TEST_F(Tree, HasARewardForEveryLevel) {
+    playerInfo::setLifeTreeLv(0); // the server has none for it yet
+    EXPECT_EQ(lifeTreeData::getLifeTreeLv(), 75);
+    EXPECT_EQ(lifeTreeData::getLifeTreeExp(77), lifeTreeData::getLifeTreeExp(75));
+    EXPECT_EQ(lifeTreeData::getNextLifeTreeExp(0), lifeTreeData::getLifeTreeExp(80));
+    EXPECT_EQ(lifeTreeData::getNextLifeTreeExp(120), lifeTreeData::getLifeTreeExp(120));
+}
+
+} // namespace

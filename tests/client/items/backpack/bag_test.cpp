@@ -1,0 +1,176 @@
+#include "client/city/mainui/MainScene.h"
+#include "client/city/newhand/newhandGuide.h"
+#include "client/items/backpack/inventoryStage.h"
+#include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packClickEvent.h"
+
+using namespace NetPacketID;
+using localserver::household;
+using localserver::Replies;
+using localserver::Reply;
+
+namespace {
+
+using BagTest = InBag;
+
+constexpr int64_t MAIN_ROLE = 1502, COMPANION = localserver::COMPANION;
+constexpr int64_t GIFT = 4371, STRENGTH_PILL = 4100, SCROLL = 4118, SWORD = 5021;
+
+void reopen(Player& player) {
+    rolePackLayer::popScene();
+    player.wait(0.1);
+    rolePackLayer::pushScene();
+    player.wait(0.5);
+}
+
+std::vector<int64_t> shownItems(const SlotGrid& pack) {
+    std::vector<int64_t> items;
+    for (int64_t pos = 0; pos < packData::PACK_CELLS; ++pos) {
+        gameItem& cell = const_cast<SlotGrid&>(pack).cell(pos);
+        items.push_back(cell.getHasItem() ? cell.getID() * 1000 + cell.getCount() : 0);
+    }
+    return items;
+}
+
+TEST_F(BagTest, ShowsTheServersChangesAtOnceAndTheSameWhenItIsOpenedAgain) {
+    household.remove(idOf(SWORD));
+    household.give(GIFT, 2);
+    int64_t free = household.freeSlot(household.bag);
+    household.move(household.bag, 0, household.bag, free);
+    for (const Reply& change : household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+    auto shown = shownItems(screen().pack());
+    EXPECT_EQ(shown[0], 0);
+    EXPECT_NE(shown[free], 0);
+    reopen(player);
+    EXPECT_EQ(shownItems(screen().pack()), shown);
+}
+
+TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
+    twoTaps(pack(posOf(SWORD)));
+    EXPECT_EQ(player.sent(kDressEquipmentID).size(), 1);
+    EXPECT_EQ(household.heroes[MAIN_ROLE].worn[12].templeId, SWORD);
+
+    size_t gifts = static_cast<size_t>(household.count(GIFT));
+    twoTaps(pack(posOf(GIFT)));
+    EXPECT_EQ(player.sent(kUseItemID).size(), 1);
+    EXPECT_EQ(household.count(GIFT), gifts - 1);
+
+    twoTaps(pack(posOf(STRENGTH_PILL)));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.5);
+    EXPECT_EQ(player.sent(kUseMedinceID).size(), 1);
+    player.wait(3);
+
+    twoTaps(pack(posOf(SCROLL)));
+    player.tap(text("CompoundWindow_compound"));
+    player.until(text("CompoundWindow_CompoundSuccess"));
+    player.wait(3);
+
+    twoTaps(worn(12));
+    EXPECT_EQ(player.sent(kUndressEquipmentID).size(), 1);
+    EXPECT_FALSE(worn(12).getHasItem());
+}
+
+TEST_F(BagTest, AsksOnlyOnceForAPieceThatIsBeingPutOn) {
+    player.server.answer(kDressEquipmentID, [](native::BuffPacket&) { return Replies{}; });
+    twoTaps(pack(posOf(SWORD)));
+    twoTaps(pack(posOf(SWORD)));
+    EXPECT_EQ(player.sent(kDressEquipmentID).size(), 1);
+    reopen(player); // the answer that never came holds nothing up
+    twoTaps(pack(posOf(SWORD)));
+    EXPECT_EQ(player.sent(kDressEquipmentID).size(), 2);
+}
+
+TEST_F(BagTest, AsksBeforeAnythingIsThrownAway) {
+    int64_t pos = posOf(SWORD);
+    player.tap(pack(pos));
+    player.wait(0.3);
+    player.tap(text("PackWindow_tipMenuName6"));
+    player.until(text("PackWindow_tipGoodsDiscard"));
+    EXPECT_TRUE(player.sent(kDestroyItemsID).empty());
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !pack(pos).getHasItem(); });
+}
+
+TEST_F(BagTest, PotionsTakeThePacksPlaceUntilASecondTap) {
+    Vec2 hammer = packAlert::getWordPos(pack(0));
+    player.tap(text("IDS_MEDICINE"));
+    player.until("Pil Kekuatan I");
+    EXPECT_FALSE(player.sees(pack(0)));
+    player.tap(hammer);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Tukul Emas")) << "what the potions hide";
+    player.tap(Target("Makan").beside("Pil Kekuatan II "));
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Pil Kekuatan II 1/3");
+    player.wait(3);
+    player.tap(text("IDS_MEDICINE"));
+    EXPECT_TRUE(player.sees(pack(0)));
+    EXPECT_FALSE(player.sees("Pil Kekuatan I"));
+}
+
+TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {
+    player.swipe(worn(13), {-200, 0});
+    player.wait(0.6);
+    EXPECT_EQ(packData::getCurrentRoleId(), COMPANION);
+    reopen(player); // on the same hero
+    EXPECT_TRUE(player.sees("Cempaka"));
+    player.tap(text("Figure_butLeave"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return packData::getCurrentRoleId() == MAIN_ROLE; });
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Cempaka Lv:"));
+    EXPECT_TRUE(player.sees(text("Figure_butPal")));
+}
+
+TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
+    packClickEvent::otherShapesShift(idOf(6201));
+    auto tryName = [&](const std::string& name, const char* refusal) {
+        player.tap(picture("textInput_background.png"));
+        player.erase(12);
+        player.type(name);
+        player.tap(text("Common_comfirm"));
+        EXPECT_TRUE(player.sees(text(refusal))) << name;
+        player.wait(3);
+    };
+    tryName("", "IDS_NICKNAME_EMPTY");
+    tryName("a b", "CreateRole_SpecialChar");
+    tryName(playerInfo::getNick(), "ShapesShift_tip3");
+    EXPECT_TRUE(player.sent(kShapesShiftUseID).empty());
+    player.tap(picture("textInput_background.png"));
+    player.erase(12);
+    player.type("Lela");
+    player.tap(text("Common_comfirm"));
+    player.until([&] { return player.sent(kShapesShiftUseID).size() == 1; });
+}
+
+// The first gift pack: opening it, wearing what was in it, and the transformation card.
+TEST_F(BagTest, TheGuideLeadsThroughTheFirstGiftPack) {
+    constexpr int64_t FIRST_GIFT = 4300, ARMOUR = 5007, GUIDE = GEnum::EGuideList::OpenGiftbag;
+    rolePackLayer::popScene();
+    for (int64_t pos = 5; pos < 40; ++pos)
+        household.bag.erase(pos);
+    household.give(FIRST_GIFT);
+    player.server.answer(kUseItemID, [&](native::BuffPacket&) {
+        household.take(FIRST_GIFT);
+        household.give(ARMOUR);
+        return household.tell(Reply(kUseItemID).u8(1).u16(0).u32(0).u8(0));
+    });
+    for (const Reply& change : household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+
+    newhandGuide::setNewhandTab(GUIDE, 2); // the menu's entry has been used
+    rolePackLayer::pushScene();
+    player.wait(0.5);
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 3);
+    twoTaps(pack(posOf(FIRST_GIFT)));
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 6);
+    twoTaps(pack(posOf(ARMOUR)));
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 8);
+    EXPECT_EQ(household.heroes[MAIN_ROLE].worn[14].templeId, ARMOUR);
+}
+
+} // namespace

@@ -1,0 +1,86 @@
+// The tavern, played against the local server.
+#include "client/battle/embattle/embattleDlg.h"
+#include "client/items/backpack/inventoryStage.h"
+#include "client/items/backpack/jiuGuanLayer.h"
+#include "localserver/answers/battle.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::purse;
+using localserver::Reply;
+
+namespace {
+
+class Tavern : public InCity {
+  protected:
+    Tavern() {
+        playerInfo::setMainTargetComplete(LATE_QUEST); // the team has room
+        jiuGuanLayer::pushScene();
+        player.until("Seroja");
+        player.server.forgetReceived();
+    }
+    void tapRowOf(const std::string& hero, const std::string& button = "Jemput") {
+        player.tap(Target(button).beside(hero));
+        player.wait(0.5);
+    }
+    static constexpr int64_t LATE_QUEST = 2012;
+};
+
+TEST_F(Tavern, WhoIsInvitedJoinsTheTeam) {
+    tapRowOf("Seroja");
+    ASSERT_EQ(player.sent(kInviteRoleID).size(), 1);
+    EXPECT_EQ(player.sent(kInviteRoleID)[0].ReadUInt16(), 1512);
+    EXPECT_TRUE(player.sees(text("Ring_InvOK")));
+    EXPECT_TRUE(player.sees("Pasukan 3/"));
+    EXPECT_TRUE(playerInfo::getMainCharacter().at(1512).isInGroup);
+    player.wait(2);
+    tapRowOf("Seroja", text("PartnersItem_alreadyInvite"));
+    EXPECT_EQ(player.sent(kInviteRoleID).size(), 1);
+}
+
+TEST_F(Tavern, WhoIsInvitedCanFight) {
+    tapRowOf("Seroja");
+    player.wait(2);
+    player.tap(picture("btnClose_upSkin.png"));
+    embattleScene::pushScene();
+    player.drag(picture("headIco/1512.png"), picture("headIco/1515.png")); // from the bench, in another's place
+    player.wait(0.2);
+    EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(0, 0, 0, 0, 1502, 1512, 0, 0, 0));
+}
+
+TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {
+    EXPECT_TRUE(player.sees("Lv: 9"));
+    tapRowOf("Daim", text("PartnersItem_butRejoin"));
+    EXPECT_EQ(player.sent(kReturnRoleID).size(), 1);
+    EXPECT_TRUE(player.sees(text("Ring_InvOK")));
+}
+
+TEST_F(Tavern, ARefusalIsNoSuccessAndEndsTheWaiting) {
+    player.server.answer(kInviteRoleID, [](BuffPacket&) { return Reply(kInviteRoleID).u8(4); });
+    tapRowOf("Seroja");
+    EXPECT_TRUE(player.sees(textList("Error_TIP", 4)));
+    EXPECT_FALSE(packData::getIsInviteing());
+    EXPECT_FALSE(player.sees(text("PartnersItem_alreadyInvite")));
+}
+
+TEST_F(Tavern, SaysWhyNobodyComes) {
+    tell(Reply(kUpdatePlayerGoldID).u32(100));
+    tapRowOf("Seroja"); // he could, when the list was made
+    EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
+    player.until([&] { return !player.sees(text("Common_tipJinBiNoEnough")); });
+    tapRowOf("Seroja", text("PartnersItem_alreadyInvite")); // so it says now, and tells why again
+    EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
+    player.wait(2);
+    playerInfo::setMainTargetComplete(0);
+    tapRowOf("Rimba");
+    EXPECT_TRUE(player.sees(text("InvitePartnersWindow_labInviteErrorTip")));
+    player.wait(2);
+    player.tap(picture("vip_upSkin.png"));
+    player.until("Raja Bara");
+    tapRowOf("Raja Bara");
+    EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
+    EXPECT_TRUE(player.sent(kInviteRoleID).empty());
+}
+
+} // namespace

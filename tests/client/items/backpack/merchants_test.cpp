@@ -1,0 +1,129 @@
+// The merchants' screen and the mysterious shop, played against the local server.
+#include "client/items/backpack/equipTraderLayer.h"
+#include "client/items/backpack/inventoryStage.h"
+#include "client/items/backpack/traderData.h"
+#include "localserver/answers/player.h"
+
+using localserver::household;
+using localserver::purse;
+using localserver::Reply;
+using namespace NetPacketID;
+
+namespace {
+
+constexpr int64_t PROPS = 1103, SMITH = 1104, BADGES = 1107, MYSTERIOUS = 1101;
+
+class Merchants : public WithItems {
+  protected:
+    void visit(int64_t npcId) {
+        equipTraderLayer::requestScene(npcId);
+        player.until(text("BusinessmanWindow_tbBusiness"));
+        player.wait(0.3);
+    }
+    void buy(const std::string& name, const char* button = "advance_upSkin.png") {
+        player.tap(picture(button).beside(name));
+        player.wait(0.5);
+    }
+    void move(const Node& from, const Target& to) {
+        player.lift(from);
+        player.drop(to);
+        player.wait(0.5);
+    }
+};
+
+TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
+    visit(SMITH);
+    int64_t gold = purse.gold;
+    for (int64_t pos = 7; pos <= 12; ++pos)
+        twoTaps(pack(pos));
+    EXPECT_EQ(player.sent(kSellGoodID).size(), 6);
+    EXPECT_GT(purse.gold, gold);
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees(picture("ui/trader/up.png")));
+    EXPECT_FALSE(player.sees(picture("ui/trader/down.png")));
+    EXPECT_EQ(player.count("Emas "), 1); // the sixth, alone on its page
+
+    player.tap(picture("advance_upSkin.png"));
+    player.until(text("BusinessmanWindow_tipBackBuySuccess"));
+    player.wait(0.5);
+    EXPECT_EQ(player.count("Emas "), 5);
+    EXPECT_FALSE(player.sees(picture("ui/trader/up.png")));
+    EXPECT_TRUE(pack(7).getHasItem()); // the first free slot
+}
+
+TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
+    visit(SMITH);
+    move(pack(6), "Pedang Besi");
+    EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
+    EXPECT_FALSE(pack(6).getHasItem());
+    move(pack(0), Target(200, 300)); // a hammer
+    EXPECT_TRUE(player.sees(text("Error_GoodsNoSell")));
+    EXPECT_TRUE(pack(0).getHasItem());
+    EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
+}
+
+TEST_F(Merchants, BuyingTakesWhatItCosts) {
+    visit(PROPS);
+    buy("Pil Kemahiran I");
+    EXPECT_TRUE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
+    EXPECT_EQ(household.count(4101), 1);
+    EXPECT_EQ(purse.gold, 128450 - 400);
+
+    player.wait(2); // the notice goes
+    tell(Reply(kUpdatePlayerDragonCoinID).u32(9));
+    buy("Azimat Latihan");
+    EXPECT_TRUE(player.sees(text("Common_tipLongBiNoEnough")));
+    EXPECT_EQ(player.sent(kBuyGoodID).size(), 1);
+}
+
+TEST_F(Merchants, BadgesAreMoneyToo) {
+    visit(BADGES);
+    buy("Resipi Pil Kekuatan III");
+    EXPECT_EQ(household.count(2000), 20);
+    player.wait(2);
+    buy("Skrol Pedang Perak");
+    EXPECT_TRUE(player.sees(text("Common_moneyTypeNoEnough", 2001)));
+}
+
+TEST_F(Merchants, ARefusedPurchaseIsOver) {
+    visit(PROPS);
+    player.server.answer(kBuyGoodID, [](BuffPacket&) { return Reply(kBuyGoodID).u8(4); });
+    buy("Pil Kemahiran I");
+    EXPECT_TRUE(player.sees(textList("Error_TIP", 4)));
+    household.give(4101);
+    for (auto& change : household.tell())
+        tell(change);
+    EXPECT_FALSE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
+}
+
+TEST_F(Merchants, TheMysteriousShopSellsEachStackOnce) {
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labLuckRanking"));
+    EXPECT_TRUE(player.sees("Seri Ayu"));
+    buy("Herba Embun", "smallBtn_upSkin.png");
+    player.until(text("MysteriousShopWindow_labBuyInfo"));
+    EXPECT_EQ(household.count(4205), 8 + 99);
+    EXPECT_EQ(player.count(text("MysteriousShopWindow_butBuy")), 5);
+
+    player.tap(picture(DEFAULT_WINDOW_Close));
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labBuyInfo")); // still
+    EXPECT_EQ(player.sent(kMysticalTraderID).size(), 1);
+    EXPECT_EQ(player.sent(kMysticalBuyRecordID).size(), 2);
+}
+
+TEST_F(Merchants, TheMysteriousShopAsksForNewOffersWithPauses) {
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labLuckRanking"));
+    player.server.forgetReceived();
+    // The server says again and again that it is time.
+    player.server.answer(kMysticalTraderID, [](BuffPacket&) {
+        return localserver::dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0);
+    });
+    tell(localserver::dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0));
+    player.wait(12);
+    EXPECT_GE(player.sent(kMysticalTraderID).size(), 2);
+    EXPECT_LE(player.sent(kMysticalTraderID).size(), 3);
+}
+
+} // namespace

@@ -1,0 +1,103 @@
+// The list of the player's heroes, which ends a login and opens the city.
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
+#include "client/city/task/taskData.h"
+#include "client/shipped.h"
+#include "client/start/version/Twopackage.h"
+#include "engine/files.h"
+#include "engine/scene.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+#include "support/zip.h"
+
+using namespace NetPacketID;
+using localserver::Reply;
+
+namespace {
+
+class PartnerList : public InCity {
+  protected:
+    // The main hero comes last.
+    void sendHeroes(int64_t partners, int64_t level = 18) {
+        Reply list(kPartnerListID);
+        list.u8(partners + 1);
+        for (int64_t i = 0; i <= partners; ++i) {
+            bool isMain = i == partners;
+            list.u16(isMain ? 1502 : 1601 + i).text("Seri").u8(isMain).u32(isMain ? 777 : 1).u32(5000);
+            list.u16(isMain ? level : 90).u32(4100).u16(60).u16(45).u16(38).u8(1).u16(0).u16(0).u16(1).u32(8650);
+        }
+        player.server.forgetReceived();
+        tell(list);
+    }
+    bool entersTheCity() const { return !player.sent(kEnterSceneID).empty(); }
+};
+
+TEST_F(PartnerList, TellsWhoTheMainHeroIs) {
+    sendHeroes(2, 25);
+    EXPECT_EQ(playerInfo::getExpLevel(), 25);
+    EXPECT_EQ(playerInfo::getMainExpVal(), 777);
+    EXPECT_EQ(playerInfo::getMainCharacter().size(), 3);
+    EXPECT_EQ(playerInfo::getMainCharacter().at(1502).name, "Wira Malam");
+    EXPECT_EQ(playerInfo::getMainCharacter().at(1601).name, "Seri");
+    EXPECT_TRUE(entersTheCity());
+    for (int64_t request : {kTrainingRequestData, kRoleHoroscope})
+        EXPECT_EQ(player.sent(request).size(), 1) << request;
+}
+
+TEST_F(PartnerList, TwoQuestsAreDoneWithAnotherHero) {
+    auto isDoneWith = [&](int64_t quest, int64_t partners) {
+        playerInfo::setAccpetTaskID(quest);
+        taskData::updateTaskStatu(quest, GEnum::ETaskStatus::eUnComplete);
+        sendHeroes(partners);
+        return recordOf(taskData::getTaskDataArr(), quest)->TaskStatus == GEnum::ETaskStatus::eComplete;
+    };
+    EXPECT_FALSE(isDoneWith(1011, 0));
+    EXPECT_TRUE(isDoneWith(1011, 1));
+    EXPECT_FALSE(isDoneWith(2009, 1));
+    EXPECT_TRUE(isDoneWith(2009, 2));
+}
+
+// The second pack of resources is not there: only files without it are found.
+class WithoutSecondPack : public PartnerList {
+  protected:
+    WithoutSecondPack() {
+        auto folders = shippedFolders();
+        folders.erase(folders.begin());
+        engine::files::setResourceFolders(folders);
+        engine::files::forgetFound();
+        Twopackage::isDownloaded = false;
+    }
+};
+
+TEST_F(WithoutSecondPack, ABeginnerMayEnterWithoutIt) {
+    sendHeroes(1, 19);
+    EXPECT_FALSE(entersTheCity());
+    player.tap(text("IDS_CANCEL"));
+    player.until([&] { return entersTheCity(); });
+
+    sendHeroes(1, 19); // is asked again, as long as he declines
+    player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})});
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return entersTheCity(); });
+    player.until([] { return Twopackage::isDownloaded; });
+}
+
+TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
+    sendHeroes(1, 20);
+    std::string pack = zipOf({{"mapdata/1006.wmd", "x"}});
+    player.updates.serve("/pack2.zip", {.body = pack});
+    GLOBAL_CONFIG.set("pack2.zip.size", pack.size() + 1); // not the one that the service tells of
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("DownloadGift_Prompting")); // once more
+    EXPECT_FALSE(player.sees(text("IDS_CANCEL")));
+    EXPECT_FALSE(entersTheCity());
+    GLOBAL_CONFIG.remove("pack2.zip.size");
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return entersTheCity(); });
+    EXPECT_TRUE(Twopackage::isDownloaded);
+}
+
+} // namespace

@@ -1,0 +1,239 @@
+// The partners, played against the local server: overview, advancement, training and imparting.
+#include "client/items/backpack/impartWindow.h"
+#include "client/items/backpack/inventoryStage.h"
+#include "client/items/backpack/roleLayer.h"
+#include "localserver/answers/player.h"
+
+using namespace NetPacketID;
+using localserver::household;
+using localserver::purse;
+using localserver::Reply;
+
+namespace {
+
+std::vector<int64_t> numbers(BuffPacket packet, const std::vector<int>& bytes) {
+    std::vector<int64_t> read;
+    for (int width : bytes)
+        read.push_back(width == 1 ? packet.ReadUInt8() : width == 2 ? packet.ReadUInt16() : packet.ReadUInt32());
+    return read;
+}
+using Numbers = std::vector<int64_t>;
+
+constexpr int64_t MAIN = 1502, FRIEND = 1515;
+
+// --- The overview. Partners advance when the player has come far.
+
+class Overview : public testing::Test {
+  protected:
+    Overview() {
+        player.server.answer(kPlayerDataID,
+                             [](BuffPacket&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
+        enterCity(player);
+    }
+    void open() { // by the bag's button back
+        player.tap(Target(68, 690));
+        player.until([] { return rolePackLayer::isOpen(); });
+        player.tap(picture("blank_upSkin.png"));
+        player.until(picture("partners.png"));
+        player.wait(0.3);
+    }
+    void tell(const Reply& packet) {
+        player.server.push(packet);
+        player.wait(0.2);
+    }
+    Player player;
+};
+
+TEST_F(Overview, AdvancesAFriendForPoints) {
+    open();
+    player.tap(Target("Maju").beside("Cempaka"));
+    player.until("Guna 200 mata kemajuan untuk gelaran Perwira Muda? HP bertambah 500. Anda memiliki 2400 mata.");
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.count("Perwira\nMuda") == 2; });
+    ASSERT_EQ(player.sent(kAdvanceID).size(), 1);
+    EXPECT_EQ(numbers(player.sent(kAdvanceID)[0], {1, 4, 4}), (Numbers{1, FRIEND, 1}));
+    EXPECT_EQ(playerInfo::getEnterPoint(), 2200);
+}
+
+TEST_F(Overview, SaysWhatAnAdvancementNeeds) {
+    auto& partners = playerInfo::getMainCharacter();
+    partners[FRIEND].expLevel = 69;
+    open();
+    player.tap(Target("Maju").beside("Cempaka")); // looks disabled, and is
+    player.tap(picture("btnHelp_upSkin.png"));
+    player.until(format(text("Advance_tip1"), 70));
+    player.wait(3);
+    partners[FRIEND].expLevel = 75;
+    tell(Reply(kUpdateEnterPointID).u16(300));
+    tell(Reply(kUpdateAdvanceAttriID).u16(FRIEND).u16(1));
+    player.tap(Target(picture("btnHelp_upSkin.png")).beside("Cempaka"));
+    player.until(format(text("Advance_tip2"), 400));
+    tell(Reply(kUpdateAdvanceAttriID).u16(FRIEND).u16(8));
+    EXPECT_TRUE(player.sees(text("AdvanceWindow_highest")));
+    EXPECT_EQ(player.count("Maju"), 1);
+    EXPECT_TRUE(player.sent(kAdvanceID).empty());
+}
+
+TEST_F(Overview, OpensTheBagOnWhomIsTapped) {
+    for (int64_t id : {1512, 1513, 1514})
+        playerInfo::getMainCharacter()[id] = {.templeId = id, .expLevel = 20, .isInGroup = true};
+    open();
+    player.swipe("Cempaka", {-300, 0});
+    player.wait(1);
+    player.tap("Seroja"); // the last of five
+    player.tap("Seroja");
+    player.until([] { return rolePackLayer::isOpen(); });
+    EXPECT_TRUE(player.sees("Seroja Lv:20"));
+    EXPECT_FALSE(roleLayer::getIsEnter());
+}
+
+TEST_F(Overview, FightsForAnAdvancement) {
+    open();
+    player.tap(Target("Maju").beside("Wira Malam"));
+    player.until(text("Advance_label3"));
+    player.save("advance");
+    player.tap(text("Advance_label2"));
+    player.tap(text("Advance_label5"));
+    player.tap(Target("75").beside(text("IMPART_OCCUPATION_TIP")));
+    player.tap(text("Advance_StartAdvance"));
+    player.until(picture("skipFight.png"));
+    ASSERT_EQ(player.sent(kAdvanceID).size(), 1);
+    EXPECT_EQ(numbers(player.sent(kAdvanceID)[0], {1, 4, 4}), (Numbers{0, MAIN, FRIEND}));
+    player.until("gelaran baharu ialah Perwira Gagah", 120);
+    player.save("advance_result");
+}
+
+// --- Training, in the bag
+
+class Training : public InBag {
+  protected:
+    Training() {
+        purse.dragonCoins = 960;
+        player.server.answer(kTrainingRequestID, [this](BuffPacket&) { return attempt; });
+        openPanel();
+    }
+    void openPanel() {
+        player.tap("Latihan");
+        player.until("24/116");
+    }
+    void train() {
+        player.tap(picture("advance_upSkin.png"));
+        player.wait(0.3);
+    }
+    static Reply outcome(int64_t hero, const Numbers& changes) {
+        Reply reply(kTrainingRequestID);
+        reply.u16(hero);
+        for (int64_t change : changes)
+            reply.i16(change);
+        return reply;
+    }
+    localserver::Replies attempt = outcome(MAIN, {5, 0, 3});
+};
+
+TEST_F(Training, SavesAnAttempt) {
+    player.server.answer(kTrainingRequestID, localserver::preparedAnswers()[kTrainingRequestID]);
+    player.tap("Kukuh");
+    train();
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(0), {2, 1, 1}), (Numbers{MAIN, 1, 0}));
+    EXPECT_TRUE(player.sees("-3")); // asks before he loses something
+    player.tap(text("TrainingWindow_butSave"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until("30/116");
+    EXPECT_TRUE(player.sees("12/116"));
+    EXPECT_EQ(playerInfo::getLongBi(), 958);
+    EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
+}
+
+TEST_F(Training, DecidesNothingBeforeTheAnswer) {
+    const auto answer = std::exchange(attempt, {});
+    train();
+    player.tap(text("TrainingWindow_butSave"));
+    player.tap(text("TrainingWindow_butCancel"));
+    player.tap("Guna kitab"); // nor does he choose anew
+    player.wait(0.2);
+    EXPECT_TRUE(player.sent(kTrainingRequestSave).empty() && player.sent(kTrainingRequestDel).empty());
+    EXPECT_FALSE(player.sees("Latihan asas"));
+    tell(answer[0]);
+    player.tap(text("TrainingWindow_butSave"));
+    player.wait(0.2);
+    EXPECT_EQ(player.sent(kTrainingRequestSave).size(), 1);
+}
+
+TEST_F(Training, ShowsAResultOnItsHeroUntilItIsDiscarded) {
+    attempt = outcome(FRIEND, {7, 0, -2});
+    train();
+    EXPECT_FALSE(player.sees("+7"));
+    const Vec2 hero{230, 400};
+    player.swipe(hero, {-200, 0});
+    player.until("+7");
+    player.tap(text("TrainingWindow_butSave"));
+    player.until(text("TrainingWindow_tipbutSaveHandler") + "?");
+    player.tap(text("IDS_CANCEL"));
+    player.until([&] { return !player.sees("+7"); });
+    EXPECT_EQ(player.sent(kTrainingRequestDel).size(), 1);
+    EXPECT_TRUE(player.sent(kTrainingRequestSave).empty());
+}
+
+TEST_F(Training, SaysWhatIsMissing) {
+    player.tap("Guna kitab");
+    player.tap("Latihan lanjutan");
+    train();
+    player.until(text("Common_itemNoEnough"));
+    player.wait(3);
+    tell(Reply(kUpdatePlayerDragonCoinID).u32(1));
+    train();
+    player.until(text("Common_tipLongBiNoEnough"));
+    player.wait(3);
+    player.tap("Latihan asas");
+    tell(Reply(kUpdatePlayerGoldID).u32(1007)); // a scroll asks for gold too
+    train();
+    player.until(text("Common_tipJinBiNoEnough"));
+    EXPECT_TRUE(player.sent(kTrainingRequestID).empty());
+}
+
+// --- Imparting
+
+class Imparting : public InBag {
+  protected:
+    Imparting() {
+        household.heroes[1511].isInTeam = true;
+        playerInfo::getMainCharacter()[1511].isInGroup = true;
+        player.swipe(Target(230, 400), {-200, 0});
+        player.wait(1);
+        player.tap("Wariskan");
+        player.until(text("IMPART_SOURCE"));
+    }
+    void impart() {
+        player.tap(text("IMPART_SELECT_IMPART_TARGET_MSG"));
+        player.tap("Daim");
+        player.tap(picture("redBtn0.png"));
+        player.until("Wariskan ilmu dengan 10K emas?");
+        player.tap(text("IDS_CONFIRM"));
+        player.wait(0.5);
+    }
+};
+
+TEST_F(Imparting, TeachesAFriend) {
+    player.tap(picture("redBtn0.png"));
+    player.until(text("IMPART_PLEASE_SELECT_IMPART_TARGET_MSG"));
+    player.wait(3);
+    impart();
+    EXPECT_EQ(numbers(player.sent(PID_IMPART_ID).at(0), {2, 2, 1}), (Numbers{1511, FRIEND, 0}));
+    EXPECT_EQ(purse.gold, playerInfo::getCopperCoin());
+    EXPECT_TRUE(player.sees(text("Impart_Success")));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees(text("IMPART_SOURCE")));
+    player.tap("Wariskan"); // once only
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees(text("IMPART_SOURCE")));
+}
+
+TEST_F(Imparting, ARefusalLeavesNoMark) {
+    player.server.answer(PID_IMPART_ID, [](BuffPacket&) { return Reply(PID_IMPART_ID).u8(0); });
+    impart();
+    EXPECT_TRUE(player.sees(text("IMPART_SOURCE")));
+    EXPECT_FALSE(impartWindow::isImparting());
+}
+
+} // namespace

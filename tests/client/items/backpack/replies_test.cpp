@@ -1,0 +1,58 @@
+// What the server says of cards, boxes, awards and partners.
+#include "base/common/GEnum.h"
+#include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "client/items/backpack/packData.h"
+#include "client/items/backpack/packReceive.h"
+#include "client/start/login/recordData.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+using namespace NetPacketID;
+using localserver::Reply;
+
+namespace {
+
+using ReplyTest = InCity;
+
+TEST_F(ReplyTest, OnlyOthersAreNamedAsThoseWhoTransformed) {
+    tell(Reply(kShapesShiftNoticeID).text("Wira Malam"));
+    EXPECT_FALSE(player.sees(picture("mail.png")));
+    tell(Reply(kShapesShiftNoticeID).text("Dewi"));
+    player.tap(picture("mail.png"));
+    player.until("Dewi telah menjelmakan anda!");
+}
+
+TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
+    NetEventListeners::addEventListeners(kRandomBoxID, packReceive::receiveRandomBox); // the open bag's
+    tell(Reply(kRandomBoxID).u8(3).u8(1).i32(2000).u8(99).i32(1).u8(11).i32(5007));
+    EXPECT_TRUE(player.sees("Syiling Emas: 2000"));
+    EXPECT_TRUE(player.sees("barang: Baju Besi"));
+}
+
+TEST_F(ReplyTest, ARefusedClaimShowsNoReward) {
+    recordData::setReceiveRewardOfType(GEnum::EAwardList::WorldBoss);
+    tell(Reply(kReceiveRewoardID).u8(1));
+    EXPECT_FALSE(player.sees(text("AWARD_WORLD_BOSS_TIP")));
+    EXPECT_TRUE(player.sees(textList("Error_TIP", 1)));
+}
+
+// The next list tells of the team, and the one after that of a new city.
+TEST_F(ReplyTest, AnInvitationEndsWithItsListOrARefusal) {
+    auto entersTheCity = [&] {
+        player.server.forgetReceived();
+        tell(localserver::partnerList());
+        return !player.sent(kEnterSceneID).empty();
+    };
+    packData::setIsInviteing(true);
+    localserver::household.heroes[1511].isInTeam = true;
+    EXPECT_FALSE(entersTheCity());
+    EXPECT_EQ(packData::getRolePosToId().size(), 3);
+    packData::setIsInviteing(true);
+    tell(Reply(kInviteRoleID).u8(4));
+    EXPECT_TRUE(entersTheCity());
+}
+
+} // namespace

@@ -1,0 +1,62 @@
+#include "client/items/backpack/inventoryStage.h"
+
+using namespace NetPacketID;
+using localserver::household;
+
+namespace {
+
+class Recast : public InBag {
+  protected:
+    Recast() {
+        screen().pack().showSlot(posOf(STONE));
+        player.wait(0.6);
+        twoTaps(pack(posOf(STONE)));
+        player.tap("Pilih senjata");
+        player.tap("Pedang Besi(Wira Malam)");
+        player.until("Tempa semula");
+    }
+    void choose() {
+        player.tap("Pilih senjata");
+        player.tap("Busur Besi");
+    }
+    static constexpr int64_t STONE = 4250, BOW = 5003;
+    localserver::Item& weapon = household.heroes.at(1502).worn.at(packData::ECategory::Weapon);
+};
+
+TEST_F(Recast, MakesAnotherWeaponOfTheSameWorth) {
+    player.tap("Tempa semula"); // into what?
+    player.wait(4);
+    EXPECT_TRUE(player.sent(kMagicRecastID).empty());
+
+    int64_t stone = idOf(STONE), level = weapon.refiningLevel;
+    choose();
+    player.tap("Tempa semula");
+    player.until("Pedang Besi(Wira Malam) telah menjadi Busur Besi.");
+    auto request = player.sent(kMagicRecastID).at(0);
+    EXPECT_EQ(request.ReadUInt32(), stone);
+    EXPECT_EQ(request.ReadUInt32(), weapon.id);
+    EXPECT_EQ(request.ReadUInt32(), BOW);
+    EXPECT_EQ(weapon.templeId, BOW);
+    EXPECT_EQ(weapon.refiningLevel, level);
+    EXPECT_FALSE(player.sees("Tempa semula"));
+}
+
+TEST_F(Recast, SendsNothingOnceItIsClosed) {
+    choose();
+    player.tap("Tempa semula");
+    player.wait(1);
+    player.tap(picture("smallClose_downSkip.png"));
+    player.wait(4);
+    EXPECT_TRUE(player.sent(kMagicRecastID).empty());
+}
+
+TEST_F(Recast, StaysWithARefusal) {
+    choose();
+    household.take(STONE);
+    player.tap("Tempa semula");
+    player.until("Tempaan semula gagal.");
+    EXPECT_TRUE(player.sees("Busur Besi"));
+    EXPECT_FALSE(player.sees("Tempa semula"));
+}
+
+} // namespace

@@ -1,0 +1,105 @@
+// The reward for loading the second pack of resources, from the city's menu.
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "client/city/navigation/MenuBottom.h"
+#include "client/offers/downloadGift/DownloadGiftData.h"
+#include "client/start/version/Twopackage.h"
+#include "localserver/answers/household.h"
+#include "support/city.h"
+#include "support/zip.h"
+
+using namespace NetPacketID;
+using localserver::Reply;
+
+namespace {
+
+const Target ENTRY = picture("menuAddDownload_upSkin.png");
+
+class DownloadGift : public InCity {
+  protected:
+    DownloadGift() { GLOBAL_CONFIG.set("netStatus", "1"); }
+    void open() {
+        player.tap(ENTRY);
+        player.until(picture("downloadGift/title.png"));
+    }
+    bool isLoaded() { return DownloadGiftData::getShowGiftStatus().downloaded; }
+
+    const std::string pack = zipOf({{"pack2.txt", std::string(4000, 'x')}});
+};
+
+TEST_F(DownloadGift, IsClaimedOnceThePackHasBeenLoaded) {
+    open();
+    player.save("download-gift");
+    player.tap("Tuntut");
+    EXPECT_TRUE(player.sent(kReceiveDownloadID).empty());
+
+    player.updates.serve("/pack2.zip", {.status = 404});
+    player.tap("Muat turun");
+    player.until(text("DownLoadFile_Failed"));
+    player.wait(2.5);
+
+    player.updates.serve("/pack2.zip", {.body = pack, .bytesEachPoll = 2});
+    player.tap("Muat turun");
+    player.until(text("DownloadGift_Tip1"));
+    EXPECT_FALSE(player.sees(picture("invite_upSkin.png")));
+    player.save("download-gift-loading");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until([&] { return isLoaded(); }, 30);
+    player.until([&] { return player.sent(kPackDownloadCompleteID).size() == 1; });
+
+    open();
+    const int64_t coins = playerInfo::getLongBi();
+    player.tap("Tuntut");
+    player.until(text("DownloadGift_Receive_Success"));
+    EXPECT_EQ(playerInfo::getLongBi(), coins + 50);
+    player.save("download-gift-claimed");
+    player.wait(2.5);
+    player.tap(text("Goals_Already_Receive_Prize"));
+    EXPECT_EQ(player.sent(kReceiveDownloadID).size(), 1);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(ENTRY));
+}
+
+TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
+    tell(Reply(kDownloadListID).u8(1));
+    open();
+    player.tap("Tuntut");
+    player.until(text("IDS_SERVER_ERROR"));
+    EXPECT_FALSE(DownloadGiftData::getShowGiftStatus().received);
+    player.wait(2.5);
+    player.tap("Tuntut");
+    player.wait(0.2);
+    EXPECT_EQ(player.sent(kReceiveDownloadID).size(), 2);
+}
+
+TEST_F(DownloadGift, JoinsADownloadThatIsUnderWay) {
+    player.updates.serve("/pack2.zip", {.body = pack, .bytesEachPoll = 2});
+    Twopackage::downloadPakcage();
+    GLOBAL_CONFIG.set("netStatus", "2");
+    open();
+    player.tap("Muat turun");
+    player.until(text("DownloadGift_ContinueHandle"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return isLoaded(); }, 30);
+    EXPECT_EQ(player.updates.received("/pack2.zip").size(), 1);
+}
+
+TEST_F(DownloadGift, FollowsTheServersList) {
+    const struct {
+        int64_t list;
+        bool downloaded, received;
+    } cases[] = {{0, false, false},  {1, true, false}, {3, true, false},
+                 {16, false, false}, {17, true, true}, {19, true, true}};
+    for (auto [list, downloaded, received] : cases) {
+        SCOPED_TRACE(list);
+        tell(Reply(kDownloadListID).u8(list));
+        auto state = DownloadGiftData::getShowGiftStatus();
+        EXPECT_EQ(state.downloaded, downloaded);
+        EXPECT_EQ(state.received, received);
+        EXPECT_EQ(player.sees(ENTRY), !received);
+    }
+}
+
+} // namespace

@@ -1,0 +1,205 @@
+// The chat's window, as the player uses it.
+#include "base/common/GameString.h"
+#include "base/common/GlobalConfig.h"
+#include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
+#include "client/people/chat/chatScene.h"
+#include "localserver/answers/chat.h"
+#include "support/city.h"
+#include "support/phone.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::Reply;
+
+namespace {
+
+constexpr int64_t LELA = 203, HAMID = 307; // the player's friends
+
+class ChatScreen : public InCity {
+  protected:
+    void openPublic() {
+        player.tap(picture("ui/chat/btn_left.png"));
+        player.until(text("Chat_title"));
+    }
+    void openPrivate() {
+        openPublic();
+        player.tap(text("Chat_private"));
+        player.until(text("Friend_NoFocus")); // the friends have come
+        player.wait(0.3);
+    }
+    void write(const std::string& words) {
+        player.tap(picture("ui/common/textInput_background.png"));
+        player.type(words);
+        player.tap(text("Chat_send"));
+        player.wait(0.3);
+    }
+    void says(const std::string& words, int64_t channel) {
+        tell(Reply(kTalkID).u8(channel).text("Ratna").u64(7, 300).u8(0).text(words));
+    }
+    void whispers(int64_t id, const std::string& words) {
+        localserver::chatRoom.conversations[id].push_back({false, words, 100});
+        tell(Reply(kFriendTalkToID).u64(7, id).text("Lela").text(words).u32(100));
+    }
+    static std::string nameOf(size_t row) { return chatScene::_friendList.at(row)._name; }
+};
+
+TEST_F(ChatScreen, ShowsTheLinesOfAChannel) {
+    constexpr int64_t WORLD = 0, GUILD = 1;
+    says("kepada semua", WORLD);
+    says("hanya kita", GUILD);
+    openPublic();
+    player.save("chat-public");
+    const auto shown = [&] { return std::pair(player.count("kepada semua"), player.count("hanya kita")); };
+    const auto [world, guild] = shown();
+    player.tap(text("Chat_guild"));
+    EXPECT_EQ(shown(), std::pair(world - 1, guild));
+    says("lagi satu", WORLD);
+    EXPECT_EQ(player.count("lagi satu"), 1U) << "only beside the button";
+    player.tap(text("Chat_general"));
+    EXPECT_EQ(player.count("lagi satu"), 2U);
+    says("baharu", WORLD);
+    EXPECT_EQ(player.count("baharu"), 2U);
+}
+
+TEST_F(ChatScreen, SendsALineToWhomItIsMeant) {
+    openPublic();
+    write("");
+    EXPECT_TRUE(player.sees(text("Friend_noText")));
+    player.wait(3);
+    write("selamat\tpagi");
+    EXPECT_TRUE(player.sees("selamat pagi"));
+    write("cepat");
+    EXPECT_TRUE(player.sees(text("Chat_send2FastAlert")));
+    player.wait(5);
+    player.tap(text("Chat_guild"));
+    write("kawan-kawan");
+    write("/masa");
+
+    std::vector<std::string> sent;
+    for (auto& packet : player.sent(kTalkID)) {
+        const std::string channel = std::to_string(packet.ReadUInt8());
+        sent.push_back(channel + " " + packet.ReadString());
+    }
+    EXPECT_THAT(sent, testing::ElementsAre("0 selamat pagi", "1 kawan-kawan"));
+    ASSERT_EQ(player.sent(kChatCommandID).size(), 1U);
+    EXPECT_EQ(player.sent(kChatCommandID).front().ReadString(), "/masa");
+}
+
+TEST_F(ChatScreen, TalksToOneFriendAtATime) {
+    openPrivate();
+    player.save("chat-private");
+    write("sudah makan?");
+    EXPECT_TRUE(player.sees("sudah makan?"));
+    const std::string other = nameOf(1);
+    player.tap(other);
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("sudah makan?"));
+    write("apa khabar");
+    ASSERT_EQ(player.sent(kFriendTalkToID).size(), 2U);
+    auto first = player.sent(kFriendTalkToID)[0], second = player.sent(kFriendTalkToID)[1];
+    EXPECT_EQ(first.ReadUInt64(), chatScene::_friendList[0]._id);
+    EXPECT_EQ(second.ReadUInt64(), chatScene::_friendList[1]._id);
+
+    // What was said with the first one comes late.
+    tell(Reply(kFriendStartTalkID)
+             .u64(7, LELA)
+             .u16(1506)
+             .text("Lela")
+             .u16(99)
+             .u16(1)
+             .text("Lela")
+             .u32(1)
+             .u8(1)
+             .text("terlambat"));
+    EXPECT_FALSE(player.sees("terlambat"));
+    EXPECT_TRUE(player.sees("apa khabar"));
+    player.tap("Lela");
+    EXPECT_TRUE(player.sees("sudah makan?") || player.sees("terlambat"));
+}
+
+TEST_F(ChatScreen, KeepsTheFriendsWhileTheServerIsSilent) {
+    player.server.answer(kFriendListID, [](auto&) { return localserver::Replies{}; });
+    openPublic();
+    player.tap(text("Chat_private"));
+    player.wait(0.3);
+    write("sesiapa?");
+    EXPECT_TRUE(player.sees(text("Friend_DidNotSelected")));
+    EXPECT_EQ(chatScene::_friendList.size(), 2U);
+}
+
+TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
+    whispers(HAMID, "ada berita");
+    whispers(HAMID, "baca ini");
+    MainScene::replaceScene(); // with another button
+    player.wait(0.5);
+    player.tap(picture("ui/chat/btn_left.png"));
+    player.until("baca ini");
+    EXPECT_TRUE(chatScene::newMessages.empty());
+    whispers(LELA, "saya pula");
+    EXPECT_FALSE(player.sees("saya pula"));
+    const auto isMoving = [&] {
+        const auto* head = player.find(picture("headIco/1506.png").beside("Lela"));
+        const float before = head->position().x;
+        player.wait(0.15);
+        return head->position().x != before;
+    };
+    EXPECT_TRUE(isMoving());
+    player.tap("Lela");
+    EXPECT_FALSE(isMoving());
+    player.until("saya pula");
+}
+
+TEST_F(ChatScreen, MakesAndLosesFriends) {
+    openPrivate();
+    const size_t before = chatScene::_friendList.size();
+    player.tap(text("Friend_add"));
+    player.until(text("Friend_InputNameToAdd"));
+    player.save("chat-add");
+    const Target confirm = Target(text("Friend_add")).beside(text("Common_close"));
+    player.tap(confirm);
+    player.until(text("Friend_noText"));
+    player.wait(3);
+    player.tap(Target(picture("ui/common/textInput_background.png")).beside(text("Friend_Example")));
+    player.type("Awang");
+    player.tap(confirm);
+    player.until(text("Friend_FollowOK"));
+    EXPECT_FALSE(player.sees(text("Friend_InputNameToAdd")));
+    player.until("Awang");
+    EXPECT_EQ(chatScene::_friendList.size(), before + 1);
+
+    player.wait(3);
+    player.tap("Awang");
+    player.wait(0.3);
+    player.tap(text("Friend_NoFocus"));
+    player.until(text("Friend_NoFollow"));
+    EXPECT_EQ(chatScene::_friendList.size(), before);
+}
+
+TEST_F(ChatScreen, GivesWayToWhatItsButtonsOpen) {
+    openPrivate();
+    player.tap(text("flowerwindowtitle"));
+    player.until(text("Flower_send"));
+    EXPECT_FALSE(chatScene::isOpen());
+    player.tap(picture("btnClose_upSkin.png"));
+    openPrivate();
+    player.tap(text("Common_seeOther"));
+    player.until(text("Common_sendFlo"));
+    EXPECT_FALSE(chatScene::isOpen());
+}
+
+TEST_F(ChatScreen, InvitesFromOutsideWhereThePhoneCan) {
+    constexpr int64_t FACEBOOK = 1, ANDROID = 3;
+    auto* phone = takePhone();
+    GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
+    playerInfo::setWexLoginType(FACEBOOK);
+    openPrivate();
+    EXPECT_FALSE(player.sees(text("PartnersItem_butInvite")));
+    PLATFORM = ANDROID;
+    chatScene::openPrivate();
+    player.tap(text("PartnersItem_butInvite"));
+    EXPECT_THAT(phone->calls, testing::Contains(testing::HasSubstr("FacebookFragment.sendRequest(mv invite)")));
+}
+
+} // namespace

@@ -1,0 +1,98 @@
+// Making a role, for an account that has none.
+#include "base/common/GlobalConfig.h"
+#include "client/start/fightDemo/FightDemoPlayer.h"
+#include "client/start/login/atLogin.h"
+#include "client/start/login/createRoleLayer.h"
+#include "support/phone.h"
+
+using namespace localserver;
+
+namespace {
+
+class CreateRoleTest : public AtLogin {
+  protected:
+    // Who logs in as "baru" is offered "Teruna" first.
+    void enter() {
+        login("baru", "rahsia");
+        player.until("Teruna");
+    }
+    void rename(const std::string& from, const std::string& to) {
+        player.tap(from);
+        player.erase(static_cast<int>(from.size()));
+        player.type(to);
+    }
+    void start() { player.tap(picture("start_upSkin.png")); }
+};
+
+TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
+    enter();
+    start();
+    player.until(text("IDS_NICKNAME_REPEAT"));
+    EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Teruna 1502 0");
+    EXPECT_TRUE(player.sees("Teruna")); // the field is back
+    player.tap(text("IDS_NICKNAME_REPEAT"));
+    player.wait(0.5);
+
+    player.tap(picture("dice.png"));
+    player.until("Kesuma");
+    player.tap(picture("1505.png"));
+    start();
+    player.until("Kesuma"); // in the city
+    EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Kesuma 1505 0");
+    EXPECT_FALSE(player.sees(picture("dice.png")));
+}
+
+TEST_F(CreateRoleTest, NamesTheServerWhereItWasMerged) {
+    enter();
+    playerInfo::setMergeServerState(1);
+    start();
+    player.until(text("IDS_NICKNAME_REPEAT"));
+    EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Teruna 1502 4");
+}
+
+TEST_F(CreateRoleTest, TellsThePublishersThatCountNewRoles) {
+    enter();
+    auto* phone = takePhone();
+    PLATFORM = static_cast<int64_t>(native::phone::Platform::Android);
+    STOREID = 19;
+    GLOBAL_CONFIG.set("PARENTSTORE", "DOV");
+    playerInfo::setLoginUID("81");
+    start();
+    EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("RecordRegiestUID(NO@@81, 4)"),
+                                                   testing::HasSubstr("appsFlyer(createRole, Teruna)")));
+}
+
+TEST_F(CreateRoleTest, ChecksTheNameFirst) {
+    enter();
+    rename("Teruna", "Wira Malam");
+    start();
+    player.until(text("CreateRole_SpecialChar"));
+    EXPECT_TRUE(player.sent(kCreateCharacterID).empty());
+
+    struct {
+        std::string name;
+        const char* wrong;
+    } cases[] = {{"", "IDS_NICKNAME_EMPTY"},
+                 {"abcdefghij12345", ""},
+                 {"abcdefghij123456", "IDS_NICKNAME_ERROR"},
+                 {"名名名名名名名1", ""}, // three bytes each, as wide as two letters
+                 {"名名名名名名名名", "IDS_NICKNAME_ERROR"},
+                 {"Владими", ""},
+                 {"Владимир", "IDS_NICKNAME_ERROR"},
+                 {"é_", "CreateRole_SpecialChar"},
+                 {"Wira_Malam", "CreateRole_SpecialChar"},
+                 {"\x80", "CreateRole_SpecialChar"},
+                 {"abc\xe5", "CreateRole_SpecialChar"}}; // ends within a character
+    for (const auto& [name, wrong] : cases)
+        EXPECT_EQ(createRoleLayer::wrongWithName(name), wrong) << name;
+}
+
+TEST_F(CreateRoleTest, SaysWhenThereIsNoNameToPropose) {
+    enter();
+    player.server.answer(KrandomName, [](BuffPacket&) { return Reply(KrandomName).text(""); });
+    player.tap(picture("dice.png"));
+    player.until(text("IDS_CAREER_NoName"));
+    EXPECT_TRUE(player.sees("Teruna"));
+}
+
+} // namespace

@@ -1,0 +1,183 @@
+// The logins of the publishing channels, with a phone shell that answers as theirs do.
+#include "base/common/GlobalConfig.h"
+#include "client/start/login/atLogin.h"
+#include "client/start/login/loginStarters.h"
+#include "client/start/login/registerLayer.h"
+#include "native/ClientManager.h"
+#include "support/phone.h"
+
+using namespace localserver;
+using native::phone::Platform;
+
+namespace {
+
+class LoginStartersTest : public AtLogin {
+  protected:
+    native::phone::ScriptedShell* phone = takePhone();
+
+    LoginStartersTest() { PLATFORM = static_cast<int64_t>(Platform::Android); }
+
+    void answer(const std::string& classAndMethod, const std::string& text) {
+        phone->answer(classAndMethod, [text](const native::phone::Call& call) {
+            std::get<native::phone::Reply>(call.arguments.at(0))(text);
+        });
+    }
+    void answer(const std::string& classAndMethod, const native::phone::Fields& fields) {
+        phone->answer(classAndMethod, [fields](const native::phone::Call& call) { call.reply(fields); });
+    }
+    static bool isConnected() { return native::ClientManager::shared().getClient()->IsConnected(); }
+};
+
+constexpr const char* MAIN = "com/kestrune/Morvessa2/Morvessa2.showLogin";
+
+TEST_F(LoginStartersTest, GoOnToTheServersOnAndroid) {
+    struct {
+        const char* channel;
+        void (*start)();
+        std::string method, answer, uid, password;
+    } cases[] = {
+        {"VX", loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login",
+         "{loginuin = 81, sessionid = 's-81'}", "81", "s-81"},
+        {"LUP", loginLayer::sourceLUPType, "com/kestrune/Morvessa2/lupex/GameAction.showLogin", "82", "82", ""},
+        {"VELT", loginLayer::sourceVELTType, "com/kestrune/Morvessa2/velt/GameAction.showLogin", "83", "83", ""},
+        {"JT", loginLayer::sourceJTType, "com/kestrune/Morvessa2/jentel/GameAction.showLogin", "84", "84", ""},
+        {"PZ", loginLayer::sourcePZInit, "com/kestrune/Morvessa2/pz/GameAction.pzSdkInit", "85", "85", ""},
+        {"XC", loginLayer::sourceXCType, MAIN, "86", "86", ""},
+        {"YB", loginLayer::sourceYBType, MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})", "87", ""},
+        {"GW", loginLayer::sourceGWType, MAIN, R"({"status": 1, "params": "{\"mid\": \"88\", \"token\": \"t\"}"})",
+         "88", "t"},
+        {"NQ", loginLayer::sourceNQType, MAIN,
+         R"({"status": "1", "params": "{\"uin\": \"89\", \"sessionId\": \"s\"}"})", "89", "s"},
+        {"OX", loginLayer::sourceOXType, MAIN, R"({"status": "1", "uid": "90", "token": "t90"})", "90", "t90"},
+        {"UQ", loginLayer::sourceUQType, MAIN, R"({"status": "1", "userId": "91"})", "91",
+         R"({"status": "1", "userId": "91"})"},
+        {"BQM", loginLayer::sourceBQMType, "com/kestrune/Morvessa2/Morvessa2.accountLogin",
+         R"({"userName": "puspa", "sessionId": "s92"})", "puspa", "s92"},
+        {"RUV", loginLayer::sourceRUVType, "com/ruv/morvessa/ruv/GameAction.showLogin",
+         R"({"status": "1", "RUVId": "93", "accesskey": "k", "loginType": 2, "isHasBind": 1})", "93", "k"}};
+    for (const auto& [channel, start, method, reply, uid, password] : cases) {
+        player.server.forgetReceived();
+        answer(method, reply);
+        start();
+        player.until([&] { return !player.sent(kServerListPacketID).empty(); });
+        EXPECT_EQ(lastSent(kServerListPacketID, "2ss"), "10 " + uid + " " + password) << channel;
+        EXPECT_EQ(playerInfo::getLoginUID(), uid) << channel;
+        player.until(picture("allServerTitle.png"));
+        player.tap(picture("btnClose_upSkin.png"));
+        EXPECT_FALSE(player.sees(picture("loading.png"))) << channel;
+    }
+    EXPECT_EQ(playerInfo::getAccountLoginType(), 2);
+    EXPECT_EQ(playerInfo::getBindingStatus(), 1);
+}
+
+TEST_F(LoginStartersTest, GoOnToTheServersOnIos) {
+    struct {
+        void (*start)();
+        const char* method;
+        native::phone::Fields answer;
+        const char* sent;
+    } cases[] = {{loginLayer::sourceType, "LoginTest.login", {{"loginuin", "81"}, {"sessionid", "s"}}, "10 81 s"},
+                 {loginLayer::sourceRJType, "RJInterface.login", {{"userid", "rj"}, {"token", "t"}}, "10 rj t"},
+                 {loginLayer::sourceBQMType, "UDInterface.login", {{"token", "t2"}}, "10 ios t2"}};
+    PLATFORM = static_cast<int64_t>(Platform::IPhone);
+    for (const auto& [start, method, reply, sent] : cases) {
+        player.server.forgetReceived();
+        answer(method, reply);
+        start();
+        player.until([&] { return !player.sent(kServerListPacketID).empty(); });
+        EXPECT_EQ(lastSent(kServerListPacketID, "2ss"), sent);
+    }
+}
+
+TEST_F(LoginStartersTest, RefuseABrokenAnswer) {
+    struct {
+        void (*start)();
+        std::string method, answer;
+    } cases[] = {{loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "os.exit()"},
+                 {loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "{loginuin = 81}"},
+                 {loginLayer::sourceLUPType, "com/kestrune/Morvessa2/lupex/GameAction.showLogin", ""},
+                 {loginLayer::sourceGWType, MAIN, R"({"status": "1", "params": "{\"mid\": \"88\"}"})"},
+                 {loginLayer::sourceNQType, MAIN, R"({"status": "1"})"},
+                 {loginLayer::sourceOXType, MAIN, R"({"status": "0", "uid": "90", "token": "t90"})"},
+                 {loginLayer::sourceUQType, MAIN, R"({"status": "1", "userId": )"},
+                 {loginLayer::sourceBQMType, "com/kestrune/Morvessa2/Morvessa2.accountLogin", "[]"},
+                 {loginLayer::sourceRUVType, "com/ruv/morvessa/ruv/GameAction.showLogin", R"({"loginType": 2})"}};
+    playerInfo::setLoginUID("7");
+    playerInfo::setAccountPassword("known");
+    for (const auto& [start, method, reply] : cases) {
+        answer(method, reply);
+        start();
+        player.until(text("IDS_SERVER_ERROR"));
+        player.tap(text("IDS_SERVER_ERROR"));
+        player.wait(0.5);
+        EXPECT_EQ(playerInfo::getLoginUID() + playerInfo::getAccountPassword(), "7known") << reply;
+        EXPECT_EQ(playerInfo::getAccountLoginType(), 0);
+    }
+    EXPECT_TRUE(player.sent(kServerListPacketID).empty());
+}
+
+TEST_F(LoginStartersTest, WaitForTheConnection) {
+    player.server.setRefusing(true);
+    player.server.dropConnections();
+    player.until([] { return !isConnected(); });
+    answer("com/kestrune/Morvessa2/lupex/GameAction.showLogin", "82");
+    loginLayer::sourceLUPType();
+    player.wait(0.5);
+    loginLayer::sourceLUPType(); // tapped again
+    player.wait(0.5);
+    player.server.setRefusing(false);
+    for (int connections = 0; connections < 2; ++connections) {
+        native::ClientManager::shared().getClient()->ReconnectServer();
+        player.until([] { return isConnected(); });
+        player.wait(0.5);
+        EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
+        player.server.dropConnections();
+        player.until([] { return !isConnected(); });
+    }
+}
+
+TEST_F(LoginStartersTest, AskForANewStartWhenTheAccountChangesInTheGame) {
+    answer("com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "{loginuin=81, sessionid='s'}");
+    registerLayer::initAndPush(); // any other scene than the login
+    playerInfo::setLoginUID("VX@@81");
+    loginLayer::sourceType();
+    player.until([&] { return !player.sent(kServerListPacketID).empty(); });
+    EXPECT_FALSE(player.sees(text("GAME_LOGOUT")));
+
+    playerInfo::setLoginUID("7");
+    loginLayer::sourceType();
+    player.until(text("GAME_LOGOUT"));
+    EXPECT_EQ(playerInfo::getLoginUID(), "81");
+}
+
+TEST_F(LoginStartersTest, TryAgainWhereTheChannelSaysNo) {
+    constexpr const char* METHOD = "com/ruv/morvessa/ruv/GameAction.showLogin";
+    answer(METHOD, R"({"status": "0", "msg": "Akaun dikunci"})");
+    loginLayer::sourceRUVType();
+    player.wait(0.9);
+    EXPECT_TRUE(phone->calls.empty());
+    player.until("Akaun dikunci");
+    answer(METHOD, R"({"status": "1", "RUVId": "93", "accesskey": "k"})");
+    player.tap(text("IDS_CONFIRM"));
+    player.until(picture("allServerTitle.png"));
+    EXPECT_EQ(phone->calls.size(), 2U);
+}
+
+TEST(UnserializeTest, ReadsRecordsAsData) {
+    using Record = std::map<std::string, std::string>;
+    struct {
+        const char* text;
+        Record record;
+    } cases[] = {{"{sessionid = 'a b', loginuin = 12}", {{"sessionid", "a b"}, {"loginuin", "12"}}},
+                 {R"( {["x"]="1"; y:true,} )", {{"x", "1"}, {"y", "true"}}},
+                 {"", {}},
+                 {"12", {}},
+                 {"{x = 1", {}},
+                 {"{x = 'a", {}},
+                 {"{x = 1} os.exit()", {}},
+                 {"{x = f()}", {}}};
+    for (const auto& [text, record] : cases)
+        EXPECT_EQ(loginLayer::unserialize(text), record) << text;
+}
+
+} // namespace

@@ -1,0 +1,216 @@
+// The boss map, played against the local server.
+#include "client/world/worldBoss/BossScene.h"
+
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "client/battle/player/ScenePlayerManager.h"
+#include "localserver/answers/player.h"
+#include "localserver/answers/worldBoss.h"
+#include "support/city.h"
+
+#include <gmock/gmock.h>
+
+using namespace NetPacketID;
+using localserver::bossFight, localserver::Replies, localserver::Reply;
+
+namespace {
+
+const Target LOST = picture("you-lose_background.png"), SKIP = picture("skipFight.png");
+const Target FOR_COINS = picture("lbgw_upSkin.png"), FOR_EXPERIENCE = picture("ylgw_upSkin.png");
+const Target REBIRTH = picture("yhcs_upSkin.png");
+
+class BossMap : public InCity {
+  protected:
+    void enter(int64_t boss = BossScene::MORNING, int64_t startsIn = -10) {
+        bossFight = localserver::startingBossFight(boss);
+        bossFight.start = ServerTime::getServerTime() + startsIn;
+        player.wait(0.5); // the last ones in the city have been announced
+        BossScene::replaceScene({boss, "Gergasi Batu"}, boss != BossScene::GUILD);
+        player.until(text("IDS_LEVEL_LABEL") + (boss == BossScene::GUILD ? " 50" : " 40"));
+    }
+    void walkToBoss() { player.tap({1000, 560}); }
+    void fight() {
+        walkToBoss();
+        player.tap(SKIP);
+        player.until(LOST);
+        player.tap({512, 700});
+        player.until(text("BossBattle_butLabRelive"));
+    }
+    size_t fights() const { return player.sent(PID_WORLDBOSS_ENTERFIGHT).size(); }
+    Reply ranking(const std::vector<std::pair<std::string, int64_t>>& rows) {
+        Reply reply(PID_WORLDBOSS_BOSSRANKING);
+        reply.u8(std::ssize(rows));
+        for (const auto& [name, damage] : rows)
+            reply.text(name).u32(damage);
+        return reply;
+    }
+    void untilNoticesPass() { player.wait(2.5); }
+};
+
+TEST_F(BossMap, WhoHasFoughtWaitsOrPays) {
+    enter();
+    player.until(text("SystemConfig_labJoinNumTitle") + ":8");
+    player.save("boss");
+    fight();
+    player.save("bossWaiting");
+    EXPECT_TRUE(player.sees("1. Wira Malam"));
+    walkToBoss();
+    player.wait(3);
+    EXPECT_EQ(fights(), 1);
+    EXPECT_LT(ScenePlayerManager::get_character()->feet().x, 512) << "the chain's place is as far as he gets";
+
+    const int64_t coins = playerInfo::getLongBi();
+    player.tap(text("BossBattle_butLabRelive"));
+    player.until(format(text("BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD"), 2));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return playerInfo::getLongBi() == coins - 2; });
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(text("BossBattle_butLabRelive")));
+    walkToBoss();
+    player.until(SKIP);
+}
+
+TEST_F(BossMap, NobodyPassesTheChainBeforeTheBossComes) {
+    enter(BossScene::MORNING, 8);
+    player.until(text("BossBattle_startTime") + "\n00:07");
+    player.save("bossStart");
+    walkToBoss();
+    player.wait(3);
+    EXPECT_EQ(fights(), 0);
+    player.until(text("BossBattle_EndTime") + "39:58");
+    EXPECT_FALSE(player.sees(picture("effect/101.sam")));
+    walkToBoss();
+    player.until(SKIP);
+}
+
+TEST_F(BossMap, ARefusalIsNotAskedForAgainAtOnce) {
+    enter();
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Reply(PID_WORLDBOSS_ENTERFIGHT).u8(12); });
+    walkToBoss();
+    player.until(text("Fight_BossCooldown") + "12");
+    player.wait(10);
+    EXPECT_EQ(fights(), 1);
+    player.until([&] { return fights() == 2; }, 5);
+}
+
+TEST_F(BossMap, AnAnswerThatGetsLostHoldsNobody) {
+    enter();
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Replies{}; });
+    walkToBoss();
+    player.until([&] { return fights() == 2; }, 20);
+}
+
+TEST_F(BossMap, TheGuildsBossHasNoEndToCountDownTo) {
+    enter(BossScene::GUILD);
+    player.save("bossGuild");
+    EXPECT_FALSE(player.sees(text("BossBattle_EndTime")));
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Reply(PID_WORLDBOSS_ENTERFIGHT).u8(12); });
+    walkToBoss();
+    player.until([] { return engine::runningScene()->tag() != GEnum::EScene::eBossScene; }); // the battle
+}
+
+TEST_F(BossMap, FightsAndRevivesByItself) {
+    enter();
+    player.tap(text("BossBattle_ckLableAutoBattle"));
+    player.until("Anda mencederakan bos");
+    player.save("bossAuto");
+    EXPECT_FALSE(player.sees(SKIP));
+    untilNoticesPass();
+    EXPECT_EQ(fights(), 1);
+    player.tap(text("BossBattle_ckLableAutoRelive") + " " + format(text("BossBattle_ckLableAutoReliveDG"), 2));
+    player.until([&] { return fights() == 3; }, 20);
+    EXPECT_EQ(player.sent(kCancelCDID).size(), 2) << "one for each wait";
+}
+
+TEST_F(BossMap, InspirationsArePaidOnceAndAnsweredOrGivenUp) {
+    enter();
+    player.tap(FOR_COINS);
+    player.tap(text("IDS_CONFIRM"));
+    player.until(format(text("battle_tipWuGu3Brief"), 10));
+    untilNoticesPass();
+    tell(Reply(kInspireID).u8(2).u8(1).u8(40)); // of the faction battle
+    EXPECT_TRUE(player.sees(format(text("battle_tipWuGu3Brief"), 10)));
+
+    player.server.answer(kInspireID, [](auto&) { return Replies{}; });
+    player.tap(FOR_EXPERIENCE);
+    player.until([&] { return player.sent(kInspireID).size() == 2; });
+    EXPECT_FALSE(player.sees(FOR_COINS) || player.sees(FOR_EXPERIENCE)) << "until it is answered";
+    tell(Reply(kInspireID).u8(1).u8(0).u8(0));
+    EXPECT_TRUE(player.sees(text("battle_tipWuGu0")));
+    EXPECT_TRUE(player.sees(format(text("battle_tipWuGu3Brief"), 10))) << "a failure takes nothing";
+    player.tap(FOR_EXPERIENCE);
+    player.wait(11);
+    player.tap(FOR_EXPERIENCE); // the answer got lost
+    tell(Reply(kInspireID).u8(1).u8(1).u8(100));
+    EXPECT_FALSE(player.sees(FOR_COINS));
+    EXPECT_FALSE(player.sees(FOR_EXPERIENCE));
+}
+
+TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
+    enter();
+    player.tap(REBIRTH); // nothing to be reborn from
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(format(text("Common_yhcs"), 10)));
+    fight();
+    player.tap(REBIRTH);
+    player.until(format(text("Common_yhcs"), 10));
+    const int64_t coins = playerInfo::getLongBi();
+    player.tap(text("IDS_CONFIRM"));
+    player.tap(SKIP);
+    EXPECT_EQ(playerInfo::getLongBi(), coins - 10);
+    player.tap(LOST);
+    player.until(text("BossBattle_butLabRelive"));
+    tell(Reply(PID_WORLDBOSS_REVIVE).u8(5));
+    EXPECT_FALSE(player.sees(REBIRTH));
+}
+
+TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
+    enter();
+    bossFight.hp = 1; // the player strikes the last blow
+    walkToBoss();
+    player.until(SKIP);
+    player.wait(2);
+    EXPECT_FALSE(player.sees(text("ClanBossBattle_tipBeForBattleOver")));
+    player.tap(SKIP);
+    player.until(picture("battle/win.png"));
+    player.tap({512, 700});
+    player.until(text("ClanBossBattle_tipBeForBattleOver"));
+    player.save("bossEnd");
+    player.tap(text("IDS_CONFIRM"));
+    player.until([] { return MainScene::getScene() != nullptr; });
+    EXPECT_EQ(playerInfo::getx(), INIT_PLAYERX);
+    EXPECT_TRUE(localserver::purse.awards & 0b10);
+}
+
+TEST_F(BossMap, ComesBackAfterALostConnectionAsLongAsThereIsABoss) {
+    enter();
+    tell(Reply(kStartActivityID).u8(0));
+    const auto entries = [&] { return player.sent(PID_WORLDBOSS_ENTERMAP).size(); };
+    const size_t before = entries();
+    tell(Reply(kResetConnectionID).u8(1));
+    EXPECT_EQ(entries(), before + 1);
+    player.wait(1.5);
+    EXPECT_FALSE(player.sees(text("ClanBossBattle_tipBeForBattleOver")));
+    EXPECT_EQ(player.count("Wira Malam"), 1);
+}
+
+TEST_F(BossMap, RanksTenByDamage) {
+    enter();
+    const auto boss = [](int64_t hp) { return Reply(PID_WORLDBOSS_BOSSINFO).u32(hp).u32(hp).u16(40).u32(0); };
+    tell(boss(1200000));
+    std::vector<std::pair<std::string, int64_t>> all;
+    for (int64_t i = 1; i <= 11; ++i)
+        all.emplace_back("Pahlawan-" + std::to_string(i), i * 12000);
+    tell(ranking(all));
+    player.save("bossRanks");
+    EXPECT_TRUE(player.sees("1. Pahlawan-11    132000 (11.00%)"));
+    EXPECT_FALSE(player.sees("Pahlawan-1 "));
+    tell(ranking({{"Pahlawan-1", 600000}, {"Pahlawan-2", 900000}}));
+    EXPECT_TRUE(player.sees("1. Pahlawan-1    600000 (50.00%)"));
+    tell(boss(0));
+    EXPECT_TRUE(player.sees("600000 (0.00%)"));
+}
+
+} // namespace
