@@ -2,6 +2,7 @@
 // quads.
 #include "bench/bareFrame.h"
 #include "bench/compare.h"
+#include "client/battle/fight/packetIds.h"
 
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"

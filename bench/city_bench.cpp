@@ -1,4 +1,5 @@
 // A whole frame of the full city, everybody walking and all that lies over it, against the bare drawing of its quads.
+#include "base/net/NetPacketID.h"
 #include "bench/bareFrame.h"
 #include "bench/compare.h"
 
@@ -6,7 +7,6 @@
 #include "base/common/playerInfo.h"
 #include "base/lib/Common.h"
 #include "base/net/NetEventListeners.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/shipped.h"
 #include "client/start/version/parseCSVFileData.h"

@@ -1,8 +1,9 @@
 #include "localserver/answers/altar.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "client/contests/altar/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 

@@ -1,9 +1,11 @@
 #include "localserver/answers/arena.h"
 
 #include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
 #include "client/contests/arena/arenaData.h"
+#include "client/contests/arena/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

@@ -1,7 +1,8 @@
 #include "localserver/answers/battle.h"
 
-#include "base/common/GEnum.h"
 #include "base/staticData/commonData.h"
+#include "client/battle/embattle/packetIds.h"
+#include "client/battle/fight/packetIds.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
 

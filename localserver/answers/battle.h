@@ -7,8 +7,9 @@
 // Who wins is up to the line-ups and their levels; the same ones always fight alike.
 #pragma once
 
-#include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightData.h"
+#include "client/battle/fight/packetIds.h"
+#include "client/contests/arena/packetIds.h"
 #include "localserver/answers.h"
 
 namespace localserver {

@@ -1,9 +1,9 @@
 #include "localserver/answers/captives.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/lib/format.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/contests/henchman/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

@@ -1,7 +1,8 @@
 #include "localserver/answers/championship.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
+#include "client/contests/championship/packetIds.h"
+#include "client/contests/crossServerCS/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

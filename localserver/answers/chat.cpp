@@ -2,6 +2,7 @@
 
 #include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
+#include "client/people/chat/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"

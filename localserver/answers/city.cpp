@@ -1,6 +1,7 @@
 // The main city and the guild's hall, and who walks about there.
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
+#include "client/guilds/guild/packetIds.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/dragonLair.h"
 #include "localserver/answers/guild.h"

@@ -1,10 +1,10 @@
 #include "localserver/answers/colosseum.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/challengeTables.h"
 #include "client/contests/abattoir/AbattoirRequestHandler.h"
+#include "client/contests/abattoir/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

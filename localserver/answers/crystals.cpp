@@ -1,9 +1,10 @@
 #include "localserver/answers/crystals.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/besetBaptize.h"
+#include "client/items/beset/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

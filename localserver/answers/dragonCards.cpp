@@ -1,7 +1,8 @@
 #include "localserver/answers/dragonCards.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
 #include "localserver/answers/player.h"
 

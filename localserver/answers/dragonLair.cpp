@@ -2,9 +2,11 @@
 // floor leaves a crystal.
 #include "localserver/answers/dragonLair.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
 #include "client/contests/dragonLair/dragonLairData.h"
+#include "client/contests/dragonLair/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/player.h"

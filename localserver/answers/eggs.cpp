@@ -2,8 +2,8 @@
 #include "localserver/answers/eggs.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
+#include "client/luck/smashEgg/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 

@@ -1,9 +1,10 @@
 #include "localserver/answers/escort.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "client/world/escort/escortData.h"
+#include "client/world/escort/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/people.h"

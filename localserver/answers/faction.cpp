@@ -1,8 +1,9 @@
 #include "localserver/answers/faction.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/contests/faction/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/escort.h"
 #include "localserver/answers/people.h"

@@ -1,4 +1,8 @@
 // Every request that leads to a battle has one here, until its feature answers it more closely in a file of its own.
+#include "client/contests/championship/packetIds.h"
+#include "client/contests/crossServerCS/packetIds.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
 
 namespace localserver {

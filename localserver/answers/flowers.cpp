@@ -1,8 +1,9 @@
 #include "localserver/answers/flowers.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "client/people/flower/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/chat.h"
 #include "localserver/answers/people.h"

@@ -1,6 +1,8 @@
 // What the forge does to equipment that is worn.
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/items/equip/packetIds.h"
+#include "client/items/weaponsRecast/packetIds.h"
 #include "localserver/answers/household.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // Gems lie in the bag like other items, and in the grooves of equipment.
-#include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
+#include "client/items/gem/packetIds.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

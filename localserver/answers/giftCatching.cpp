@@ -1,7 +1,7 @@
 #include "localserver/answers/giftCatching.h"
 
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
+#include "client/luck/grabGame/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

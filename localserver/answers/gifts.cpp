@@ -1,8 +1,9 @@
 #include "localserver/answers/gifts.h"
 
+#include "base/net/NetPacketID.h"
+#include "client/offers/downloadGift/packetIds.h"
 #include "localserver/answers/player.h"
 
-#include "base/net/NetPacketID.h"
 #include "localserver/answers/household.h"
 
 #include <utility>

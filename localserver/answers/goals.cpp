@@ -1,9 +1,9 @@
 #include "localserver/answers/goals.h"
 
+#include "base/common/functionIds.h"
+#include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "localserver/answers/household.h"
 

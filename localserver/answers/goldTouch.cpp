@@ -1,6 +1,6 @@
 #include "localserver/answers/goldTouch.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/signPics/handTouch.h"
 #include "localserver/answers/player.h"

@@ -1,8 +1,9 @@
 #include "localserver/answers/growth.h"
 
-#include "base/net/NetPacketID.h"
+#include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/stuntData.h"
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
+#include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "localserver/answers/player.h"
 

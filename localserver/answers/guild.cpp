@@ -1,8 +1,8 @@
 #include "localserver/answers/guild.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/guilds/guild/allGuildsInfo.h"
+#include "client/guilds/guild/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/people.h"

@@ -8,6 +8,7 @@
 //     });
 #pragma once
 
+#include "client/guilds/guild/packetIds.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

@@ -1,7 +1,9 @@
 #include "localserver/answers/guildActivities.h"
 
 #include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"

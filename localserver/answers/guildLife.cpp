@@ -1,5 +1,6 @@
 // What the player may do with guilds: look for one, apply, found his own, and what its officers decide.
 #include "base/net/NetPacketID.h"
+#include "client/guilds/guild/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/player.h"

@@ -1,6 +1,8 @@
 // The brackets of both guild wars, and who fights whom in them. They are played out beforehand and told as time goes
 // on.
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
+#include "client/guilds/guild/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"

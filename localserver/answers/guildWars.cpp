@@ -2,6 +2,8 @@
 
 #include "base/net/NetPacketID.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
+#include "client/guilds/guild/packetIds.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

@@ -1,9 +1,9 @@
 #include "localserver/answers/heroicInstances.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/household.h"
 
 #include <set>

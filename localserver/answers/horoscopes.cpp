@@ -1,9 +1,10 @@
 #include "localserver/answers/horoscopes.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
+#include "client/hero/birthChart/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <random>

@@ -4,6 +4,7 @@
 #include "base/staticData/characterTables.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
+#include "client/battle/embattle/packetIds.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "localserver/answers/hub.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 

@@ -1,7 +1,7 @@
 // Instances: the way in, their battles, what they bring, and sweeps.
 #include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/household.h"

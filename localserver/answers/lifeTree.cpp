@@ -2,9 +2,10 @@
 #include "localserver/answers/lifeTree.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/lifeTree/lifeTreeData.h"
+#include "client/hero/lifeTree/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

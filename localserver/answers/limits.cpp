@@ -1,5 +1,5 @@
 // How often the player may still use what is limited, and the waits in between, which dragon coins cut short.
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/configTables.h"
 #include "engine/clock.h"

@@ -1,7 +1,8 @@
 // The road into the game: a list of servers, a login, a role and its data.
 #include "localserver/answers/login.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "client/journeys/instance/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/altar.h"
 #include "localserver/answers/arena.h"

@@ -1,8 +1,8 @@
 #include "localserver/answers/mail.h"
 
+#include "client/people/email/packetIds.h"
 #include "localserver/answers/player.h"
 
-#include "base/net/NetPacketID.h"
 #include "engine/clock.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/horoscopes.h"

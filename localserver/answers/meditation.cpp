@@ -2,8 +2,8 @@
 #include "localserver/answers/meditation.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
+#include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDetail.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"

@@ -1,5 +1,5 @@
 // What merchants sell, buy and give back.
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "localserver/answers/player.h"

@@ -1,8 +1,8 @@
 #include "localserver/answers/mineWar.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
+#include "client/world/mineWarfare/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

@@ -1,9 +1,9 @@
 #include "localserver/answers/notices.h"
 
+#include "client/city/gameNotice/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include "base/common/ServerTime.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"

@@ -5,6 +5,8 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
 #include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/offers/activity/packetIds.h"
+#include "client/offers/superValue/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"

@@ -1,6 +1,9 @@
 // Who fights for the player, and what they become: trained, advanced, and taught by each other.
+#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
+#include "client/hero/advance/packetIds.h"
+#include "client/items/backpack/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 

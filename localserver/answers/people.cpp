@@ -5,6 +5,7 @@
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/hero/birthChart/horoscopeData.h"
+#include "client/people/chat/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

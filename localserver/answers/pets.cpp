@@ -1,8 +1,9 @@
 #include "localserver/answers/pets.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
+#include "client/hero/pet/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

@@ -1,5 +1,5 @@
 // The ranking of all players by combat power: the player among the members of all guilds.
-#include "base/net/NetPacketID.h"
+#include "client/hero/fighting/packetIds.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"

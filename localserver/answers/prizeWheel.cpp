@@ -1,9 +1,9 @@
 #include "localserver/answers/prizeWheel.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/lib/format.h"
-#include "base/net/NetPacketID.h"
+#include "client/luck/sweepstake/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/player.h"

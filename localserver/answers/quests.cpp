@@ -1,6 +1,6 @@
 #include "localserver/answers/quests.h"
 
-#include "base/net/NetPacketID.h"
+#include "client/city/task/packetIds.h"
 #include "client/city/task/taskData.h"
 #include "localserver/answers/household.h"
 

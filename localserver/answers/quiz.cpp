@@ -1,8 +1,8 @@
 #include "localserver/answers/quiz.h"
 
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/configTables.h"
+#include "client/luck/question/packetIds.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {

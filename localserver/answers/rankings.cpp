@@ -1,7 +1,7 @@
 // The server's rankings, by their ids: the weekly ones and those of the events.
 #include "localserver/answers/rankings.h"
 
-#include "base/net/NetPacketID.h"
+#include "client/contests/ranking/packetIds.h"
 #include "client/contests/ranking/rankingData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/giftCatching.h"

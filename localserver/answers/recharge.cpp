@@ -1,5 +1,6 @@
 // What recharges bring: the gifts of the first three days, and the month and the week card.
-#include "base/net/NetPacketID.h"
+#include "client/offers/monthCard/packetIds.h"
+#include "client/offers/vip/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <array>

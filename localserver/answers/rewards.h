@@ -5,6 +5,8 @@
 //     return household.tell(Reply(kEventNewPickID).u8(Picked));
 #pragma once
 
+#include "client/offers/eventNew/packetIds.h"
+
 #include <string>
 
 namespace localserver {

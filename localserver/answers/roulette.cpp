@@ -1,7 +1,7 @@
 #include "localserver/answers/roulette.h"
 
 #include "base/lib/Common.h"
-#include "base/net/NetPacketID.h"
+#include "client/luck/gamble/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 

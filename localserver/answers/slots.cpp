@@ -1,9 +1,9 @@
 #include "localserver/answers/slots.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/lib/Common.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
+#include "client/luck/slots/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include <utility>

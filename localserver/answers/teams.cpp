@@ -1,7 +1,9 @@
 // Team instances, and the comrades: they come when they are called, say that they are ready, lead teams of their own,
 // and go into battle with the player.
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/battle/fight/packetIds.h"
+#include "client/journeys/groupsCopy/packetIds.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"

@@ -1,9 +1,10 @@
 #include "localserver/answers/timedEvents.h"
 
+#include "client/offers/eventNew/packetIds.h"
+#include "client/offers/openServer/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include "base/lib/Common.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/rewards.h"

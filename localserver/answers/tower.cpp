@@ -3,9 +3,9 @@
 #include "localserver/answers/tower.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/itemTables.h"
+#include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"

@@ -1,7 +1,7 @@
 #include "localserver/answers/treasure.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
+#include "client/luck/treasureHouse/packetIds.h"
 #include "client/luck/treasureHouse/treasureData.h"
 #include "localserver/answers/player.h"
 

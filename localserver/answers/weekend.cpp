@@ -1,8 +1,8 @@
 #include "localserver/answers/weekend.h"
 
+#include "client/offers/weekendActive/packetIds.h"
 #include "localserver/answers/player.h"
 
-#include "base/net/NetPacketID.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/rewards.h"
 

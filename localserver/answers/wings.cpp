@@ -1,9 +1,9 @@
 #include "localserver/answers/wings.h"
 
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {

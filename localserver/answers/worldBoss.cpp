@@ -2,8 +2,10 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/faction.h"

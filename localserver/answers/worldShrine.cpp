@@ -1,8 +1,8 @@
 #include "localserver/answers/worldShrine.h"
 
-#include "base/common/GEnum.h"
-#include "base/net/NetPacketID.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/growthTables.h"
+#include "client/guilds/worldSacrifice/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"

@@ -2,6 +2,7 @@
 // beat for as long as the palaces are not far ahead of them.
 #include "localserver/answers/zodiac.h"
 
+#include "client/hero/zodiac/packetIds.h"
 #include "localserver/answers/player.h"
 
 #include "base/staticData/growthTables.h"

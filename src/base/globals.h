@@ -3,8 +3,8 @@
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/UiFrame/LSystem.h"
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
+#include "base/common/colors.h"
 #include "base/lib/Common.h"
 #include "base/unbuilt.h"

@@ -2,6 +2,7 @@
 // hang or grow. A new reader is covered as soon as it is registered.
 #include "base/common/VerConfig.h"
 #include "base/net/NetEventListeners.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/cityReaders.h"
 #include "client/city/navigation/menuEntries.h"
 #include "client/city/navigation/menuItemCallback.h"

@@ -266,10 +266,21 @@ Vec2 Player::placeOf(const Target& target, Here here) {
     if (!target.node_ && target.text_.empty() && target.picture_.empty())
         return target.point_;
     until(target, 10, here);
+    frames(1); // what has come in the middle of a frame takes taps once it has been drawn
+    until(target, 10, here);
     return middleOf(look(target).back().box);
 }
 
 void Player::tap(const Target& target, Here here) { hold(target, FRAME, here); }
+
+void Player::tapQuickly(const Target& target, int times, Here here) {
+    Vec2 point = placeOf(target, here);
+    for (int i = 0; i < times; ++i) {
+        engine::touches::began(FINGER, point);
+        engine::touches::ended(FINGER, point);
+    }
+    frames(1);
+}
 
 void Player::hold(const Target& target, double seconds, Here here) {
     Vec2 point = placeOf(target, here);

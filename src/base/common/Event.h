@@ -1,6 +1,8 @@
 // The names of the events on the buses of the player model and of a few data modules, with what each carries.
 #pragma once
 
+#include "base/net/NetPacketID.h"
+
 namespace Event {
 
 constexpr const char* Event_TILi = "Event_TILi";               // stamina (action points) changes
@@ -21,12 +23,12 @@ constexpr const char* Event_Process_Connect_Server = "Event_Process_Connect_Serv
 constexpr const char* Event_Special_Helper =
     "Event_Special_Helper"; // the colosseum sweep list or the heroic-instance records change (the main city refreshes
                             // its helper label)
-constexpr const char* Event_CrystalShard = "Event_CrystalShard";           // crystal shards change
-constexpr const char* Event_Items = "Event_Items";                         // items or what heroes wear change
-constexpr const char* Event_Gems = "Event_Gems";                           // the list of the player's gems is read
-constexpr const char* Event_Practice = "Event_Practice";                   // meditation state changes
-constexpr const char* Event_PlayerGuildInfo = "Event_PlayerGuildInfo";     // the player's guild data changes
-constexpr const char* Event_GuildMemberInfo = "Event_GuildMemberInfo";     // guild members are read
-constexpr const char* Event_FindFlower = "Event_FindFlower";               // flower data is read
+constexpr const char* Event_CrystalShard = "Event_CrystalShard";       // crystal shards change
+constexpr const char* Event_Items = "Event_Items";                     // items or what heroes wear change
+constexpr const char* Event_Gems = "Event_Gems";                       // the list of the player's gems is read
+constexpr const char* Event_Practice = "Event_Practice";               // meditation state changes
+constexpr const char* Event_PlayerGuildInfo = "Event_PlayerGuildInfo"; // the player's guild data changes
+constexpr const char* Event_GuildMemberInfo = "Event_GuildMemberInfo"; // guild members are read
+constexpr const char* Event_FindFlower = "Event_FindFlower";           // flower data is read
 
 } // namespace Event

@@ -1,7 +1,6 @@
 #include "base/common/FunctionConfig.h"
 
 #include "base/UiFrame/LShowMessage.h"
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/NetEventListeners.h"

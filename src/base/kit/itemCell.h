@@ -3,7 +3,7 @@
 //     auto cell = ItemCell::create({.icon = iconOf(item.iconId), .border = item.border, .count = item.count});
 //     cell->setTapHandler([&cell = *cell] { packAlert::showTip(tip, cell); });
 //
-// The cells of the player's own items, which can be lifted and moved, are client/backpack/gameItem.h.
+// The cells of the player's own items, which can be lifted and moved, are client/items/backpack/gameItem.h.
 #pragma once
 
 #include "base/kit/picture.h"

@@ -1,5 +1,7 @@
 #include "base/lib/libAnimation.h"
 
+#include "base/common/GEnum.h"
+
 #include <map>
 #include <set>
 

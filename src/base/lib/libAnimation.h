@@ -2,7 +2,6 @@
 // whose frames are named "player_3_<action>_<number>.png").
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/lib/Common.h"
 #include "engine/sectionAnimation.h"
 

@@ -1,6 +1,7 @@
 // How equipment, heroes, wings and pets grow.
 #pragma once
 
+#include "base/common/colors.h"
 #include "base/staticData/shapes.h"
 
 #include <optional>

@@ -1,6 +1,9 @@
 // Items, equipment, crafting, horoscopes, and the prices, limits and events of the features.
 #pragma once
 
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/shapes.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
+#include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "engine/files.h"
 #include "engine/timers.h"

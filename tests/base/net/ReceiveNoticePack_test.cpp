@@ -2,6 +2,11 @@
 
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "client/contests/arena/packetIds.h"
+#include "client/contests/dragonLair/packetIds.h"
+#include "client/hero/stunt/packetIds.h"
+#include "client/people/flower/packetIds.h"
+#include "client/world/escort/packetIds.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

@@ -1,5 +1,6 @@
 // The tables that a build ships: every one is whole, and what one names stands in the other.
 #include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/staticData/MapData.h"
 #include "base/staticData/Table.h"
 #include "base/staticData/commonData.h"

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LCheckBox.h"
 #include "base/UiFrame/LShowInformationDlg.h"
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
@@ -13,6 +14,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/battle/embattle/formation.h"
 #include "client/battle/embattle/formationBoard.h"
+#include "client/battle/embattle/packetIds.h"
 #include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LMail.h"
 #include "base/UiFrame/LProgressBar.h"
+#include "base/common/GEnum.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/common/SoundPlay.h"
@@ -9,8 +10,8 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/journeys/instance/instanceData.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LStrokeLabel.h"
+#include "base/common/GEnum.h"
 
 #include <cmath>
 

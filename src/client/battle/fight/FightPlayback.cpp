@@ -1,5 +1,6 @@
 #include "client/battle/fight/FightPlayback.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"

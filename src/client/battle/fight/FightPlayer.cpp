@@ -1,6 +1,8 @@
 #include "client/battle/fight/FightPlayer.h"
 
 #include "base/UiFrame/LAnimation.h"
+#include "base/common/GEnum.h"
+#include "base/common/colors.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/journeys/instance/instanceData.h"

@@ -1,6 +1,6 @@
 #include "client/battle/fight/defeatAdvice.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"

@@ -2,6 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/colors.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"

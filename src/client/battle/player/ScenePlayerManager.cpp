@@ -1,5 +1,6 @@
 #include "client/battle/player/ScenePlayerManager.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"

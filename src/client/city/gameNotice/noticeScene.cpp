@@ -2,8 +2,8 @@
 
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/city/gameNotice/packetIds.h"
 
 namespace noticeScene {
 

@@ -3,10 +3,10 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/gameNotice/noticeEnterDlg.h"
 #include "client/city/gameNotice/noticeScene.h"
+#include "client/city/gameNotice/packetIds.h"
 
 using namespace NetPacketID;
 using native::BuffPacket;

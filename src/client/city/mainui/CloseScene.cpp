@@ -1,6 +1,7 @@
 #include "client/city/mainui/CloseScene.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/lib/javaInterface.h"

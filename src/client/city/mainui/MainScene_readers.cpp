@@ -1,6 +1,7 @@
 // What the server tells the main city.
 #include "base/UiFrame/LMail.h"
 #include "base/common/Event.h"
+#include "base/common/GEnum.h"
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -5,6 +5,8 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/buffs.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -1,5 +1,6 @@
 #include "client/city/mainui/cityMap.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/ItemsRequestHandler.h"

@@ -1,6 +1,8 @@
 #include "client/city/navigation/MenuBottom.h"
 
 #include "base/common/Event.h"
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"

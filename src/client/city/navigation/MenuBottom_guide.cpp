@@ -1,5 +1,6 @@
 // Introduces what the server has just unlocked: a panel with its icon, then a star that flies to where it is reached,
 // and an arrow that stays there until the player has used it.
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -1,4 +1,6 @@
 // The row of icons in the upper right corner of the main city.
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBadges.h"

@@ -8,7 +8,6 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/city/navigation/GiftPackageRead.h"
@@ -16,6 +15,7 @@
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/traderData.h"
+#include "client/offers/vip/packetIds.h"
 
 #include <array>
 

@@ -1,6 +1,8 @@
 #include "client/city/navigation/MenuReceiveRewards.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/city/navigation/MenuBottom.h"

@@ -1,6 +1,7 @@
 #include "client/city/navigation/menuBadges.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

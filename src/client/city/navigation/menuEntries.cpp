@@ -1,7 +1,10 @@
 #include "client/city/navigation/menuEntries.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/javaInterface.h"

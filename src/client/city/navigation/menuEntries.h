@@ -2,6 +2,7 @@
 // attention, and how it opens.
 #pragma once
 
+#include "base/common/functionIds.h"
 #include "engine/node.h"
 
 #include <cstdint>

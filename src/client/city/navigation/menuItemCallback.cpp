@@ -1,6 +1,6 @@
 #include "client/city/navigation/menuItemCallback.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"

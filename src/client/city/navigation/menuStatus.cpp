@@ -1,6 +1,7 @@
 #include "client/city/navigation/menuStatus.h"
 
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"

@@ -1,6 +1,6 @@
 #include "client/city/newhand/newhandGuide.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/kit/forgetPlayer.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/task/taskAutomaticLayer.h"

@@ -1,6 +1,7 @@
 #include "client/city/recruitGuide/recruitWin.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"

@@ -1,6 +1,9 @@
 #include "client/city/signPics/DailyActivities.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"

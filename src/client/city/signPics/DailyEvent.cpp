@@ -1,6 +1,7 @@
 #include "client/city/signPics/DailyEvent.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/claimButton.h"
 #include "base/kit/putLine.h"

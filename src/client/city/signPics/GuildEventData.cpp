@@ -1,7 +1,7 @@
 #include "client/city/signPics/GuildEventData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 
 #include <array>

@@ -2,6 +2,8 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"

@@ -2,6 +2,8 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"

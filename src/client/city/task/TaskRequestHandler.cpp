@@ -1,7 +1,7 @@
 #include "client/city/task/TaskRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/city/task/packetIds.h"
 
 namespace TaskRequestHandler {
 

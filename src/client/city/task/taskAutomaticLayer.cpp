@@ -1,5 +1,6 @@
 #include "client/city/task/taskAutomaticLayer.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"

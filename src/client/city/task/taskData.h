@@ -1,6 +1,7 @@
 // Quests: their records and how far the player is with each. The server decides; all that shows a quest looks here.
 #pragma once
 
+#include "base/common/GEnum.h"
 #include "base/staticData/shapes.h"
 #include "native/BuffPacket.h"
 

@@ -1,5 +1,7 @@
 // What the server says of quests, and where the player goes then.
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"

@@ -1,4 +1,6 @@
 // What the server says of the player's values. A new level of the main role is also a moment for the quests.
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"

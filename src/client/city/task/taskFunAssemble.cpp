@@ -1,5 +1,6 @@
 #include "client/city/task/taskFunAssemble.h"
 
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 
 namespace taskFunAssemble {

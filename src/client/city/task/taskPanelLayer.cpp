@@ -1,6 +1,7 @@
 #include "client/city/task/taskPanelLayer.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"

@@ -1,7 +1,7 @@
 #include "client/contests/abattoir/AbattoirRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/abattoir/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -2,7 +2,7 @@
 
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"

@@ -3,12 +3,12 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/characterTables.h"
 #include "client/contests/abattoir/AbattoirRequestHandler.h"
 #include "client/contests/abattoir/abattoirData.h"
 #include "client/contests/abattoir/abattoirScene.h"
+#include "client/contests/abattoir/packetIds.h"
 #include "client/journeys/instance/sweepBoard.h"
 
 #include <deque>

@@ -1,7 +1,7 @@
 #include "client/contests/altar/AltarRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/altar/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -1,6 +1,7 @@
 #include "client/contests/altar/altarChooseWindow.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"

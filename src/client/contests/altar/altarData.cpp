@@ -1,8 +1,9 @@
 #include "client/contests/altar/altarData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
 #include "base/kit/readList.h"

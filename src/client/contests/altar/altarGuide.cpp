@@ -1,6 +1,6 @@
 #include "client/contests/altar/altarGuide.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/newhand/newhandGuide.h"
 

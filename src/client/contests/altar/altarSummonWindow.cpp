@@ -1,20 +1,21 @@
 #include "client/contests/altar/altarSummonWindow.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarData.h"
 #include "client/contests/altar/altarGuide.h"
+#include "client/contests/altar/packetIds.h"
 #include "native/ZQGraySprite.h"
 
 using namespace AltarRequestHandler;

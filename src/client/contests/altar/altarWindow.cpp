@@ -1,8 +1,10 @@
 #include "client/contests/altar/altarWindow.h"
 
 #include "base/common/Event.h"
-#include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
@@ -11,13 +13,13 @@
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarChooseWindow.h"
 #include "client/contests/altar/altarGuide.h"
 #include "client/contests/altar/altarPillar.h"
 #include "client/contests/altar/altarSummonWindow.h"
+#include "client/contests/altar/packetIds.h"
 
 #include <map>
 

@@ -11,6 +11,7 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/arena/ArenaRequestHandler.h"
+#include "client/contests/arena/packetIds.h"
 
 #include <algorithm>
 #include <utility>

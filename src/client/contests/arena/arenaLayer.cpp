@@ -6,6 +6,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/ServerTime.h"
 #include "base/common/SoundPlay.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"

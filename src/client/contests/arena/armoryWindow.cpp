@@ -5,9 +5,9 @@
 #include "base/kit/dottedList.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "base/net/NetPacketID.h"
 #include "client/contests/arena/ArenaRequestHandler.h"
 #include "client/contests/arena/arenaData.h"
+#include "client/contests/arena/packetIds.h"
 #include "client/people/playerView/playerLink.h"
 
 namespace {

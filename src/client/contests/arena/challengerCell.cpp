@@ -1,7 +1,7 @@
 #include "client/contests/arena/challengerCell.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
+#include "base/common/colors.h"
 #include "base/kit/putLine.h"
 #include "base/staticData/characterTables.h"
 #include "client/people/playerView/playerLink.h"

@@ -14,6 +14,7 @@
 #include "client/contests/championship/RepotWin.h"
 #include "client/contests/championship/RuleWin.h"
 #include "client/contests/championship/SignWin.h"
+#include "client/contests/championship/packetIds.h"
 
 struct ContestTerms {
     bool isBetweenServers = false;

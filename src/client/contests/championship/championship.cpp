@@ -1,7 +1,7 @@
 #include "client/contests/championship/championship.h"
 
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
+#include "client/contests/championship/packetIds.h"
 
 using namespace NetPacketID;
 

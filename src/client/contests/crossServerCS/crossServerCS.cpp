@@ -1,7 +1,7 @@
 #include "client/contests/crossServerCS/crossServerCS.h"
 
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
+#include "client/contests/crossServerCS/packetIds.h"
 
 using namespace NetPacketID;
 

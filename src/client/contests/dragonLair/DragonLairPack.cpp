@@ -1,7 +1,7 @@
 #include "client/contests/dragonLair/DragonLairPack.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/dragonLair/packetIds.h"
 
 namespace DragonLairPack {
 

@@ -5,6 +5,7 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/UiFrame/LDropDownBox.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -25,6 +26,7 @@
 #include "client/items/backpack/windowHead.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/besetData.h"
+#include "client/items/beset/packetIds.h"
 #include "native/ZQList.h"
 
 namespace {

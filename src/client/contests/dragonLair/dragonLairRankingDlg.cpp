@@ -3,11 +3,11 @@
 #include "base/common/GameString.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/contests/championship/ContestTable.h"
 #include "client/contests/dragonLair/dragonLairData.h"
 #include "client/contests/dragonLair/dragonLairPackData.h"
 #include "client/contests/dragonLair/dragonLairScene.h"
+#include "client/contests/dragonLair/packetIds.h"
 #include "client/people/playerView/playerLink.h"
 
 namespace dragonLairRankingDlg {

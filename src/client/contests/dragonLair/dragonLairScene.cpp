@@ -6,14 +6,15 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/contests/dragonLair/DragonLairPack.h"
 #include "client/contests/dragonLair/dragonLairData.h"
 #include "client/contests/dragonLair/dragonLairDlg.h"
 #include "client/contests/dragonLair/dragonLairPackData.h"
 #include "client/contests/dragonLair/dragonLairRankingDlg.h"
+#include "client/contests/dragonLair/packetIds.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/besetData.h"
+#include "client/items/beset/packetIds.h"
 
 namespace dragonLairScene {
 

@@ -1,7 +1,7 @@
 #include "client/contests/faction/FactionRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/faction/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -2,19 +2,20 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/faction/FactionRequestHandler.h"
 #include "client/contests/faction/factionPanels.h"
 #include "client/contests/faction/factionResult.h"
+#include "client/contests/faction/packetIds.h"
 #include "client/world/worldBoss/dailyDlg.h"
 
 using namespace NetPacketID;

@@ -1,7 +1,7 @@
 #include "client/contests/henchman/HenchmanRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/henchman/packetIds.h"
 
 using namespace NetPacketID;
 

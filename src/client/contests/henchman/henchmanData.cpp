@@ -1,7 +1,7 @@
 #include "client/contests/henchman/henchmanData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/kit/readList.h"
 
 #include <algorithm>

@@ -1,17 +1,18 @@
 #include "client/contests/henchman/henchmanDefeatedOpponentWindow.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
 #include "client/contests/henchman/henchmanData.h"
 #include "client/contests/henchman/henchmanRows.h"
 #include "client/contests/henchman/henchmanWindow.h"
+#include "client/contests/henchman/packetIds.h"
 
 using henchmanData::Player;
 

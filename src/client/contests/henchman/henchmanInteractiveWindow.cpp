@@ -6,11 +6,11 @@
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
 #include "client/contests/henchman/henchmanData.h"
 #include "client/contests/henchman/henchmanOptionWindow.h"
+#include "client/contests/henchman/packetIds.h"
 
 using namespace NetPacketID;
 using henchmanData::Henchman;

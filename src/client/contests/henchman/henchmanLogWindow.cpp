@@ -5,9 +5,9 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/timeAgo.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
+#include "client/contests/henchman/packetIds.h"
 #include "native/ZQDataList.h"
 
 namespace {

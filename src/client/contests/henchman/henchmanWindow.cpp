@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -9,7 +10,6 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/VxTabBar.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -21,6 +21,7 @@
 #include "client/contests/henchman/henchmanLogWindow.h"
 #include "client/contests/henchman/henchmanRows.h"
 #include "client/contests/henchman/jailCell.h"
+#include "client/contests/henchman/packetIds.h"
 
 using namespace NetPacketID;
 using namespace HenchmanRequestHandler;

@@ -1,7 +1,7 @@
 #include "client/contests/pandemonium/PandemoniumHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/pandemonium/packetIds.h"
 
 using namespace NetPacketID;
 

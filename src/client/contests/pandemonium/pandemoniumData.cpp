@@ -1,17 +1,18 @@
 #include "client/contests/pandemonium/pandemoniumData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/pandemonium/PandemoniumHandler.h"
+#include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"
 
 using namespace NetPacketID;

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/SoundPlay.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -11,9 +12,9 @@
 #include "base/kit/rulesPopup.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/pandemonium/PandemoniumHandler.h"
+#include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "native/ZQDataList.h"
 

@@ -12,12 +12,12 @@
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/pandemonium/PandemoniumHandler.h"
+#include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "client/items/backpack/packData.h"
 

@@ -1,7 +1,7 @@
 #include "client/contests/ranking/RankingRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/contests/ranking/packetIds.h"
 
 namespace RankingRequestHandler {
 

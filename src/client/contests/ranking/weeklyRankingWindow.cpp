@@ -4,10 +4,10 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiLabel.h"
 #include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/contests/ranking/RankingRequestHandler.h"
+#include "client/contests/ranking/packetIds.h"
 #include "client/contests/ranking/rankingData.h"
 #include "client/journeys/instance/instanceData.h"
 

@@ -1,10 +1,10 @@
 #include "client/guilds/crossServerGVG/guildGVGWarBattleWindow.h"
 
 #include "base/common/GameString.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 
 namespace guildGVGWarBattleWindow {
 

@@ -1,5 +1,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
 
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"

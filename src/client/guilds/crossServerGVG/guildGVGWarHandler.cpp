@@ -2,9 +2,9 @@
 
 #include "base/common/playerInfo.h"
 #include "base/kit/askServer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 
 using namespace NetPacketID;

@@ -7,13 +7,13 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/tip.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/guilds/crossServerGVG/enemyMember.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "native/ZQDataList.h"
 
 using namespace NetPacketID;

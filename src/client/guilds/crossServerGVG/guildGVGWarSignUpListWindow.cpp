@@ -1,7 +1,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpListWindow.h"
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/guildWarSignUpForms.h"
 
 namespace guildGVGWarSignUpListWindow {

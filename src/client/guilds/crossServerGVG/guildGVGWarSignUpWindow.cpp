@@ -2,11 +2,11 @@
 
 #include "base/UiFrame/LMail.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpListWindow.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/guildWarSignUpForms.h"
 
 namespace guildGVGWarSignUpWindow {

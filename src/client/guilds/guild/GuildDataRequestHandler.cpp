@@ -2,6 +2,7 @@
 
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/guilds/guild/packetIds.h"
 
 namespace GuildDataRequestHandler {
 

@@ -3,14 +3,15 @@
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/guilds/guild/GuildActivityDlg.h"
 #include "client/guilds/guild/findDragonRanks.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/world/worldFindDragon/CardTable.h"
 
 namespace findDragonScene {

@@ -11,6 +11,7 @@
 #include "client/guilds/guild/guildInfoDlg.h"
 #include "client/guilds/guild/guildSetting.h"
 #include "client/guilds/guild/myGuild.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 
 #include <map>

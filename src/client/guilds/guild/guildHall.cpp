@@ -1,6 +1,7 @@
 #include "client/guilds/guild/guildHall.h"
 
 #include "base/UiFrame/LMail.h"
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -14,6 +15,7 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/guilds/guild/findDragonDlg.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "client/items/backpack/traderData.h"

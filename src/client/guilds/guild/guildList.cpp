@@ -4,11 +4,11 @@
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/applyButton.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "client/guilds/guild/guildSearch.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 
 using GuildDataRequestHandler::PER_PAGE;

@@ -2,12 +2,12 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/guilds/guild/GuildWarFightData.h"
 #include "client/guilds/guild/WarBracket.h"
 #include "client/guilds/guild/guildWarBattleWindow.h"
+#include "client/guilds/guild/packetIds.h"
 
 using namespace NetPacketID;
 

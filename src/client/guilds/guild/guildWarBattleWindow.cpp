@@ -1,11 +1,11 @@
 #include "client/guilds/guild/guildWarBattleWindow.h"
 
 #include "base/common/GameString.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/UiLabel.h"
 #include "client/guilds/guild/guildWarAgainstFigureWindow.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/people/playerView/selectTip.h"
 
 namespace guildWarBattleWindow {

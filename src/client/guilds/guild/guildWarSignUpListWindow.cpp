@@ -1,8 +1,8 @@
 #include "client/guilds/guild/guildWarSignUpListWindow.h"
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/guild/guildWarSignUpForms.h"
+#include "client/guilds/guild/packetIds.h"
 
 namespace guildWarSignUpListWindow {
 

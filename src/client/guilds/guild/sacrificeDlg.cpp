@@ -3,8 +3,8 @@
 #include "base/globals.h"
 #include "base/kit/timeAgo.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/worldSacrifice/ShrineDlg.h"
 
 namespace sacrificeScene {

@@ -8,10 +8,10 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/scrollingText.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/guilds/guild/GuildActivityDlg.h"
+#include "client/guilds/guild/packetIds.h"
 
 #include <array>
 

@@ -3,9 +3,9 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/timeAgo.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
 #include "client/guilds/worldSacrifice/ShrineDlg.h"
+#include "client/guilds/worldSacrifice/packetIds.h"
 #include "client/people/playerView/playerLink.h"
 
 namespace worldSacrificeScene {

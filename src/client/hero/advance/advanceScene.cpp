@@ -1,13 +1,14 @@
 #include "client/hero/advance/advanceScene.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
+#include "client/hero/advance/packetIds.h"
 #include "client/items/backpack/partnerChoice.h"
 #include "client/items/backpack/roleLayer.h"
 

@@ -1,6 +1,7 @@
 #include "client/hero/birthChart/HeroStrip.h"
 
 #include "base/UiFrame/LAnimation.h"
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/putLine.h"
 #include "base/staticData/characterTables.h"

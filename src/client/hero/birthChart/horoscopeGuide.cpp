@@ -1,5 +1,6 @@
 #include "client/hero/birthChart/horoscopeGuide.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"

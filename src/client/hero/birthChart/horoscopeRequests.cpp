@@ -1,7 +1,7 @@
 #include "client/hero/birthChart/horoscopeRequests.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/hero/birthChart/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -1,6 +1,7 @@
 #include "client/hero/godWing/addFragmentView.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/purchaseWindow.h"

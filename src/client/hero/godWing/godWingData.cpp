@@ -4,11 +4,11 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/godWing/godWingLayer.h"
+#include "client/hero/godWing/packetIds.h"
 #include "client/items/backpack/packData.h"
 
 using namespace NetPacketID;

@@ -4,10 +4,10 @@
 #include "base/UiFrame/LButton.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/hero/godWing/explainView.h"
 #include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 #include "client/hero/godWing/wingPanels.h"
 #include "client/items/backpack/windowHead.h"
 

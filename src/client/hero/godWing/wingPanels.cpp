@@ -1,6 +1,7 @@
 #include "client/hero/godWing/wingPanels.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/gainNumber.h"

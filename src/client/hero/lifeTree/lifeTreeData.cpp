@@ -1,12 +1,12 @@
 #include "client/hero/lifeTree/lifeTreeData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/lifeTree/lifeTreeWin.h"
+#include "client/hero/lifeTree/packetIds.h"
 
 #include <algorithm>
 

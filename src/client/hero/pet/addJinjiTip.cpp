@@ -1,6 +1,7 @@
 #include "client/hero/pet/addJinjiTip.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/purchaseWindow.h"
 #include "client/hero/pet/PetHandler.h"

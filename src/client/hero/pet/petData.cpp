@@ -1,7 +1,7 @@
 #include "client/hero/pet/petData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/itemTables.h"

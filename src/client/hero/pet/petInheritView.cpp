@@ -1,5 +1,6 @@
 #include "client/hero/pet/petInheritView.h"
 
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
 #include "base/lib/Common.h"
 
 namespace petLook {

@@ -1,5 +1,6 @@
 #include "client/hero/pet/petView.h"
 
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "client/hero/pet/petInheritView.h"

@@ -1,4 +1,5 @@
 // The picture book of what pets can become.
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/lib/libAnimation.h"

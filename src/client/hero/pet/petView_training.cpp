@@ -1,4 +1,5 @@
 #include "base/common/Event.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"

@@ -5,6 +5,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
+#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petRightView.h"
 #include "client/hero/pet/petView.h"
 #include "client/items/backpack/windowHead.h"

@@ -2,7 +2,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
+#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petWindow.h"
 
 using namespace NetPacketID;

@@ -2,11 +2,11 @@
 
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/hero/practice/packetIds.h"
 #include "engine/clock.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"

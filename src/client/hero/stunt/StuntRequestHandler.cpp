@@ -1,7 +1,7 @@
 #include "client/hero/stunt/StuntRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/hero/stunt/packetIds.h"
 
 namespace StuntRequestHandler {
 

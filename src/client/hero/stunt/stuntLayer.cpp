@@ -8,11 +8,11 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/tip.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/stunt/StuntRequestHandler.h"
+#include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/sPackData.h"
 #include "client/hero/stunt/stuntData.h"
 

@@ -1,7 +1,7 @@
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/hero/thaumaturgy/packetIds.h"
 
 namespace TalentRequestHandler {
 

@@ -1,5 +1,6 @@
 #include "client/hero/thaumaturgy/tPackData.h"
 
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"

@@ -1,5 +1,6 @@
 #include "client/items/backpack/Bag.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
@@ -15,6 +16,7 @@
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/trainingLayer.h"

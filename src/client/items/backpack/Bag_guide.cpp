@@ -1,5 +1,6 @@
 // The novice guide in the bag: it leads from the first gift pack over what was in it to the transformation card, and
 // shows buttons that are new.
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"

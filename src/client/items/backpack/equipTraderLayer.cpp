@@ -1,6 +1,8 @@
 #include "client/items/backpack/equipTraderLayer.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/itemCell.h"

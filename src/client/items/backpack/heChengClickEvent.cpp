@@ -1,6 +1,7 @@
 #include "client/items/backpack/heChengClickEvent.h"
 
 #include "base/common/SoundPlay.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/later.h"

@@ -3,14 +3,17 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/backpack/impartPreview.h"
+#include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/partnerChoice.h"
 
 using namespace NetPacketID;

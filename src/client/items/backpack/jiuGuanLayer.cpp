@@ -4,6 +4,8 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"

@@ -1,7 +1,7 @@
 #include "client/items/backpack/packAlert.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/kit/tip.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/newhand/newhandGuide.h"

@@ -1,5 +1,7 @@
 #include "client/items/backpack/packClickEvent.h"
 
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/net/ItemsRequestHandler.h"

@@ -5,6 +5,7 @@
 // When items change, the open inventory screen is redrawn (openInventory.h); others listen to Event_Items.
 #pragma once
 
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/staticData/itemTables.h"
 

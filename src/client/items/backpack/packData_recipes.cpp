@@ -1,6 +1,6 @@
 #include "client/items/backpack/packData_recipes.h"
+#include "base/common/functionIds.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/newFunction.h"
 #include "base/kit/itemCell.h"

@@ -1,6 +1,6 @@
 #include "client/items/backpack/packData_tips.h"
-
 #include "base/common/GEnum.h"
+
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
 #include "base/net/ItemsRequestHandler.h"

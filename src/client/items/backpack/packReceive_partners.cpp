@@ -1,6 +1,7 @@
 // The partner list: who the player's heroes are. The first one after a login leads into the main city.
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LProgressBar.h"
+#include "base/common/GEnum.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -21,6 +22,7 @@
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/offers/superValue/superValueWin.h"

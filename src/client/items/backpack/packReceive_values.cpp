@@ -1,4 +1,6 @@
 // Currencies, awards and the values of heroes, as the server changes them.
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/resultText.h"

@@ -1,5 +1,6 @@
 #include "client/items/backpack/partnerChoice.h"
 
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/staticData/characterTables.h"
 

@@ -1,6 +1,7 @@
 #include "client/items/backpack/roleItem.h"
 
 #include "base/UiFrame/LAnimation.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/characterTables.h"

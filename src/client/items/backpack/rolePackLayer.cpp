@@ -1,5 +1,6 @@
 #include "client/items/backpack/rolePackLayer.h"
 
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/ItemsRequestHandler.h"

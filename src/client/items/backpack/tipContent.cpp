@@ -1,7 +1,7 @@
 #include "client/items/backpack/tipContent.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/colors.h"
 #include "base/kit/itemCell.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"

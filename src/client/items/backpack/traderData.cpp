@@ -1,7 +1,6 @@
 #include "client/items/backpack/traderData.h"
 
 #include "base/UiFrame/LShowMessage.h"
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"

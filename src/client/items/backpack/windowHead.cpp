@@ -1,7 +1,7 @@
 #include "client/items/backpack/windowHead.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/lib/ControlHelper.h"
 #include "client/city/mainui/PlayerInfoView.h"

@@ -1,7 +1,7 @@
 #include "client/items/beset/BesetRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/items/beset/packetIds.h"
 
 using namespace NetPacketID;
 

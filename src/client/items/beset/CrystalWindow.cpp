@@ -2,8 +2,8 @@
 
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/items/beset/BesetRequestHandler.h"
+#include "client/items/beset/packetIds.h"
 
 #include <algorithm>
 

@@ -2,15 +2,18 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/Record.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
 #include "client/items/beset/besetBatchBaptize.h"
 #include "client/items/beset/crystalItem.h"
+#include "client/items/beset/packetIds.h"
 
 #include <cstdlib>
 

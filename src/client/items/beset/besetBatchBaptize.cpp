@@ -3,11 +3,11 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/crystalItem.h"
+#include "client/items/beset/packetIds.h"
 
 using namespace NetPacketID;
 

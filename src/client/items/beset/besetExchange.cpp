@@ -7,11 +7,11 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/crystalItem.h"
+#include "client/items/beset/packetIds.h"
 
 using besetData::CrystalOffer;
 

@@ -2,15 +2,16 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/beset/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -1,4 +1,5 @@
 // Whose slots are shown: a list beside the button.
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/keepOnScreen.h"
 #include "base/lib/ControlHelper.h"

@@ -1,6 +1,6 @@
 #include "client/items/beset/crystalItem.h"
 
-#include "base/common/GEnum.h"
+#include "base/common/colors.h"
 #include "base/staticData/growthTables.h"
 
 namespace {

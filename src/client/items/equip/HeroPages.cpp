@@ -1,6 +1,7 @@
 #include "client/items/equip/HeroPages.h"
 
 #include "base/common/Event.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/pieceName.h"

@@ -8,11 +8,11 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/zodiac/zodiacData.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/equip/packetIds.h"
 
 namespace enchantExchange {
 

@@ -4,6 +4,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/common/Event.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -21,10 +22,12 @@
 #include "client/items/equip/enchantPackData.h"
 #include "client/items/equip/equipUpDlg.h"
 #include "client/items/equip/forgeGuide.h"
+#include "client/items/equip/packetIds.h"
 #include "client/items/equip/refineTab.h"
 #include "client/items/gem/gemInlayWin.h"
 #include "client/items/gem/gemPackData.h"
 #include "client/items/gem/gemSynthesisWin.h"
+#include "client/items/gem/packetIds.h"
 
 using namespace GEnum::EFunctionId;
 using newFunction::judgePlayerFunction;

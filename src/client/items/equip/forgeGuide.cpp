@@ -1,5 +1,6 @@
 #include "client/items/equip/forgeGuide.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -1,6 +1,8 @@
 #include "client/items/equip/refineTab.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/colors.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"

@@ -1,9 +1,9 @@
 #include "client/items/gem/GroovePanel.h"
 
 #include "base/common/Event.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
@@ -11,6 +11,7 @@
 #include "client/items/equip/forgeGuide.h"
 #include "client/items/gem/gemData.h"
 #include "client/items/gem/gemInlayWin.h"
+#include "client/items/gem/packetIds.h"
 
 using namespace NetPacketID;
 using gemData::getPiece;

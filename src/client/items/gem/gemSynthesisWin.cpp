@@ -6,13 +6,13 @@
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
 #include "base/kit/quantityPicker.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/gemData.h"
 #include "client/items/gem/gemInlayWin.h"
+#include "client/items/gem/packetIds.h"
 
 using equipStrengthenLayer::createSide;
 

@@ -1,5 +1,6 @@
 #include "client/items/storage/storageData.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "client/items/backpack/rolePackLayer.h"

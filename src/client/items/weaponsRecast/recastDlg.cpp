@@ -1,16 +1,17 @@
 #include "client/items/weaponsRecast/recastDlg.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/valueBar.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/equip/pieceName.h"
+#include "client/items/weaponsRecast/packetIds.h"
 #include "native/Utils.h"
 
 namespace recastDlg {

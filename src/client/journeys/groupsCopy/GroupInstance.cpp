@@ -4,10 +4,10 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
+#include "client/journeys/instance/packetIds.h"
 #include "client/journeys/instance/settlementBoard.h"
 
 namespace GroupInstance {

@@ -3,10 +3,10 @@
 #include "base/common/Record.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/Groupshouse.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 
 namespace GroupsCopyData {
 

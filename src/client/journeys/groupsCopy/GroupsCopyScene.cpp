@@ -9,7 +9,6 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "base/ui/UiRadioList.h"
@@ -18,6 +17,7 @@
 #include "client/journeys/groupsCopy/Groupshouse.h"
 #include "client/journeys/groupsCopy/MyTeamButton.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 #include "client/people/chat/playerInputDisplay.h"
 
 namespace GroupsCopyScene {

@@ -1,8 +1,8 @@
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
 
 #include "base/lib/Common.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 
 namespace groupsCopyHandler {
 

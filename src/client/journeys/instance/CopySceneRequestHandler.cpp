@@ -1,7 +1,7 @@
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/journeys/instance/packetIds.h"
 
 namespace CopySceneRequestHandler {
 

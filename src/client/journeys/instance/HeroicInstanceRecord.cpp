@@ -1,7 +1,7 @@
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 
 #include "base/common/Event.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"

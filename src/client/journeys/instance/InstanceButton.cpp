@@ -1,5 +1,7 @@
 #include "client/journeys/instance/InstanceButton.h"
 
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"

@@ -2,7 +2,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetEventListeners.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -11,6 +10,7 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/InstanceDrama.h"
+#include "client/journeys/instance/packetIds.h"
 
 namespace InstanceDrama {
 

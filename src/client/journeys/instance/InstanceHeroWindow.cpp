@@ -2,12 +2,13 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/UtilityFunction.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/signPics/WorldEvent.h"
 #include "client/city/task/taskAutomaticLayer.h"
@@ -16,6 +17,7 @@
 #include "client/journeys/instance/HeroicInstanceSweepDialogBoxLayer.h"
 #include "client/journeys/instance/instanceEntry.h"
 #include "client/journeys/instance/instanceTip.h"
+#include "client/journeys/instance/packetIds.h"
 
 using instanceData::InstanceRecord;
 

@@ -1,6 +1,7 @@
 #include "client/journeys/instance/InstanceScene.h"
 
 #include "base/UiFrame/LMail.h"
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -21,6 +22,7 @@
 #include "client/journeys/instance/InstanceDrama.h"
 #include "client/journeys/instance/InstanceTotalDialog.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/journeys/instance/packetIds.h"
 #include "client/people/chat/chatWorldLayer.h"
 #include "engine/clock.h"
 

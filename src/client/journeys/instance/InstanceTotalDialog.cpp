@@ -1,5 +1,6 @@
 #include "client/journeys/instance/InstanceTotalDialog.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

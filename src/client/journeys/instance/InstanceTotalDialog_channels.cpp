@@ -1,4 +1,5 @@
 // What some channels add to the settlement.
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"

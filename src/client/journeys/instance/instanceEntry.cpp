@@ -4,12 +4,12 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiButton.h"
 #include "client/city/mainui/PlayerInfoView.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/journeys/instance/packetIds.h"
 
 void enterInstance(int64_t instanceId) {
     if (playerInfo::getActonPoint() < INSTANCE_STAMINA) {

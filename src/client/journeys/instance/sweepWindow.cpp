@@ -1,12 +1,14 @@
 #include "client/journeys/instance/sweepWindow.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/instanceEntry.h"
+#include "client/journeys/instance/packetIds.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "client/luck/gamble/GambleRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/luck/gamble/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/common/Event.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -10,12 +11,12 @@
 #include "base/kit/readList.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/luck/gamble/BettingTable.h"
 #include "client/luck/gamble/RouletteRing.h"
 #include "client/luck/gamble/gambleData.h"
 #include "client/luck/gamble/gambleRecordWindow.h"
+#include "client/luck/gamble/packetIds.h"
 #include "engine/timers.h"
 
 using namespace NetPacketID;

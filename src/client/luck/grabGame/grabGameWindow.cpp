@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
@@ -9,13 +10,13 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/ui/UiCDPanel.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/luck/grabGame/GiftRain.h"
 #include "client/luck/grabGame/grabDetailsWindow.h"
 #include "client/luck/grabGame/grabRankWindow.h"
+#include "client/luck/grabGame/packetIds.h"
 #include "engine/clock.h"
 
 using namespace NetPacketID;

@@ -1,14 +1,16 @@
 #include "client/luck/question/QuestionDlg.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/navigation/LeftRemind.h"
+#include "client/luck/question/packetIds.h"
 
 using GEnum::EFunctionConfig::Test;
 

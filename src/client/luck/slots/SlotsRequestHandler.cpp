@@ -1,7 +1,7 @@
 #include "client/luck/slots/SlotsRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/luck/slots/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
@@ -10,12 +11,12 @@
 #include "base/kit/readList.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/luck/slots/SlotReels.h"
 #include "client/luck/slots/SlotsRequestHandler.h"
 #include "client/luck/slots/goodInfoWindow.h"
+#include "client/luck/slots/packetIds.h"
 #include "client/luck/treasureHouse/treasureData_rewards.h"
 
 using namespace NetPacketID;

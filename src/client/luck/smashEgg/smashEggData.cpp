@@ -1,14 +1,14 @@
 #include "client/luck/smashEgg/smashEggData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/luck/smashEgg/packetIds.h"
 #include "client/luck/smashEgg/smashEggScene.h"
 
 #include <map>

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"

@@ -4,9 +4,9 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
+#include "client/luck/treasureHouse/packetIds.h"
 #include "client/luck/treasureHouse/treasureData_rewards.h"
 
 using namespace NetPacketID;

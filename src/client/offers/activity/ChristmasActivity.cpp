@@ -10,9 +10,9 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/rulesPopup.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
+#include "client/offers/activity/packetIds.h"
 #include "native/ZQDataList.h"
 
 using namespace NetPacketID;

@@ -9,11 +9,11 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
 #include "client/city/navigation/GiftPackageRead.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;
 using commonData::DiscountOffer;

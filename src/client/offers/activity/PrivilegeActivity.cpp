@@ -10,12 +10,12 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
 #include "base/ui/UiLabel.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -10,9 +10,9 @@
 #include "base/kit/shortAmount.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/navigation/menuStatus.h"
+#include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -1,5 +1,6 @@
 #include "client/offers/continuousLogin/continuousData.h"
 
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "client/offers/continuousLogin/continuousDlg.h"

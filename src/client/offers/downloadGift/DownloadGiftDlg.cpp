@@ -5,10 +5,10 @@
 #include "base/kit/claimButton.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
+#include "client/offers/downloadGift/packetIds.h"
 #include "client/start/version/Twopackage.h"
 
 using namespace NetPacketID;

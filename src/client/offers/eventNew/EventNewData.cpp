@@ -3,11 +3,11 @@
 #include "base/common/GameString.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuStatus.h"
 #include "client/offers/eventNew/EventNewWin.h"
+#include "client/offers/eventNew/packetIds.h"
 
 using namespace NetPacketID;
 

@@ -6,10 +6,10 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/city/navigation/GiftPackageRead.h"
+#include "client/offers/monthCard/packetIds.h"
 
 #include <array>
 

@@ -5,10 +5,10 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/offers/openServer/OpenServerWin.h"
+#include "client/offers/openServer/packetIds.h"
 #include "engine/clock.h"
 
 using namespace NetPacketID;

@@ -6,10 +6,10 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/offers/superValue/packetIds.h"
 #include "client/offers/superValue/superValueWin.h"
 
 using namespace NetPacketID;

@@ -1,5 +1,6 @@
 #include "client/offers/weekendActive/weekendActiveScene.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -8,8 +9,8 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/tip.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/offers/weekendActive/packetIds.h"
 #include "client/people/chat/chatScene.h"
 #include "client/world/escort/escortScene.h"
 

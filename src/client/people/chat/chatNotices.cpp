@@ -11,8 +11,15 @@
 #include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/city/navigation/MenuAntiAddiction.h"
+#include "client/hero/birthChart/packetIds.h"
+#include "client/items/beset/packetIds.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/people/chat/packetIds.h"
+#include "client/world/escort/packetIds.h"
 #include "client/world/worldBoss/dailyDlg.h"
+#include "client/world/worldBoss/packetIds.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
 
 #include <cmath>

@@ -7,9 +7,13 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/items/gem/packetIds.h"
 #include "client/people/chat/chatNotices.h"
 #include "client/people/chat/chatWorldLayer.h"
+#include "client/people/chat/packetIds.h"
 #include "client/people/flower/FlowerPackData.h"
+#include "client/people/flower/packetIds.h"
+#include "client/world/worldBoss/packetIds.h"
 
 namespace chatScene {
 

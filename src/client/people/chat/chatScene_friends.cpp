@@ -1,18 +1,20 @@
 // Friends, and the messages between two players.
 #include "base/UiFrame/LMail.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/people/chat/addFriendDlg.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/chat/packetIds.h"
+#include "client/people/flower/packetIds.h"
 
 namespace chatScene {
 

@@ -1,4 +1,5 @@
 // The chat screen: one of its two sides at a time.
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "client/battle/player/ScenePlayerManager.h"

@@ -2,9 +2,9 @@
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/chat/packetIds.h"
 
 namespace chatScene {
 

@@ -1,16 +1,17 @@
 // The links behind some lines of the server.
 #include "client/people/chat/playerInputDisplay.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/guild/guildApplications.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 #include "client/world/escort/escortScene.h"
 
 namespace playerInputDisplay {

@@ -1,7 +1,7 @@
 #include "client/people/email/EmailRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/people/email/packetIds.h"
 
 namespace EmailRequestHandler {
 

@@ -9,12 +9,12 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
-#include "base/net/NetPacketID.h"
 #include "client/items/backpack/packData.h"
 #include "client/offers/openServer/OpenServerWin.h"
 #include "client/offers/superValue/superValueWin.h"
 #include "client/people/email/EmailRequestHandler.h"
 #include "client/people/email/emailPaper.h"
+#include "client/people/email/packetIds.h"
 #include "client/start/fightDemo/FightDemoPlayer.h"
 
 #include <algorithm>

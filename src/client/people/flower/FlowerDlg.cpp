@@ -1,7 +1,7 @@
 #include "client/people/flower/FlowerDlg.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
@@ -11,6 +11,7 @@
 #include "client/people/flower/FlowerPackData.h"
 #include "client/people/flower/GiveFlowerDlg.h"
 #include "client/people/flower/flowerRecords.h"
+#include "client/people/flower/packetIds.h"
 #include "client/people/playerView/playerLink.h"
 #include "native/ZQDataList.h"
 

@@ -3,19 +3,21 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/ServerTime.h"
+#include "base/common/colors.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/flower/FlowerDlg.h"
 #include "client/people/flower/FlowerPackData.h"
 #include "client/people/flower/flowerRecords.h"
+#include "client/people/flower/packetIds.h"
 
 #include <array>
 

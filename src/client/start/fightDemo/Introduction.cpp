@@ -1,5 +1,7 @@
 #include "client/start/fightDemo/Introduction.h"
 
+#include "base/common/GEnum.h"
+#include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LProgressBar.h"
+#include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/common/wexSpecial.h"

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/logincommon.h"
 #include "base/common/Event.h"
+#include "base/common/GEnum.h"
 #include "base/common/Record.h"
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"

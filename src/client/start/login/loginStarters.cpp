@@ -1,6 +1,7 @@
 #include "client/start/login/loginStarters.h"
 
 #include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"

@@ -1,6 +1,8 @@
 // Rewards that wait: the next online-stamina reward, the pending awards, and what to say once one is claimed.
 #pragma once
 
+#include "base/common/GEnum.h"
+
 #include <cstdint>
 #include <optional>
 #include <string>

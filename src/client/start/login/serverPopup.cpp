@@ -1,5 +1,6 @@
 #include "client/start/login/serverPopup.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"

@@ -140,6 +140,10 @@ Ref<engine::Scene> createScene() {
     startWatch();
     auto scene = engine::Scene::create();
     scene->addChild(background());
+    scene->onEnter([] { // before any question, whose taps a later wheel would take away
+        if (!Version::GetIsUpdateComplete())
+            showProgress();
+    });
     openRecord();
     engine::stopTimer(progress);
     progress = engine::startTimer(0.2, showProgress);

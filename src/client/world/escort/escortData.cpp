@@ -1,8 +1,8 @@
 #include "client/world/escort/escortData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/limitIds.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
 #include "base/lib/format.h"

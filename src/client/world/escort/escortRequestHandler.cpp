@@ -1,7 +1,7 @@
 #include "client/world/escort/escortRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/world/escort/packetIds.h"
 
 using namespace NetPacketID;
 

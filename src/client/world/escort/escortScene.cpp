@@ -3,6 +3,7 @@
 #include "base/UiFrame/LMail.h"
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
@@ -10,7 +11,6 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/ui/UiCDPanel.h"
 #include "client/city/navigation/LeftRemind.h"
@@ -22,6 +22,7 @@
 #include "client/world/escort/escortRobbery.h"
 #include "client/world/escort/escortSummonWin.h"
 #include "client/world/escort/gradeDialog.h"
+#include "client/world/escort/packetIds.h"
 #include "native/ZQList.h"
 
 using GEnum::EFunctionConfig::Escort, GEnum::EFunctionConfig::Intercept;

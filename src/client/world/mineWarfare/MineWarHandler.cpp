@@ -1,7 +1,7 @@
 #include "client/world/mineWarfare/MineWarHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/world/mineWarfare/packetIds.h"
 
 using namespace NetPacketID;
 using mineWarData::Mine;

@@ -1,7 +1,7 @@
 #include "client/world/mineWarfare/mineWarData.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
+#include "base/common/limitIds.h"
 #include "base/staticData/configTables.h"
 
 #include <array>

@@ -8,13 +8,13 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/timeAgo.h"
-#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/world/mineWarfare/MineWarHandler.h"
 #include "client/world/mineWarfare/mineWarPackData.h"
 #include "client/world/mineWarfare/mineWarScene.h"
+#include "client/world/mineWarfare/packetIds.h"
 #include "native/ZQDataList.h"
 
 using mineWarData::Fight;

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
@@ -12,7 +13,6 @@
 #include "base/kit/rulesPopup.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/city/navigation/MenuBottom.h"
@@ -20,6 +20,7 @@
 #include "client/world/mineWarfare/mineSlotPanel.h"
 #include "client/world/mineWarfare/mineTip.h"
 #include "client/world/mineWarfare/mineWarReport.h"
+#include "client/world/mineWarfare/packetIds.h"
 
 using namespace NetPacketID;
 using namespace mineWarData;

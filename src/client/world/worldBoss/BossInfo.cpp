@@ -1,6 +1,8 @@
 #include "client/world/worldBoss/BossInfo.h"
 
 #include "base/common/FunctionConfig.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"

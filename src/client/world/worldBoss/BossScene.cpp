@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LMail.h"
+#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
@@ -24,6 +25,7 @@
 #include "client/world/worldBoss/BossInfo.h"
 #include "client/world/worldBoss/BossRank.h"
 #include "client/world/worldBoss/ReviveView.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "engine/clock.h"
 
 #include <cmath>

@@ -1,5 +1,6 @@
 #include "client/world/worldFindDragon/BatchWindow.h"
 
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"

@@ -1,7 +1,7 @@
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
 
-#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/world/worldFindDragon/packetIds.h"
 
 namespace FindDragonRequestHandler {
 

@@ -1,13 +1,13 @@
 #include "client/world/worldFindDragon/wFindDragonData.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/GEnum.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetPacketID.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 
 #include <stdexcept>

@@ -1,6 +1,8 @@
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 
 #include "base/UiFrame/LBaseDlg.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"

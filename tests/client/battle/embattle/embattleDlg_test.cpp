@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
+#include "client/battle/embattle/packetIds.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

@@ -7,6 +7,8 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
+#include "client/battle/fight/packetIds.h"
+#include "client/city/mainui/MainScene.h"
 #include "engine/audio.h"
 #include "engine/texture.h"
 #include "localserver/answers/battle.h"

@@ -3,7 +3,6 @@
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "localserver/answers/battle.h"

@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskData.h"
 #include "support/city.h"
 

@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/mapworld/MapWorldWindow.h"
 #include "engine/scene.h"
 #include "localserver/answers/player.h"

@@ -1,8 +1,8 @@
 // The sign-in calendar, entered from the city.
 #include "base/common/Record.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/gameNotice/noticeScene.h"
+#include "client/city/gameNotice/packetIds.h"
 #include "client/city/gameNotice/shareWeiboDlg.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"

@@ -1,5 +1,5 @@
 // Goals: the button in the city, and the awards of the systems that have opened.
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"

@@ -2,8 +2,10 @@
 #include "base/common/GameString.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/CloseScene.h"
+#include "client/city/mainui/MainScene.h"
 #include "engine/app.h"
 #include "engine/scene.h"
+#include "native/BuffPacket.h"
 #include "support/city.h"
 #include "support/phone.h"
 

@@ -1,9 +1,10 @@
+#include "base/common/limitIds.h"
+#include "base/net/NetPacketID.h"
 #include "client/city/mainui/PlayerInfoView.h"
 
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"
 #include "engine/clock.h"
 #include "engine/progressFill.h"

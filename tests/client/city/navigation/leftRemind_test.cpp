@@ -1,7 +1,9 @@
+#include "base/common/limitIds.h"
+#include "base/net/NetPacketID.h"
 #include "client/city/navigation/LeftRemind.h"
+#include "client/people/email/packetIds.h"
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"
 #include "engine/clock.h"
 #include "engine/sectionAnimation.h"

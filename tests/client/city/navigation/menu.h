@@ -1,9 +1,12 @@
 // A player in the main city who looks at its menu.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/offers/activity/packetIds.h"
+#include "client/offers/eventNew/packetIds.h"
+#include "client/offers/openServer/packetIds.h"
+#include "client/offers/vip/packetIds.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 #include "support/phone.h"

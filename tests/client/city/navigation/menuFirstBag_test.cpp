@@ -1,8 +1,10 @@
 // The gifts of the first recharge, entered from the city's menu.
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/city/navigation/MenuFirstBag.h"
 #include "client/items/backpack/packData.h"
+#include "client/offers/vip/packetIds.h"
 #include "localserver/answers/household.h"
 #include "menu.h"
 

@@ -1,3 +1,5 @@
+#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"

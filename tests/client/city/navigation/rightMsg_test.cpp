@@ -1,4 +1,5 @@
 #include "client/city/navigation/rightMsg.h"
+#include "engine/scene.h"
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"

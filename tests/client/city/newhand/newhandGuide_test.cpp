@@ -1,5 +1,6 @@
 #include "client/city/newhand/newhandGuide.h"
 
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "client/city/mainui/PlayerInfoView.h"
 #include "support/city.h"

@@ -1,5 +1,5 @@
 // The gold touch, played from the city's menu and from the activities hub.
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"

@@ -1,9 +1,9 @@
 // The story as its tables tell it.
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/city/task/conversation.h"
 #include "client/city/task/taskData.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/journeys/instance/packetIds.h"
 #include "client/shipped.h"
 #include "engine/files.h"
 #include "localserver/answers/household.h"

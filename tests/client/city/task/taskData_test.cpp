@@ -4,6 +4,8 @@
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/GameNpc.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/city/task/packetIds.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskPanelLayer.h"
 #include "support/city.h"

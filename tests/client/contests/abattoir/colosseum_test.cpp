@@ -1,10 +1,10 @@
 // The colosseum, entered from the activities hub against the local server.
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/abattoir/abattoirScene.h"
+#include "client/contests/abattoir/packetIds.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/colosseum.h"

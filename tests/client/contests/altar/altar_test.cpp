@@ -1,4 +1,5 @@
 // The altar, opened from the city's reminders and played against the local server.
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
@@ -6,6 +7,7 @@
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarData.h"
 #include "client/contests/altar/altarWindow.h"
+#include "client/contests/altar/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/altar.h"
 #include "localserver/answers/player.h"

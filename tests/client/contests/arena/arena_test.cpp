@@ -1,9 +1,12 @@
 // The arena, played from the city's reminders against the local server.
 #include "base/common/FunctionConfig.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/contests/arena/packetIds.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"

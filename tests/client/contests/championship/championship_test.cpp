@@ -1,11 +1,12 @@
 // The two championships, played against the local server on different days of the month.
 #include "base/common/GlobalConfig.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/contests/championship/championship.h"
 #include "client/contests/championship/contests.h"
+#include "client/contests/championship/packetIds.h"
 #include "client/contests/crossServerCS/CrossServerNet.h"
 #include "client/contests/crossServerCS/crossServerCS.h"
+#include "client/contests/crossServerCS/packetIds.h"
 #include "support/connected.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,5 @@
 // The dragon lairs, played in the city against the local server.
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
@@ -6,6 +7,8 @@
 #include "client/contests/dragonLair/dragonLairData.h"
 #include "client/contests/dragonLair/dragonLairDlg.h"
 #include "client/contests/dragonLair/dragonLairScene.h"
+#include "client/contests/dragonLair/packetIds.h"
+#include "client/items/beset/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/dragonLair.h"
 #include "support/city.h"

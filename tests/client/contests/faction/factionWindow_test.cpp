@@ -5,6 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/contests/faction/factionData.h"
 #include "client/contests/faction/factionWindow.h"
+#include "client/contests/faction/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/player.h"

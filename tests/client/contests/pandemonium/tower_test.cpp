@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightScene.h"
+#include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"
 #include "localserver/answers/battle.h"

@@ -1,6 +1,6 @@
 // The weekly ranking, opened as the events hub does.
 #include "base/common/GameString.h"
-#include "base/net/NetPacketID.h"
+#include "client/contests/ranking/packetIds.h"
 #include "client/contests/ranking/rankingData.h"
 #include "client/contests/ranking/weeklyRankingWindow.h"
 #include "localserver/answers/player.h"

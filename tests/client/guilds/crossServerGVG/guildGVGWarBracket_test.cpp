@@ -1,12 +1,12 @@
 // The bracket of the guild war between servers, its matches and the ranking of their stars.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarFightData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
 #include "client/guilds/crossServerGVG/guildGVGWarRankingsWin.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guildWars.h"

@@ -1,10 +1,12 @@
 // The guild's card game, its shrine, and the sealing of the fiend, each played in its window.
 #include "base/common/Record.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/findDragonDlg.h"
 #include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "client/guilds/guild/sealFiendDlg.h"
 #include "engine/files.h"

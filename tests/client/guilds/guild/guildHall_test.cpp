@@ -5,6 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "client/guilds/guild/guildHall.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "localserver/answers/guild.h"
 #include "support/city.h"

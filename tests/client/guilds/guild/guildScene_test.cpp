@@ -6,6 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/atGuildButton.h"
 #include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "localserver/answers/guild.h"
 
@@ -130,7 +131,7 @@ TEST_F(GuildScene, FoundsAGuildForGoldAndAName) {
     untilNoticesPass();
     player.tap({512, 420});
     player.type("Gerhana");
-    doubleTap(create);
+    player.tapQuickly(create);
     player.until(text("MyClan_clanNameRepeated"));
     untilNoticesPass();
     player.tap({512, 420});

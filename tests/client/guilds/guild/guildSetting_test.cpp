@@ -1,9 +1,9 @@
 // What each role may do with the guild, played from the window of the player's own.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/guild/atGuildButton.h"
 #include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"

@@ -1,9 +1,9 @@
 // The server's guild war: its bracket, its matches and their replays.
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/guilds/guild/GuildWarFightData.h"
 #include "client/guilds/guild/guildWarAgainstFigureWindow.h"
 #include "client/guilds/guild/guildWarSignUpWindow.h"
+#include "client/guilds/guild/packetIds.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

@@ -2,6 +2,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpWindow.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/guildWarSignUpWindow.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"

@@ -4,6 +4,7 @@
 #include "client/guilds/guild/atGuildButton.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "client/guilds/guild/guildHall.h"
+#include "client/guilds/guild/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 
@@ -100,7 +101,7 @@ TEST_F(MyGuild, AppointsTwoDeputiesAndExpelsPlainMembers) {
 TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
     openOwn();
     player.tap(text("MyClan_detail"));
-    doubleTap(Target(text("MyClan_pass")).beside("Dewi"));
+    player.tapQuickly(Target(text("MyClan_pass")).beside("Dewi"));
     player.until(text("MyClan_sucDeal"));
     EXPECT_EQ(player.sent(PID_GUILD_2207).size(), 1);
     untilNoticesPass();

@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/guilds/worldSacrifice/packetIds.h"
 #include "client/guilds/worldSacrifice/worldSacrificeScene.h"
 #include "localserver/answers/worldShrine.h"
 #include "support/city.h"

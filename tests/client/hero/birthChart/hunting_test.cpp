@@ -1,3 +1,4 @@
+#include "client/hero/birthChart/packetIds.h"
 #include "client/hero/birthChart/skyStage.h"
 
 namespace {
@@ -62,8 +63,7 @@ TEST_F(Hunting, ByItselfGetsNoFasterWhenTheEnvoysAreAskedMeanwhile) {
     player.tap(AUTOMATIC);
     player.wait(2);
     const size_t before = asked().size();
-    for (int i = 0; i < 3; ++i)
-        player.tap(picture("npc1_up.png"));
+    player.tapQuickly(picture("npc1_up.png"), 3);
     player.wait(2);
     EXPECT_LE(asked().size(), 2 * before + 4);
 }

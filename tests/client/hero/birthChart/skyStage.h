@@ -1,9 +1,9 @@
 // A player under the stars: what the server has of his horoscopes is localserver::sky.
 #pragma once
 
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/hero/birthChart/horoscopeData.h"
 #include "localserver/answers/horoscopes.h"
 #include "localserver/answers/player.h"

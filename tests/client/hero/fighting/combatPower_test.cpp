@@ -3,7 +3,13 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/hero/fighting/fightingData.h"
+#include "client/hero/fighting/packetIds.h"
+#include "client/hero/godWing/packetIds.h"
+#include "client/hero/pet/packetIds.h"
+#include "client/hero/stunt/packetIds.h"
+#include "client/hero/thaumaturgy/packetIds.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/backpack/packetIds.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

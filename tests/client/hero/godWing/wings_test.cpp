@@ -1,9 +1,10 @@
 // The wing screen, played from the city's menu against the local server.
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
 #include "support/city.h"

@@ -1,9 +1,9 @@
 // The life tree, which the activities hub opens, played against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/hero/lifeTree/lifeTreeData.h"
 #include "client/hero/lifeTree/lifeTreeWin.h"
+#include "client/hero/lifeTree/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/lifeTree.h"
 #include "localserver/answers/player.h"

@@ -3,7 +3,6 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/pet/petWindow.h"
 #include "localserver/answers/pets.h"

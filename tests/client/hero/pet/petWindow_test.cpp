@@ -1,4 +1,7 @@
 // The pet window, played from the city's menu against the local server.
+#include "base/common/limitIds.h"
+#include "base/net/NetPacketID.h"
+#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petStage.h"
 
 #include "client/battle/fight/FightScene.h"

@@ -1,8 +1,10 @@
 // The meditation's window, opened from the city's menu and played against the local server.
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDetail.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"

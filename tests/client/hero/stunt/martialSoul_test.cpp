@@ -1,7 +1,7 @@
 // The martial soul, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/stuntData.h"
 #include "localserver/answers/growth.h"
 #include "support/city.h"

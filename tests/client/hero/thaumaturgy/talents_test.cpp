@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "localserver/answers/growth.h"
 #include "support/city.h"

@@ -1,7 +1,7 @@
 // The zodiac palaces, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/hero/zodiac/packetIds.h"
 #include "client/hero/zodiac/zodiacData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"

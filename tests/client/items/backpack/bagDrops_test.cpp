@@ -1,4 +1,5 @@
 // Where items of the bag can be dropped: what the server is asked, and that no item ever seems lost.
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/inventoryStage.h"
 
 using namespace NetPacketID;

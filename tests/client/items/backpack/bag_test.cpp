@@ -1,3 +1,5 @@
+#include "base/common/functionIds.h"
+#include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/newhand/newhandGuide.h"
 #include "client/items/backpack/inventoryStage.h"

@@ -1,7 +1,8 @@
+#include "base/common/functionIds.h"
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/CountDown.h"
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "engine/clock.h"
 #include "support/city.h"

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/rolePackLayer.h"

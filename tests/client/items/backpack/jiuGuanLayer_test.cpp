@@ -1,4 +1,5 @@
 // The tavern, played against the local server.
+#include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/jiuGuanLayer.h"

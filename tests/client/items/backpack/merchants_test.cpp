@@ -1,4 +1,6 @@
 // The merchants' screen and the mysterious shop, played against the local server.
+#include "base/common/limitIds.h"
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/equipTraderLayer.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/traderData.h"

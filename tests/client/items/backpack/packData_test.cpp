@@ -1,6 +1,6 @@
 // The item model over the shipped tables: what an item's tip says, what can be made of it, who may wear and eat it.
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/kit/forgetPlayer.h"
 #include "client/items/backpack/packData_recipes.h"

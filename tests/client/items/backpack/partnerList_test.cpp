@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/task/taskData.h"
+#include "client/items/backpack/packetIds.h"
 #include "client/shipped.h"
 #include "client/start/version/Twopackage.h"
 #include "engine/files.h"

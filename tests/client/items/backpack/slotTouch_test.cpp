@@ -1,4 +1,5 @@
 // One way to touch items, in the bag and in the warehouse.
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/inventoryStage.h"
 
 using namespace NetPacketID;

@@ -1,3 +1,4 @@
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/storage/storageData.h"
 

@@ -1,3 +1,4 @@
+#include "base/common/functionIds.h"
 #include "client/city/newhand/newhandGuide.h"
 #include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/packAlert.h"

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/items/beset/besetScene.h"
 #include "localserver/answers/crystals.h"
 #include "support/city.h"

@@ -2,8 +2,10 @@
 #include "base/common/playerInfo.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/beset/crystalStage.h"
+#include "client/items/beset/packetIds.h"
 
 using namespace NetPacketID;
 using besetData::Crystals;
@@ -119,9 +121,7 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     expectNothingLost();
 
     twoTaps(pack(FITS_4)); // its slot is closed
-    player.tap(pack(FITS_1));
-    player.tap(pack(FITS_1));
-    player.tap(pack(FITS_1));
+    player.tapQuickly(pack(FITS_1), 3);
     player.wait(0.5);
     EXPECT_EQ(asked(KBesetCrystalMoveID), NOT_ASKED);
     EXPECT_FALSE(player.sees(text("BesetUserItem_sell")));

@@ -1,9 +1,11 @@
 // Reforging one crystal, once or ten times, and buying others: what is asked costs what the window says.
 #include "base/common/Record.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/besetBatchBaptize.h"
 #include "client/items/beset/crystalStage.h"
+#include "client/items/beset/packetIds.h"
 #include "localserver/answers/player.h"
 
 using namespace NetPacketID;

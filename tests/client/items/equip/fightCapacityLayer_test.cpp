@@ -1,4 +1,5 @@
 #include "base/net/NetPacketID.h"
+#include "engine/scene.h"
 #include "support/city.h"
 
 using localserver::Reply;

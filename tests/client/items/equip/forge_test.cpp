@@ -1,4 +1,6 @@
+#include "base/net/NetPacketID.h"
 #include "client/items/equip/forgeStage.h"
+#include "client/items/equip/packetIds.h"
 #include "client/items/equip/roleEquipLayer.h"
 #include "engine/sectionAnimation.h"
 

@@ -1,6 +1,10 @@
 // Both gem tabs of the forge, as a player uses them.
+#include "base/common/functionIds.h"
+#include "base/net/NetPacketID.h"
+#include "client/battle/embattle/packetIds.h"
 #include "client/items/equip/forgeStage.h"
 #include "client/items/gem/gemData.h"
+#include "client/items/gem/packetIds.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,5 @@
 #include "client/items/backpack/inventoryStage.h"
+#include "client/items/weaponsRecast/packetIds.h"
 
 using namespace NetPacketID;
 using localserver::household;

@@ -1,7 +1,7 @@
 // What the requests of team instances say to the server.
 #include "base/common/playerInfo.h"
-#include "base/net/NetPacketID.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

@@ -3,9 +3,11 @@
 #include "base/common/GEnum.h"
 #include "base/common/Record.h"
 #include "base/common/buffs.h"
-#include "base/net/NetPacketID.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/journeys/groupsCopy/GroupInstance.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
+#include "client/journeys/groupsCopy/packetIds.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "support/city.h"
 

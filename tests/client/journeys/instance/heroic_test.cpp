@@ -1,10 +1,12 @@
 // The heroic instances: their window, a challenge, the refresh of a city, and the sweep.
+#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
-#include "base/net/NetPacketID.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/onWalk.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/player.h"
 
 using namespace NetPacketID;

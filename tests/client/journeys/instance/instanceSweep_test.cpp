@@ -3,6 +3,9 @@
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
+#include "client/battle/fight/packetIds.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

@@ -1,11 +1,12 @@
 // The roulette, opened from the city's menu: one draw against the local server, the others as a test tells them.
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/net/NetPacketID.h"
 #include "client/luck/gamble/RouletteRing.h"
 #include "client/luck/gamble/gambleData.h"
+#include "client/luck/gamble/packetIds.h"
 #include "localserver/answers/roulette.h"
 #include "support/city.h"
 

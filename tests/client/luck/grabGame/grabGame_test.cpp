@@ -1,6 +1,7 @@
 // Catching gifts, played with the arrows.
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/luck/grabGame/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/giftCatching.h"
 #include "support/city.h"

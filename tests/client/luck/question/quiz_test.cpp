@@ -1,8 +1,9 @@
 // The daily quiz, from the reminder in the city.
+#include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/luck/question/packetIds.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

@@ -1,5 +1,4 @@
 // The slot machine, opened with a ticket from the bag and played against the local server.
-#include "base/net/NetPacketID.h"
 #include "client/luck/slots/SlotReels.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/slots.h"

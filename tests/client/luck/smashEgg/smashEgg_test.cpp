@@ -1,7 +1,7 @@
 // Egg smashing, played against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/luck/smashEgg/packetIds.h"
 #include "client/luck/smashEgg/smashEggData.h"
 #include "client/luck/smashEgg/smashEggScene.h"
 #include "engine/clock.h"

@@ -1,7 +1,7 @@
 // The prize wheel, opened from the bag and from the city's menu.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
+#include "client/luck/sweepstake/packetIds.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/prizeWheel.h"
 #include "support/city.h"

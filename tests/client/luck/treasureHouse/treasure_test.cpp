@@ -1,5 +1,5 @@
 // The treasure house, played from the city's menu against the local server.
-#include "base/net/NetPacketID.h"
+#include "client/luck/treasureHouse/packetIds.h"
 #include "client/luck/treasureHouse/treasureData.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/treasure.h"

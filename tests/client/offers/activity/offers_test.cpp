@@ -2,6 +2,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/offers/activity/ChristmasActivity.h"
 #include "client/offers/activity/PrivilegeActivity.h"
+#include "client/offers/activity/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"

@@ -1,8 +1,8 @@
 // The new events, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/offers/eventNew/EventNewData.h"
+#include "client/offers/eventNew/packetIds.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/timedEvents.h"
 #include "support/city.h"
@@ -37,8 +37,7 @@ TEST_F(NewEvents, GiveEachRewardOnce) {
     EXPECT_TRUE(player.sees("1/4"));
     const int64_t gold = playerInfo::getCopperCoin();
     const Target first = Target("Tuntut").beside("640/100");
-    player.tap(first);
-    player.tap(first); // impatient
+    player.tapQuickly(first);
     player.until(text("AWARD_RECEIVE_SUCCESS"));
     player.until("Dituntut");
     EXPECT_EQ(picks(), 1);

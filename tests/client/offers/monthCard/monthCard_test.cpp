@@ -1,7 +1,7 @@
 // The month and the week card.
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/offers/monthCard/monthCardDlg.h"
+#include "client/offers/monthCard/packetIds.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

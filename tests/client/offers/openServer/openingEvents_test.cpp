@@ -1,8 +1,8 @@
 // The events of a new server, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/offers/openServer/OpenServerData.h"
+#include "client/offers/openServer/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/timedEvents.h"
 #include "support/city.h"

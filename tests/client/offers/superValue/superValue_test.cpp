@@ -1,6 +1,6 @@
 // The super-value offers and the ranking of recharges, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
-#include "base/net/NetPacketID.h"
+#include "client/offers/superValue/packetIds.h"
 #include "client/offers/superValue/superValueWin.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"

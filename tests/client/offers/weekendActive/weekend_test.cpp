@@ -1,8 +1,8 @@
 // The weekend's rewards, entered from the city's menu on a Saturday.
-#include "base/common/GEnum.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/offers/weekendActive/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/weekend.h"
 #include "support/city.h"

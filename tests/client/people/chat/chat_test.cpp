@@ -2,8 +2,14 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/chat/packetIds.h"
 #include "client/people/chat/playerInputDisplay.h"
+#include "client/world/escort/packetIds.h"
+#include "client/world/worldBoss/packetIds.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

@@ -1,9 +1,9 @@
 // The mailbox, played from the city's reminders against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
 #include "client/people/email/emailPaper.h"
 #include "client/people/email/emailScene.h"
+#include "client/people/email/packetIds.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/horoscopes.h"
 #include "localserver/answers/mail.h"

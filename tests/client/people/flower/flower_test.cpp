@@ -1,11 +1,12 @@
 // Flowers: giving them, one's own, and who has most.
-#include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/flower/GiveFlowerDlg.h"
+#include "client/people/flower/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"

@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/chat/packetIds.h"
 #include "client/people/playerView/playerLink.h"
 #include "engine/scene.h"
 #include "support/city.h"

@@ -3,7 +3,6 @@
 
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
-#include "base/net/NetPacketID.h"
 #include "localserver/answers/login.h"
 #include "support/player.h"
 

@@ -3,6 +3,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/common/ServerTime.h"
+#include "base/net/NetPacketID.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/loginLayer.h"

@@ -1,5 +1,6 @@
 // The logins of the publishing channels, with a phone shell that answers as theirs do.
 #include "base/common/GlobalConfig.h"
+#include "base/net/NetPacketID.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/loginStarters.h"
 #include "client/start/login/registerLayer.h"

@@ -1,5 +1,6 @@
 // The list of servers by region, which one parent store has.
 #include "base/common/GlobalConfig.h"
+#include "base/net/NetPacketID.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/wexAreaSelectionLayer.h"
 

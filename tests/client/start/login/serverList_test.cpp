@@ -1,6 +1,7 @@
 // The list of servers: what it shows, and the road from a choice to the login on the chosen one.
 #include "base/common/GlobalConfig.h"
 #include "base/net/LoginRequestHandler.h"
+#include "base/net/NetPacketID.h"
 #include "client/channels/noInterface/ruvInterface.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/atLogin.h"

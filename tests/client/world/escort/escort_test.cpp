@@ -1,11 +1,13 @@
 // The convoys' road, played against the local server.
 #include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/world/escort/escortConvoys.h"
 #include "client/world/escort/escortData.h"
 #include "client/world/escort/escortScene.h"
+#include "client/world/escort/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/arena.h"
 #include "localserver/answers/escort.h"

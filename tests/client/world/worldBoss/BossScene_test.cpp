@@ -1,11 +1,14 @@
 // The boss map, played against the local server.
+#include "client/city/mainui/MainScene.h"
 #include "client/world/worldBoss/BossScene.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/worldBoss.h"
 #include "support/city.h"

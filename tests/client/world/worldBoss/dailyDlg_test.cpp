@@ -2,6 +2,7 @@
 #include "client/world/worldBoss/dailyDlg.h"
 
 #include "base/net/NetPacketID.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

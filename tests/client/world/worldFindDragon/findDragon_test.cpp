@@ -5,6 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "localserver/answers/dragonCards.h"

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t kEnchanBindID = 1202;
+constexpr int64_t kExchangeStardust = 1203;
+
+} // namespace NetPacketID

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t kMagicRecastID = 1204;
+
+} // namespace NetPacketID

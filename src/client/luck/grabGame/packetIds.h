@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t kGrabGameBeginID = 4850;
+constexpr int64_t kGrabGameScoreID = 4851;
+
+} // namespace NetPacketID

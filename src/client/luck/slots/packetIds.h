@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t PID_SLOTS_ENTER_ID = 4830;
+constexpr int64_t PID_SLOTS_START_ID = 4831;
+constexpr int64_t PID_SLOTS_RECEIVE_REWARD_ID = 4832;
+constexpr int64_t PID_SLOTS_USE_MULTI_PROFIT_ID = 4833;
+
+} // namespace NetPacketID

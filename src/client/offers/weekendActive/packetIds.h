@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t kWeekendActiveRequestID = 4910;
+constexpr int64_t kWeekendActiveDrawID = 4911;
+
+} // namespace NetPacketID

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+
+namespace NetPacketID {
+
+constexpr int64_t PID_FIND_FLOWER = 4900;
+constexpr int64_t PID_GIVE_FLOWER = 4901;
+constexpr int64_t PID_FLOWER_NOTICE = 4903;
+
+} // namespace NetPacketID
