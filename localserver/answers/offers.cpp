@@ -4,7 +4,7 @@
 #include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/offers/superValue/packetIds.h"
 #include "engine/clock.h"

@@ -1,6 +1,6 @@
 #include "localserver/answers/rewards.h"
 
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {

@@ -6,7 +6,7 @@
 #include "base/ui/UiButton.h"
 #include "client/battle/fight/FightEffect.h"
 #include "client/battle/fight/FightScene.h"
-#include "client/start/version/Twopackage.h"
+#include "client/channels/platform/Twopackage.h"
 
 FightPet::FightPet(const FightPetObject& pet)
     : pet_(pet) {

@@ -5,7 +5,7 @@
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightScene.h"
-#include "client/start/version/Twopackage.h"
+#include "client/channels/platform/Twopackage.h"
 #include "engine/menu.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/hero/godWing/godWingLayer.h"
-#include "client/start/version/Twopackage.h"
 
 #include <cmath>
 

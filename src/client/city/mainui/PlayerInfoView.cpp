@@ -14,6 +14,7 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/playerTips.h"
 #include "client/city/mainui/serverTimestamp.h"
 #include "client/city/newhand/newhandGuide.h"
@@ -21,7 +22,6 @@
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/offers/vip/VipRechargeDlg.h"
-#include "client/start/login/createRoleLayer.h"
 #include "engine/progressFill.h"
 
 namespace {
@@ -306,7 +306,7 @@ void PlayerInfoView::buyStamina() {
     if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
         libAnimation::boultRemove(true);
         newhandGuide::clearNewhandTab();
-        createRoleLayer::appsFlyer("BuyPowerEnd");
+        appsFlyer("BuyPowerEnd");
     }
     if (FunctionConfig::getRemainCount(BuyTiLi) <= 0) {
         showMessage(text("HeadInfo_butBuyStrength1"));

@@ -6,13 +6,13 @@
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/PlayerInfoView.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBar.h"
 #include "client/city/newhand/newhandGuide.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
-#include "client/start/login/createRoleLayer.h"
 
 namespace MenuBottom {
 
@@ -107,7 +107,7 @@ void openGuide(Node& target, int64_t id) {
     if (hint.isStep)
         newhandGuide::setNewhandTab(id, 1);
     if (hint.event)
-        createRoleLayer::appsFlyer(hint.event);
+        appsFlyer(hint.event);
     boult(target, id, hint);
 }
 
@@ -278,8 +278,8 @@ void countMilestones() {
     auto count = [&](int64_t id, const char* start, const char* end) {
         if (!fresh.contains(id))
             return;
-        createRoleLayer::appsFlyer(start);
-        createRoleLayer::appsFlyer(end);
+        appsFlyer(start);
+        appsFlyer(end);
     };
     count(COLOSSEUM, "Abattoirstart", "Abattoirend");
     count(GuildID_16, "Guildstart", "Guildend");

@@ -8,7 +8,7 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/dragonLair/receiveCrystalDlg.h"
 #include "client/items/backpack/packData.h"
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 
 namespace MenuReceiveRewards {
 

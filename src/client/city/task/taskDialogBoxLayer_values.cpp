@@ -6,7 +6,9 @@
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/uqInterface.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
@@ -15,9 +17,7 @@
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "client/items/backpack/CountDown.h"
-#include "client/start/login/createRoleLayer.h"
-#include "client/start/login/recordData.h"
-#include "client/start/version/Twopackage.h"
+#include "client/items/rewards/recordData.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "native/phone.h"
 
@@ -85,7 +85,7 @@ void reportLevel(int64_t level) {
     }
     for (int64_t milestone : {2, 5, 10, 20, 30, 40, 50})
         if (level == milestone)
-            createRoleLayer::appsFlyer("Rach_level_" + std::to_string(level));
+            appsFlyer("Rach_level_" + std::to_string(level));
 }
 
 } // namespace

@@ -11,7 +11,7 @@
 #include "client/contests/dragonLair/DragonLairPack.h"
 #include "client/contests/dragonLair/dragonLairData.h"
 #include "client/items/backpack/packReceive.h"
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 
 namespace receiveCrystalDlg {
 

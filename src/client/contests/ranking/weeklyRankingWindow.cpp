@@ -5,11 +5,11 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/ui/UiLabel.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/contests/ranking/RankingRequestHandler.h"
 #include "client/contests/ranking/packetIds.h"
 #include "client/contests/ranking/rankingData.h"
 #include "client/journeys/instance/instanceData.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 
 namespace {
 

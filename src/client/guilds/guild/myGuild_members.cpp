@@ -2,11 +2,11 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/keepOnScreen.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/myGuild.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 #include "client/people/playerView/selectTip.h"
 
 namespace {

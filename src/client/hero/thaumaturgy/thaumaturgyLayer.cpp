@@ -12,13 +12,13 @@
 #include "base/kit/tip.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
 #include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/tPackData.h"
 #include "client/hero/thaumaturgy/talentTip.h"
 #include "client/items/backpack/windowHead.h"
-#include "client/start/login/createRoleLayer.h"
 #include "native/ZQDataList.h"
 
 using GEnum::EFunctionId::DowerID_6;
@@ -191,7 +191,7 @@ void TalentWindow::celebrate(int64_t talentId) {
     auto arrow = libAnimation::createEffect(33);
     arrow->setScaleX(-1); // it is drawn pointing left
     close_->put(arrow, {-arrow->width() / 2, close_->height() / 2}, {.z = 1});
-    createRoleLayer::appsFlyer("TalentEnd");
+    appsFlyer("TalentEnd");
 }
 
 void TalentWindow::guide() {

@@ -4,11 +4,11 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/newhand/newhandGuide.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/trainingLayer.h"
-#include "client/start/login/createRoleLayer.h"
 
 using namespace GEnum::EGuideList;
 using GEnum::EFunctionId::FosterID_5;
@@ -66,7 +66,7 @@ void Bag::guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step) {
 void Bag::guideToGift() {
     if (getNewhandValue(OpenGiftbag) == 2) {
         guideToItem([](const packData::SlotEntry& item) { return item.goodTempleId == FIRST_GIFT; }, 3);
-        createRoleLayer::appsFlyer("OpenGiftbagStart");
+        appsFlyer("OpenGiftbagStart");
     }
     if (getNewhandValue(OpenGiftbag) == 5)
         guideToItem([](const packData::SlotEntry& item) { return item.goodTempleId == ITS_ARMOUR; }, 6);
@@ -86,7 +86,7 @@ void Bag::guideShifted() {
     if (step != 8 && step != 9)
         return;
     pointAt(*close_, {0, 80}, 180);
-    createRoleLayer::appsFlyer("OpenGiftbagEnd");
+    appsFlyer("OpenGiftbagEnd");
 }
 
 void Bag::guideAway() {

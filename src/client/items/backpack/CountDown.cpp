@@ -4,7 +4,7 @@
 #include "base/globals.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/ui/UiCDPanel.h"
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 #include "engine/timers.h"
 
 namespace CountDown {

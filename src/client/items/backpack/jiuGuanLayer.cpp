@@ -15,6 +15,7 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/VxTabBar.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/newhand/newhandGuide.h"
 #include "client/city/task/taskAutomaticLayer.h"
@@ -22,7 +23,6 @@
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
-#include "client/start/login/createRoleLayer.h"
 
 namespace {
 
@@ -252,7 +252,7 @@ void Tavern::invite(const TavernRow& row) {
     hasTried = true;
     if (newhandGuide::getNewhandValue(GEnum::EFunctionId::InviteFriendID_4)) {
         libAnimation::boultRemove(true);
-        createRoleLayer::appsFlyer("RoleinviteStart");
+        appsFlyer("RoleinviteStart");
     }
     if (row.isInvite && traderData::isHuoBanFull())
         return showMessage(text("InvitePartnersWindow_labInviteErrorTip"));
@@ -325,7 +325,7 @@ void Tavern::leave() {
     jiuGuanLayer::popScene();
     if (questId <= GUIDED_QUESTS) {
         taskAutomaticLayer::createTaskNewGuide();
-        createRoleLayer::appsFlyer("RoleinviteEnd");
+        appsFlyer("RoleinviteEnd");
     }
     if (!isDone)
         return;

@@ -11,6 +11,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/accountService.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskAutomaticLayer.h"
@@ -27,7 +28,6 @@
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/offers/superValue/superValueWin.h"
 #include "client/offers/vip/rechargeOrderVerify.h"
-#include "client/start/version/Twopackage.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
 #include "native/phone.h"
 

@@ -16,7 +16,7 @@
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 
 namespace packReceive {
 

@@ -1,9 +1,9 @@
 // Whom the tavern lists, and how many heroes the team may have.
 #include "base/common/playerInfo.h"
 #include "base/lib/Common.h"
-#include "client/city/navigation/MenuFirstBag.h"
 #include "client/city/task/taskData.h"
 #include "client/items/backpack/traderData.h"
+#include "client/offers/vip/MenuFirstBag.h"
 
 #include <algorithm>
 #include <array>

@@ -4,8 +4,8 @@
 #include "base/kit/modalWindow.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/UiLabel.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/luck/gamble/gambleData.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 #include "native/ZQDataList.h"
 
 namespace {

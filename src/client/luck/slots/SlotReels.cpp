@@ -1,6 +1,6 @@
 #include "client/luck/slots/SlotReels.h"
 
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 
 SlotReels::SlotReels(std::vector<int64_t> symbols)
     : symbols_(std::move(symbols)) {

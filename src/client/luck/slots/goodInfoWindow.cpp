@@ -1,7 +1,7 @@
 #include "client/luck/slots/goodInfoWindow.h"
 
 #include "client/items/backpack/packAlert.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 
 namespace goodInfoWindow {
 

@@ -13,11 +13,11 @@
 #include "base/kit/spend.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/slots/SlotReels.h"
 #include "client/luck/slots/SlotsRequestHandler.h"
 #include "client/luck/slots/goodInfoWindow.h"
 #include "client/luck/slots/packetIds.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
 
 using namespace NetPacketID;
 using GEnum::EFunctionConfig::SlotsTimes;

@@ -18,9 +18,9 @@
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/sweepstake/packetIds.h"
 #include "client/luck/sweepstake/sweepstakeDetails.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
 
 #include <cmath>
 

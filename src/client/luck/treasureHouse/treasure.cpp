@@ -8,9 +8,9 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/slots/goodInfoWindow.h"
 #include "client/luck/treasureHouse/treasureData.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
 #include "client/luck/treasureHouse/wareHouse.h"
 #include "native/ZQList.h"
 

@@ -6,8 +6,8 @@
 #include "base/kit/readList.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/treasureHouse/packetIds.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
 
 using namespace NetPacketID;
 

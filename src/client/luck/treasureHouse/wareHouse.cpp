@@ -5,9 +5,9 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/treasureHouse/DragTool.h"
 #include "client/luck/treasureHouse/treasureData.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
 
 namespace {
 

@@ -11,8 +11,8 @@
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
-#include "client/city/navigation/GiftPackageRead.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/items/rewards/GiftPackageRead.h"
 #include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;

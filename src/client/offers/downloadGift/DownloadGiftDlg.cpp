@@ -6,10 +6,10 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
 #include "client/offers/downloadGift/packetIds.h"
-#include "client/start/version/Twopackage.h"
 
 using namespace NetPacketID;
 

@@ -1,7 +1,7 @@
 // The window of the new events.
 #pragma once
 
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "engine/menu.h"
 
 namespace EventNewWin {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/kit/spend.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 
 enum class EventMark { None, Claim, Claimed, Ended };
 

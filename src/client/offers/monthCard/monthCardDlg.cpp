@@ -8,7 +8,7 @@
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
-#include "client/city/navigation/GiftPackageRead.h"
+#include "client/items/rewards/GiftPackageRead.h"
 #include "client/offers/monthCard/packetIds.h"
 
 #include <array>

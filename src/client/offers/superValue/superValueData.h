@@ -4,7 +4,7 @@
 #pragma once
 
 #include "base/kit/period.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "native/BuffPacket.h"
 
 using native::BuffPacket;

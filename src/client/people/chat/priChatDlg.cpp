@@ -13,11 +13,11 @@
 #include "base/net/request.h"
 #include "base/staticData/characterTables.h"
 #include "client/channels/noInterface/wexInterface.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/people/chat/addFriendDlg.h"
 #include "client/people/chat/packetIds.h"
 #include "client/people/chat/playerInputDisplay.h"
 #include "client/people/flower/GiveFlowerDlg.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 #include "native/phone.h"
 
 namespace {

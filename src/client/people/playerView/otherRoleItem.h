@@ -1,8 +1,8 @@
 // The page of one hero of another player. A tap on a piece that he wears tells about it.
 #pragma once
 
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/items/backpack/roleItem.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 
 class otherRoleItem : public roleItem {
   public:

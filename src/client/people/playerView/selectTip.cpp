@@ -4,9 +4,9 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/keepOnScreen.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 #include "engine/scene.h"
 #include "native/ZQPopupLayer.h"
 

@@ -5,10 +5,10 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/start/fightDemo/Introduction.h"
-#include "client/start/login/createRoleLayer.h"
 #include "engine/audio.h"
 
 namespace FightDemoPlayer {
@@ -38,14 +38,14 @@ void endFirst() {
     release();
     later(0.5, [] {
         openTaskWindow();
-        createRoleLayer::appsFlyer("FightDemoEnd");
+        appsFlyer("FightDemoEnd");
     });
 }
 
 void endSecond() {
     release();
     openTaskWindow();
-    createRoleLayer::appsFlyer("SecondFightEnd");
+    appsFlyer("SecondFightEnd");
 }
 
 } // namespace
@@ -63,7 +63,7 @@ void isShowFight() {
     const bool isFirst = pending == FIRST;
     if (isFirst)
         engine::audio::stopMusic();
-    createRoleLayer::appsFlyer(isFirst ? "FightDemoStart" : "SecondFightStart");
+    appsFlyer(isFirst ? "FightDemoStart" : "SecondFightStart");
     shown = isFirst ? playFirstIntroduction(endFirst) : playSecondIntroduction(endSecond);
 }
 

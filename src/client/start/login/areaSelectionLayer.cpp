@@ -7,11 +7,11 @@
 #include "base/globals.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/ruvInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/city/gameNotice/areaNoticeScene.h"
 #include "client/start/login/commonLoginInterface.h"
-#include "client/start/login/createRoleLayer.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/serverPopup.h"
 #include "native/phone.h"
@@ -52,7 +52,7 @@ void keepChannelUid(int64_t channelUid) {
     if ((parentStoreIs({"MBQM"}) && isIos()) || storeIs({"BQMLUP"}))
         playerInfo::setLoginUID(uid);
     if (parentStoreIs({"DOV"}))
-        createRoleLayer::appsFlyer("login", uid);
+        appsFlyer("login", uid);
     if (parentStoreIs({"P-Vesk"}))
         reportLogin(uid);
 }

@@ -14,6 +14,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/channels/noInterface/wexInterface.h"
 #include "client/city/mainui/MainScene.h"
@@ -222,16 +223,6 @@ void createRoleListenerFunc(BuffPacket& packet) {
     }
     if (nameBox && (result == NAME_TAKEN || result == MADE))
         nameBox->setVisible(result == NAME_TAKEN);
-}
-
-void appsFlyer(const std::string& eventName, const std::string& eventValue) {
-    if (!parentStoreIs({"DOV"}))
-        return;
-    if (isAndroid())
-        native::phone::callAndroid("com/kestrune/Morvessa2/Morvessa2", "appsFlyer", {eventName, eventValue},
-                                   "(Ljava/lang/String;Ljava/lang/String;)V");
-    else if (isIos())
-        native::phone::callIos("VKInterface", "AFEvent", {{"name", eventName}, {"value", eventValue}});
 }
 
 } // namespace createRoleLayer

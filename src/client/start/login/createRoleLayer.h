@@ -23,6 +23,4 @@ std::string wrongWithName(const std::string& name, size_t mostLetters = 15);
 void updateAccountEdit(BuffPacket& packet);      // the server's proposal
 void createRoleListenerFunc(BuffPacket& packet); // the answer to the request
 
-void appsFlyer(const std::string& eventName, const std::string& eventValue = "1");
-
 } // namespace createRoleLayer

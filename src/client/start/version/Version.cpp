@@ -5,7 +5,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
 #include "base/lib/javaInterface.h"
-#include "client/start/version/PlatformInfo.h"
+#include "client/channels/platform/PlatformInfo.h"
 #include "engine/app.h"
 #include "engine/files.h"
 #include "engine/log.h"

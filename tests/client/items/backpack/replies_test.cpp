@@ -6,7 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

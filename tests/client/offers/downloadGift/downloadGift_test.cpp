@@ -1,10 +1,10 @@
 // The reward for loading the second pack of resources, from the city's menu.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
 #include "client/offers/downloadGift/packetIds.h"
-#include "client/start/version/Twopackage.h"
 #include "localserver/answers/household.h"
 #include "support/city.h"
 #include "support/zip.h"

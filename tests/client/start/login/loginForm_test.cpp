@@ -1,8 +1,8 @@
 // The login form of the local-test channel, from the first start to the city.
 #include "base/common/newFunction.h"
 #include "base/net/NetPacketID.h"
+#include "client/items/rewards/recordData.h"
 #include "client/start/login/atLogin.h"
-#include "client/start/login/recordData.h"
 #include "localserver/answers/player.h"
 
 using namespace localserver;

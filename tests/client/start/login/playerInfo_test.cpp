@@ -5,8 +5,8 @@
 #include "base/common/buffs.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
+#include "client/items/rewards/recordData.h"
 #include "client/start/login/loginLayer.h"
-#include "client/start/login/recordData.h"
 #include "localserver/Reply.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
 // What the player is asked and told on the way to a new version.
-#include "client/start/version/Twopackage.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/start/version/service.h"
 #include "engine/app.h"
 #include "support/zip.h"

@@ -1,4 +1,4 @@
-#include "client/city/navigation/MenuAgainGiftBag.h"
+#include "client/offers/vip/MenuAgainGiftBag.h"
 
 #include "base/unbuilt.h"
 

@@ -1,11 +1,11 @@
-#include "client/city/navigation/GiftPackageRead.h"
+#include "client/items/rewards/GiftPackageRead.h"
 
 #include "base/common/GameString.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 
 namespace GiftPackageRead {
 

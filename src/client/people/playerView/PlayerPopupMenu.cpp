@@ -1,4 +1,4 @@
-#include "client/city/mainui/PlayerPopupMenu.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 
 #include "base/UiFrame/LPopMenu.h"
 #include "base/common/playerInfo.h"

@@ -1,9 +1,9 @@
-#include "client/start/version/Twopackage.h"
+#include "client/channels/platform/Twopackage.h"
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
-#include "client/start/version/PlatformInfo.h"
+#include "client/channels/platform/PlatformInfo.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 
 #include "base/UiFrame/LAnimation.h"
 #include "base/common/GameString.h"

@@ -1,4 +1,4 @@
-#include "client/start/version/PlatformInfo.h"
+#include "client/channels/platform/PlatformInfo.h"
 
 #include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"

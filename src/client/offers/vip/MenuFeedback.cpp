@@ -1,4 +1,4 @@
-#include "client/city/navigation/MenuFeedback.h"
+#include "client/offers/vip/MenuFeedback.h"
 
 #include "base/unbuilt.h"
 

@@ -1,4 +1,4 @@
-#include "client/start/login/recordData.h"
+#include "client/items/rewards/recordData.h"
 
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"

@@ -2,11 +2,11 @@
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/city/navigation/MenuFirstBag.h"
+#include "client/city/navigation/menu.h"
 #include "client/items/backpack/packData.h"
+#include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/packetIds.h"
 #include "localserver/answers/household.h"
-#include "menu.h"
 
 using namespace NetPacketID;
 using localserver::Reply;

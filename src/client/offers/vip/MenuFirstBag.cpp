@@ -1,4 +1,4 @@
-#include "client/city/navigation/MenuFirstBag.h"
+#include "client/offers/vip/MenuFirstBag.h"
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/playerInfo.h"
@@ -10,11 +10,11 @@
 #include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
-#include "client/city/navigation/GiftPackageRead.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/traderData.h"
+#include "client/items/rewards/GiftPackageRead.h"
 #include "client/offers/vip/packetIds.h"
 
 #include <array>

@@ -1,5 +1,5 @@
 #include "client/items/backpack/packAlert.h"
-#include "client/luck/treasureHouse/treasureData_rewards.h"
+#include "client/items/rewards/treasureData_rewards.h"
 #include "support/widgetStage.h"
 
 namespace {

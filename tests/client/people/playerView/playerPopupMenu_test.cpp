@@ -2,7 +2,7 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/net/NetPacketID.h"
-#include "client/city/mainui/PlayerPopupMenu.h"
+#include "client/people/playerView/PlayerPopupMenu.h"
 #include "engine/scene.h"
 #include "support/city.h"
 
