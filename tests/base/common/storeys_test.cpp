@@ -1,22 +1,194 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 
 namespace {
 
+using Lines = std::vector<std::string>;
+
+// What the includes in this folder of src/ name that lies in one of the places above it: "who whom".
+Lines upward(const std::string& place, const Lines& above) {
+    Lines found;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("src/" + place)) {
+        std::ifstream file(entry.path());
+        for (std::string line; entry.is_regular_file() && std::getline(file, line);)
+            for (const std::string& other : above)
+                if (line.starts_with("#include \"" + other + "/"))
+                    found.push_back(entry.path().string().substr(4) + " " + line.substr(10, line.size() - 11));
+    }
+    return found;
+}
+
+Lines upwardAmong(const Lines& places) { // from below
+    Lines found;
+    for (size_t i = 0; i < places.size(); ++i)
+        std::ranges::move(upward(places[i], {places.begin() + static_cast<int>(i) + 1, places.end()}),
+                          std::back_inserter(found));
+    return found;
+}
+
 // Each storey knows only those below it.
 TEST(StoreysTest, NoneIncludesWhatLiesAboveIt) {
-    const std::vector<std::string> storeys{"engine", "native", "base", "client"};
-    std::string upward;
-    for (size_t i = 0; i < storeys.size(); ++i)
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("src/" + storeys[i])) {
-            std::ifstream file(entry.path());
-            for (std::string line; entry.is_regular_file() && std::getline(file, line);)
-                for (size_t above = i + 1; above < storeys.size(); ++above)
-                    if (line.starts_with("#include \"" + storeys[above] + "/"))
-                        upward += entry.path().string() + ": " + line + "\n";
-        }
-    EXPECT_EQ(upward, "");
+    EXPECT_EQ(upwardAmong({"engine", "native", "base", "client"}), Lines{});
+}
+
+// So does each district of the client. What must lead upwards stands here, and nothing that no longer does.
+TEST(StoreysTest, DistrictsIncludeWhatLiesAboveThemOnlyHere) {
+    Lines allowed{
+        "client/battle/fight/BattleScene.cpp client/journeys/instance/instanceData.h",
+        "client/battle/fight/FightPlayer.cpp client/journeys/instance/instanceData.h",
+        "client/battle/fight/FightScene.cpp client/city/navigation/LeftRemind.h",
+        "client/battle/fight/FightScene.cpp client/journeys/groupsCopy/Groupshouse.h",
+        "client/battle/fight/defeatAdvice.cpp client/hero/birthChart/huntScene.h",
+        "client/battle/fight/defeatAdvice.cpp client/hero/stunt/stuntLayer.h",
+        "client/battle/fight/defeatAdvice.cpp client/hero/thaumaturgy/thaumaturgyLayer.h",
+        "client/battle/player/GameNpc.h client/city/task/taskData.h",
+        "client/battle/player/GamePlayer.cpp client/hero/godWing/godWingLayer.h",
+        "client/battle/player/ScenePlayerManager.cpp client/city/mainui/MainScene.h",
+        "client/battle/player/ScenePlayerManager.cpp client/city/task/taskAutomaticLayer.h",
+        "client/city/mainui/CloseScene.cpp client/start/login/loginLayer.h",
+        "client/city/mainui/MainScene.cpp client/start/fightDemo/FightDemoPlayer.h",
+        "client/city/navigation/menuEntries.cpp client/start/login/loginStarters.h",
+        "client/city/task/taskData_readers.cpp client/start/fightDemo/FightDemoPlayer.h",
+        "client/contests/altar/altarData.cpp client/city/navigation/LeftRemind.h",
+        "client/contests/altar/altarGuide.cpp client/city/newhand/newhandGuide.h",
+        "client/contests/championship/ContestController.cpp client/city/navigation/MenuBottom.h",
+        "client/contests/championship/SignWin.cpp client/city/navigation/MenuBottom.h",
+        "client/guilds/crossServerGVG/guildGVGWarDataPack.cpp client/city/navigation/MenuBottom.h",
+        "client/guilds/guild/guildHall.cpp client/city/mainui/MainScene.h",
+        "client/guilds/guild/guildHall.cpp client/city/mainui/PlayerInfoView.h",
+        "client/guilds/guild/guildHall.cpp client/city/navigation/MenuBottom.h",
+        "client/guilds/guild/guildHall.cpp client/city/task/taskAutomaticLayer.h",
+        "client/hero/birthChart/horoscopeGuide.cpp client/city/newhand/newhandGuide.h",
+        "client/hero/fighting/fightingLayer.cpp client/people/playerView/playerLink.h",
+        "client/hero/pet/petView_training.cpp client/offers/vip/VipRechargeDlg.h",
+        "client/hero/thaumaturgy/tPackData.cpp client/city/navigation/LeftRemind.h",
+        "client/hero/thaumaturgy/thaumaturgyLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/Bag.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/Bag.cpp client/hero/pet/petData.h",
+        "client/items/backpack/Bag.cpp client/people/flower/FlowerDlg.h",
+        "client/items/backpack/Bag.cpp client/people/flower/FlowerPackData.h",
+        "client/items/backpack/Bag_guide.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/Bag_guide.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/Bag_touch.cpp client/luck/slots/slotsWindow.h",
+        "client/items/backpack/Bag_touch.cpp client/luck/smashEgg/smashEggScene.h",
+        "client/items/backpack/Bag_touch.cpp client/luck/treasureHouse/treasure.h",
+        "client/items/backpack/heChengClickEvent.cpp client/journeys/instance/InstanceHeroWindow.h",
+        "client/items/backpack/heChengClickEvent.cpp client/journeys/instance/InstanceWindow.h",
+        "client/items/backpack/heChengClickEvent.cpp client/journeys/instance/instanceData.h",
+        "client/items/backpack/jiuGuanLayer.cpp client/city/mainui/MainScene.h",
+        "client/items/backpack/jiuGuanLayer.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/jiuGuanLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/jiuGuanLayer.cpp client/city/task/taskData.h",
+        "client/items/backpack/packAlert.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/packClickEvent.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/packClickEvent.cpp client/people/flower/FlowerDlg.h",
+        "client/items/backpack/packClickEvent.cpp client/start/login/createRoleLayer.h",
+        "client/items/backpack/packData.cpp client/hero/stunt/stuntData.h",
+        "client/items/backpack/packData_recipes.cpp client/journeys/instance/instanceData.h",
+        "client/items/backpack/packData_tips.cpp client/luck/slots/slotsWindow.h",
+        "client/items/backpack/packData_tips.cpp client/luck/smashEgg/smashEggScene.h",
+        "client/items/backpack/packData_tips.cpp client/luck/sweepstake/sweepstakeLayer.h",
+        "client/items/backpack/packData_tips.cpp client/luck/treasureHouse/treasure.h",
+        "client/items/backpack/packReceive_cards.cpp client/battle/player/ScenePlayerManager.h",
+        "client/items/backpack/packReceive_cards.cpp client/city/mainui/PlayerInfoView.h",
+        "client/items/backpack/packReceive_partners.cpp client/city/mainui/MainScene.h",
+        "client/items/backpack/packReceive_partners.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/packReceive_partners.cpp client/city/task/taskData.h",
+        "client/items/backpack/packReceive_partners.cpp client/guilds/guild/GuildDataRequestHandler.h",
+        "client/items/backpack/packReceive_partners.cpp client/guilds/guild/guildDlg.h",
+        "client/items/backpack/packReceive_partners.cpp client/offers/superValue/superValueWin.h",
+        "client/items/backpack/packReceive_partners.cpp client/offers/vip/rechargeOrderVerify.h",
+        "client/items/backpack/packReceive_partners.cpp client/world/worldFindDragon/FindDragonRequestHandler.h",
+        "client/items/backpack/packReceive_values.cpp client/city/navigation/LeftRemind.h",
+        "client/items/backpack/packReceive_values.cpp client/city/navigation/MenuBottom.h",
+        "client/items/backpack/packReceive_values.cpp client/city/navigation/MenuReceiveRewards.h",
+        "client/items/backpack/roleLayer.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/roleLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/roleLayer.cpp client/hero/advance/advanceScene.h",
+        "client/items/backpack/rolePackLayer.cpp client/battle/player/ScenePlayerManager.h",
+        "client/items/backpack/rolePackLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/backpack/rolePackLayer.cpp client/hero/pet/PetHandler.h",
+        "client/items/backpack/traderData_tavern.cpp client/city/task/taskData.h",
+        "client/items/backpack/traderData_tavern.cpp client/offers/vip/MenuFirstBag.h",
+        "client/items/backpack/trainingLayer.cpp client/city/newhand/newhandGuide.h",
+        "client/items/backpack/trainingLayer.cpp client/journeys/instance/instanceData.h",
+        "client/items/backpack/windowHead.cpp client/city/mainui/PlayerInfoView.h",
+        "client/items/backpack/windowHead.cpp client/hero/birthChart/packetScene.h",
+        "client/items/equip/enchantDlg.cpp client/hero/zodiac/zodiacData.h",
+        "client/items/equip/enchantExchange.cpp client/hero/zodiac/zodiacData.h",
+        "client/items/equip/equipStrengthenLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/items/equip/forgeGuide.cpp client/city/goals/goalsSubnavDlg.h",
+        "client/items/equip/refineTab.cpp client/city/navigation/LeftRemind.h",
+        "client/items/equip/roleEquipLayer.cpp client/city/task/taskAutomaticLayer.h",
+        "client/journeys/groupsCopy/GroupsCopyScene.cpp client/people/chat/playerInputDisplay.h",
+        "client/journeys/instance/HeroicInstanceSweepDialogBoxLayer.cpp client/city/signPics/WorldEvent.h",
+        "client/journeys/instance/InstanceDrama.cpp client/city/task/taskData.h",
+        "client/journeys/instance/InstanceDrama_createRole.cpp client/city/mainui/MainScene.h",
+        "client/journeys/instance/InstanceDrama_createRole.cpp client/city/task/taskAutomaticLayer.h",
+        "client/journeys/instance/InstanceHeroWindow.cpp client/city/mainui/MainScene.h",
+        "client/journeys/instance/InstanceHeroWindow.cpp client/city/signPics/WorldEvent.h",
+        "client/journeys/instance/InstanceHeroWindow.cpp client/city/task/taskAutomaticLayer.h",
+        "client/journeys/instance/InstanceScene.cpp client/city/mainui/MainScene.h",
+        "client/journeys/instance/InstanceScene.cpp client/city/mainui/PlayerInfoView.h",
+        "client/journeys/instance/InstanceScene.cpp client/city/navigation/LeftRemind.h",
+        "client/journeys/instance/InstanceScene.cpp client/city/navigation/MenuBottom.h",
+        "client/journeys/instance/InstanceScene.cpp client/people/chat/chatWorldLayer.h",
+        "client/journeys/instance/InstanceTotalDialog.cpp client/city/mainui/MainScene.h",
+        "client/journeys/instance/InstanceWindow.cpp client/city/mainui/MainScene.h",
+        "client/journeys/instance/InstanceWindow.cpp client/city/task/taskAutomaticLayer.h",
+        "client/journeys/instance/instanceEntry.cpp client/city/mainui/PlayerInfoView.h",
+        "client/journeys/instance/storyTelling.cpp client/people/chat/chatWorldLayer.h",
+        "client/journeys/instance/sweepTargets.cpp client/city/task/taskData.h",
+        "client/luck/question/QuestionDlg.cpp client/city/navigation/LeftRemind.h",
+        "client/luck/smashEgg/smashEggScene.cpp client/offers/vip/VipRechargeDlg.h",
+        "client/offers/activity/PreferentiaActivity.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/activity/PrivilegeActivity.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/activity/ValentinesActivity.cpp client/city/navigation/menuStatus.h",
+        "client/offers/downloadGift/DownloadGiftDlg.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/downloadGift/DownloadGiftPackData.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/eventNew/EventNewData.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/eventNew/EventNewData.cpp client/city/navigation/menuStatus.h",
+        "client/offers/openServer/OpenServerData.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/superValue/superValueData.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/superValue/superValueWin.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/vip/MenuFirstBag.cpp client/city/navigation/MenuBottom.h",
+        "client/offers/vip/VipScene.cpp client/city/gameNotice/areaNoticeScene.h",
+        "client/people/chat/chatNotices.cpp client/city/navigation/MenuAntiAddiction.h",
+        "client/people/chat/chatScene.cpp client/city/navigation/MenuBottom.h",
+        "client/people/chat/chatScene_friends.cpp client/city/mainui/MainScene.h",
+        "client/people/chat/chatWorldLayer.cpp client/city/mainui/MainScene.h",
+        "client/people/chat/playerInputDisplay_links.cpp client/guilds/guild/guildApplications.h",
+        "client/people/chat/playerInputDisplay_links.cpp client/guilds/guild/playerGuildInfo.h",
+        "client/people/email/emailData.cpp client/city/navigation/LeftRemind.h",
+        "client/people/email/emailScene.cpp client/offers/openServer/OpenServerWin.h",
+        "client/people/email/emailScene.cpp client/offers/superValue/superValueWin.h",
+        "client/people/email/emailScene.cpp client/start/fightDemo/FightDemoPlayer.h",
+        "client/world/escort/escortScene.cpp client/city/navigation/LeftRemind.h",
+        "client/world/escort/escortScene.cpp client/city/navigation/MenuBottom.h",
+        "client/world/mineWarfare/mineWarPackData.cpp client/city/navigation/MenuBottom.h",
+        "client/world/mineWarfare/mineWarScene.cpp client/city/navigation/MenuBottom.h",
+        "client/world/worldBoss/BossInfo.cpp client/city/mainui/MainScene.h",
+        "client/world/worldBoss/BossScene.cpp client/city/mainui/MainScene.h",
+        "client/world/worldBoss/BossScene.cpp client/city/mainui/PlayerInfoView.h",
+        "client/world/worldBoss/BossScene.cpp client/city/navigation/MenuBottom.h",
+        "client/world/worldBoss/BossScene.cpp client/city/task/taskAutomaticLayer.h",
+        "client/world/worldBoss/BossScene.cpp client/people/chat/chatWorldLayer.h",
+        "client/world/worldBoss/SignPics.cpp client/city/signPics/HubWindow.h",
+        "client/world/worldBoss/dailyDlg.cpp client/city/navigation/MenuBottom.h",
+        "client/world/worldBoss/dailyDlg.cpp client/city/signPics/WorldEvent.h",
+    };
+    auto found = upwardAmong({"client/channels", "client/items", "client/battle", "client/hero", "client/journeys",
+                              "client/world", "client/people", "client/guilds", "client/contests", "client/luck",
+                              "client/offers", "client/city", "client/start"});
+    std::ranges::sort(found);
+    std::ranges::sort(allowed);
+    Lines added, gone;
+    std::ranges::set_difference(found, allowed, std::back_inserter(added));
+    std::ranges::set_difference(allowed, found, std::back_inserter(gone));
+    EXPECT_EQ(added, Lines{}) << "a lower district tells a higher one by an event";
+    EXPECT_EQ(gone, Lines{}) << "take these out of the list";
 }
 
 } // namespace
