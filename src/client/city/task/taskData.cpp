@@ -110,6 +110,15 @@ void updateTaskStatus() {
     MainScene::updateAllNPCTaskStatus();
 }
 
+void completeTeamQuest() {
+    const TaskRecord* quest = getTaskInfo(playerInfo::getAccpetTaskID());
+    if (!quest || !heroesFor(*quest) || playerInfo::getMainCharacter().size() < *heroesFor(*quest))
+        return;
+    playerInfo::setMainTargetComplete(quest->TaskID);
+    updateTaskStatu(quest->TaskID, ETaskStatus::eComplete);
+    taskAutomaticLayer::TaskDataBinding({quest});
+}
+
 void taskIconBinding() { taskAutomaticLayer::TaskDataBinding(getCurTask()); }
 
 bool getUpdateCurTask() { return following.changed; }

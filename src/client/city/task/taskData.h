@@ -62,6 +62,7 @@ Tasks updateRunNpcStatus(int64_t npcId);                        // the complete 
 void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes the story up to this quest
 void updateTaskStatus();           // the level has changed
+void completeTeamQuest();          // the heroes have changed: one of two quests may be done
 void taskIconBinding();            // the tracker shows what is next
 bool getUpdateCurTask();           // the server has told of quests while the city was away
 void setUpdateCurTask(bool changed);

@@ -8,7 +8,6 @@
 #include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
-#include "base/kit/forgetPlayer.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
@@ -26,9 +25,6 @@ constexpr float HEAD_X = 130, HEAD_Y = 306, ROLE_X = 316, FROM_Y = 378;
 constexpr Size TABLE{412, 168}, HINT_AREA{300, 360};
 constexpr float TABLE_Y = 42, HONOUR_Y = 22;
 constexpr Color3 TOTALS{255, 201, 57}, FROM{212, 19, 4};
-
-bool imparting = false;
-const ForgetsPlayer forgets([] { imparting = false; });
 
 enum Kind : int64_t { Normal = 0, Perfect = 1 };
 
@@ -191,19 +187,12 @@ int64_t priceOf(Kind kind, int64_t level) {
     return kind == Normal ? GOLD[band] : FunctionConfig::getFunctionCost(COINS[band], 0);
 }
 
-// The answer is awaited whether or not the window is still there: a refusal ends the imparting too.
 void sendImpartPacket(int64_t target, int64_t source, Kind kind) {
     askServer(
-        PID_IMPART_ID,
-        [=] {
-            imparting = true;
-            sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind));
-        },
+        PID_IMPART_ID, [=] { sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind)); },
         [](BuffPacket& packet) {
             if (packet.ReadUInt8() == 1)
                 showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
-            else
-                imparting = false;
         });
 }
 
@@ -224,7 +213,6 @@ void ImpartWindow::ask(Kind kind) {
 namespace impartWindow {
 
 void showImpartWindow(int64_t sourceId) {
-    imparting = false;
     askServer(
         kTrainingRequestData, [] { sendRequest(kTrainingRequestData, u16(1)); },
         [sourceId](BuffPacket& packet) {
@@ -237,8 +225,5 @@ void closeImpartWindow() {
     if (shown)
         shown->close();
 }
-
-bool isImparting() { return imparting; }
-void setImpartState(bool state) { imparting = state; }
 
 } // namespace impartWindow

@@ -8,8 +8,4 @@ namespace impartWindow {
 void showImpartWindow(int64_t sourceId); // once the server has told how both are trained
 void closeImpartWindow();
 
-// A partner list that is on its way is the answer to an impart.
-bool isImparting();
-void setImpartState(bool imparting);
-
 } // namespace impartWindow

@@ -101,7 +101,7 @@ class Tavern : public LBaseDlg {
     Ref<DottedList> list_;
     std::map<int64_t, Ref<LButton>> buttons_; // by hero
     int tab_ = Main;
-    int64_t asked_ = 0; // whose answer is awaited
+    std::set<int64_t> asked_; // whose answers are awaited
     bool isEntering_ = true;
 };
 
@@ -262,12 +262,11 @@ void Tavern::invite(const TavernRow& row) {
             deaden(id, sayWhy);
         return;
     }
-    asked_ = id;
+    asked_.insert(id);
     Ref<LButton> button = buttons_.at(id);
     button->setEnabled(false); // for a second tap of the same moment; the recharge pays for one invitation only
     if (tab_ != Recharge)
         button->delay(1, [&button = *button] { button.setEnabled(true); });
-    packData::setIsInviteing(true);
     if (row.isInGrouped)
         PlayerDataRequestHandler::SendReturnRolePacket(id);
     else
@@ -287,13 +286,16 @@ void Tavern::deaden(int64_t heroId, std::function<void()> onTap) {
 }
 
 void Tavern::partnersChanged() {
-    auto hero = playerInfo::getMainCharacter().find(asked_);
-    bool hasJoined = hero != playerInfo::getMainCharacter().end() && hero->second.isInGroup;
-    int64_t joined = std::exchange(asked_, 0);
     showTeam();
-    if (!hasJoined)
+    const auto joined = std::erase_if(asked_, [this](int64_t asked) {
+        auto hero = playerInfo::getMainCharacter().find(asked);
+        if (hero == playerInfo::getMainCharacter().end() || !hero->second.isInGroup)
+            return false;
+        deaden(asked, [] { showMessage(text("PartnersItem_alreadyInvite")); });
+        return true;
+    });
+    if (joined == 0)
         return;
-    deaden(joined, [] { showMessage(text("PartnersItem_alreadyInvite")); });
     showMessage(text("Ring_InvOK"));
     if (newhandGuide::getNewhandValue(GEnum::EFunctionId::InviteFriendID_4)) {
         auto arrow = libAnimation::createGuideBoult(true);

@@ -111,7 +111,6 @@ void leaveQiTiXing() {
     packAlert::alertClose();
     showMessage(format(text("PlayerInfoWindowMediator_butLeaveCharacter"), shownHeroName()),
                 {.owner = Bag::open(), .confirm = [hero = packData::getCurrentRoleId()] {
-                     packData::setIsInviteing(true);
                      PlayerDataRequestHandler::SendLeaveRolePacket(hero);
                  }});
 }

@@ -288,7 +288,7 @@ struct {
     PotionRecord potions;
     int64_t currentRole = 0, rolePage = 0;
     int64_t refindRole = 0, refindEquip = 0;
-    bool dressWaits = false, sheetWaits = false, inviting = false;
+    bool dressWaits = false, sheetWaits = false;
 } state;
 const ForgetsPlayer forgets([] { state = {}; });
 
@@ -316,7 +316,5 @@ bool getSendState() { return state.dressWaits; }
 void setSendState(bool waits) { state.dressWaits = waits; }
 bool getCheckCapability() { return state.sheetWaits; }
 void setCheckCapability(bool opens) { state.sheetWaits = opens; }
-bool getIsInviteing() { return state.inviting; }
-void setIsInviteing(bool inviting) { state.inviting = inviting; }
 
 } // namespace packData

@@ -151,7 +151,5 @@ bool getSendState(); // a request to dress or undress waits for its answer
 void setSendState(bool waits);
 bool getCheckCapability(); // the next battle values open a sheet
 void setCheckCapability(bool opens);
-bool getIsInviteing(); // the next partner list tells of somebody who joined or left
-void setIsInviteing(bool inviting);
 
 } // namespace packData

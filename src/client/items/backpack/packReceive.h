@@ -30,9 +30,10 @@ void receiveRandomBox(BuffPacket& packet);
 void ReceiveSpecialitems(BuffPacket& packet);
 void packRoll(); // turns the pack to the page where the last change has put something
 
-// --- Heroes. The list that follows a login opens the main city.
+// --- Heroes
 void receivePartnerInfo(BuffPacket& packet);
-void receivePartnerRefused(BuffPacket& packet); // one won't join, come back or leave
+void showTeam(const std::vector<int64_t>& before); // who was in it before that list: tavern and bag follow
+void receivePartnerRefused(BuffPacket& packet);    // one won't join, come back or leave
 void receiveUpdatePlayerHP(BuffPacket& packet);
 void receiveUpdatePlayerBodyID(BuffPacket& packet);
 void receiveAdvancePacket(BuffPacket& packet);

@@ -248,8 +248,6 @@ void closeWindow() {
         window->close();
 }
 
-bool getInited() { return static_cast<bool>(window); }
-
 void refresh() {
     if (window)
         window->refresh();

@@ -10,7 +10,6 @@ bool getFlash();
 // --- The window
 void createWindow();
 void closeWindow();
-bool getInited(); // it is open
-void refresh();   // what it shows has changed
+void refresh(); // what it shows has changed
 
 } // namespace superValueWin

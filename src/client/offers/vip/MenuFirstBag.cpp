@@ -71,12 +71,7 @@ void allReceive(int64_t day) {
     if (bringsPartner && traderData::isHuoBanFull())
         return showMessage(text("InvitePartnersWindow_labInviteErrorTip"));
     askServer(
-        kReceiveFirstGiftPackageID,
-        [=] {
-            packData::setIsInviteing(bringsPartner); // the list that comes with him is no login's
-            sendRequest(kReceiveFirstGiftPackageID, u8(day));
-        },
-        receiveGetFistBagResult);
+        kReceiveFirstGiftPackageID, [=] { sendRequest(kReceiveFirstGiftPackageID, u8(day)); }, receiveGetFistBagResult);
 }
 
 // --- The window
@@ -197,10 +192,8 @@ void receiveFistBag(BuffPacket& packet) {
 void createWindow() { window = openWindow<GiftWindow>(); }
 
 void receiveGetFistBagResult(BuffPacket& packet) {
-    if (const int64_t result = packet.ReadUInt8(); result != 0) {
-        packData::setIsInviteing(false); // nobody comes
+    if (const int64_t result = packet.ReadUInt8(); result != 0)
         return showMessage(resultText("Error_TIP", result));
-    }
     if (window)
         window->close();
     showMessage(text("GIFT_PACKAGE_TIP2"));

@@ -4,6 +4,7 @@
 #include "client/city/task/taskData.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/openServer/OpenServerData.h"
+#include "client/start/login/cityEntry.h"
 #include "client/start/login/loginLayer.h"
 
 namespace loginLayer {
@@ -67,6 +68,7 @@ void receiveUserDataInfo(BuffPacket& packet) {
     OpenServerData::sendRechargeValue();
     OpenServerData::sendEventList();
     EventNewData::sendEventList();
+    cityEntry::awaitPartners();
 }
 
 void receiveEmbattle(BuffPacket& packet) {

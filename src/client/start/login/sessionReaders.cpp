@@ -75,6 +75,7 @@
 #include "client/people/chat/packetIds.h"
 #include "client/people/email/emailData.h"
 #include "client/people/email/packetIds.h"
+#include "client/start/login/cityEntry.h"
 #include "client/start/login/loginLayer.h"
 #include "client/world/escort/escortScene.h"
 #include "client/world/escort/packetIds.h"
@@ -107,7 +108,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kIssueRewardNotice, continuousData::receiveLoginRewardNotice},
     {kFightgroupID, FightScene::groupfightDataCallback},
     {kHeartbeatID, ServerTime::receiveHeartPacket},
-    {kPartnerListID, packReceive::receivePartnerInfo},
+    {kPartnerListID, cityEntry::receivePartnerInfo},
     {kItemsListID, packReceive::receiveRoleGoodInfo},
     {kRoleEquipmentListID, packReceive::receiveRoleEquipmentInfo},
     {kMedicateRecordID, packReceive::receiveUsePotionRecord},

@@ -52,9 +52,9 @@ class MainSceneTest : public InCity {
         tell(Reply(kSCPlayerMoveID).u64(7, LELA).u16(x).u16(Y));
         return lela->isMoveing();
     }
-    void sendHeroes() {
+    void endLogin() {
         for (const Reply& packet : localserver::loginData({}))
-            if (packet.packet().GetPacketID() == kPartnerListID)
+            if (auto id = packet.packet().GetPacketID(); id == kPlayerDataID || id == kPartnerListID)
                 player.server.push(packet);
     }
 
@@ -104,7 +104,7 @@ TEST_F(MainSceneTest, ASecondListOfHeroesReplacesCityByCity) {
     for (int time = 0; time < 3; ++time) {
         engine::Scene* old = MainScene::getScene();
         player.server.forgetReceived();
-        sendHeroes();
+        endLogin();
         player.until([&] { return MainScene::getScene() != old && !player.sent(kEnterSceneID).empty(); });
     }
     EXPECT_EQ(traces(), before);

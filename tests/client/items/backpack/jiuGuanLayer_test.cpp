@@ -40,6 +40,23 @@ TEST_F(Tavern, WhoIsInvitedJoinsTheTeam) {
     EXPECT_EQ(player.sent(kInviteRoleID).size(), 1);
 }
 
+TEST_F(Tavern, TwoQuickInvitationsBringTwoHeroesAndNoNewCity) {
+    const auto* city = engine::runningScene();
+    for (int64_t id : {kInviteRoleID, kReturnRoleID})
+        player.server.answer(id, [](BuffPacket&) { return localserver::Replies(); });
+    player.tap(Target("Jemput").beside("Seroja"));
+    player.tap(Target(text("PartnersItem_butRejoin")).beside("Daim"));
+    for (int64_t id : {kInviteRoleID, kReturnRoleID}) {
+        BuffPacket request = player.sent(id).at(0);
+        for (const Reply& late : localserver::preparedAnswers()[id](request))
+            player.server.push(late);
+    }
+    player.wait(1);
+    EXPECT_EQ(engine::runningScene(), city);
+    EXPECT_TRUE(player.sees("Pasukan 4/"));
+    EXPECT_EQ(player.count(text("PartnersItem_alreadyInvite")), 2);
+}
+
 TEST_F(Tavern, WhoIsInvitedCanFight) {
     tapRowOf("Seroja");
     player.wait(2);
@@ -61,7 +78,6 @@ TEST_F(Tavern, ARefusalIsNoSuccessAndEndsTheWaiting) {
     player.server.answer(kInviteRoleID, [](BuffPacket&) { return Reply(kInviteRoleID).u8(4); });
     tapRowOf("Seroja");
     EXPECT_TRUE(player.sees(textList("Error_TIP", 4)));
-    EXPECT_FALSE(packData::getIsInviteing());
     EXPECT_FALSE(player.sees(text("PartnersItem_alreadyInvite")));
 }
 

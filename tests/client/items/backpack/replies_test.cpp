@@ -39,20 +39,4 @@ TEST_F(ReplyTest, ARefusedClaimShowsNoReward) {
     EXPECT_TRUE(player.sees(textList("Error_TIP", 1)));
 }
 
-// The next list tells of the team, and the one after that of a new city.
-TEST_F(ReplyTest, AnInvitationEndsWithItsListOrARefusal) {
-    auto entersTheCity = [&] {
-        player.server.forgetReceived();
-        tell(localserver::partnerList());
-        return !player.sent(kEnterSceneID).empty();
-    };
-    packData::setIsInviteing(true);
-    localserver::household.heroes[1511].isInTeam = true;
-    EXPECT_FALSE(entersTheCity());
-    EXPECT_EQ(packData::getRolePosToId().size(), 3);
-    packData::setIsInviteing(true);
-    tell(Reply(kInviteRoleID).u8(4));
-    EXPECT_TRUE(entersTheCity());
-}
-
 } // namespace

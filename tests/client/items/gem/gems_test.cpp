@@ -206,8 +206,9 @@ TEST_F(Gems, TheFormationComesFirstThenTheBag) {
         heroes[id].worn.clear();
         lineup.u8(pos++).u16(id);
     }
-    heroes[1516] = heroes[1512];      // nobody's place
-    tell(localserver::partnerList()); // opens the city anew
+    heroes[1516] = heroes[1512]; // nobody's place
+    equipStrengthenLayer::btnClosed();
+    tell(localserver::partnerList());
     tell(lineup);
     player.wait(1);
     open();

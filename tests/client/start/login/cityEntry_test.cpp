@@ -19,7 +19,7 @@ using localserver::Reply;
 
 namespace {
 
-class PartnerList : public InCity {
+class CityEntry : public InCity {
   protected:
     // The main hero comes last.
     void sendHeroes(int64_t partners, int64_t level = 18) {
@@ -33,11 +33,16 @@ class PartnerList : public InCity {
         player.server.forgetReceived();
         tell(list);
     }
+    // A login tells of the player first, then of his heroes.
+    void endLogin(int64_t partners, int64_t level) {
+        tell(localserver::playerData({}));
+        sendHeroes(partners, level);
+    }
     bool entersTheCity() const { return !player.sent(kEnterSceneID).empty(); }
 };
 
-TEST_F(PartnerList, TellsWhoTheMainHeroIs) {
-    sendHeroes(2, 25);
+TEST_F(CityEntry, TellsWhoTheMainHeroIs) {
+    endLogin(2, 25);
     EXPECT_EQ(playerInfo::getExpLevel(), 25);
     EXPECT_EQ(playerInfo::getMainExpVal(), 777);
     EXPECT_EQ(playerInfo::getMainCharacter().size(), 3);
@@ -48,7 +53,15 @@ TEST_F(PartnerList, TellsWhoTheMainHeroIs) {
         EXPECT_EQ(player.sent(request).size(), 1) << request;
 }
 
-TEST_F(PartnerList, TwoQuestsAreDoneWithAnotherHero) {
+TEST_F(CityEntry, IsOnceInALogin) {
+    endLogin(1, 25);
+    ASSERT_TRUE(entersTheCity());
+    sendHeroes(2, 25);
+    EXPECT_FALSE(entersTheCity());
+    EXPECT_EQ(playerInfo::getMainCharacter().size(), 3);
+}
+
+TEST_F(CityEntry, TwoQuestsAreDoneWithAnotherHero) {
     auto isDoneWith = [&](int64_t quest, int64_t partners) {
         playerInfo::setAccpetTaskID(quest);
         taskData::updateTaskStatu(quest, GEnum::ETaskStatus::eUnComplete);
@@ -62,7 +75,7 @@ TEST_F(PartnerList, TwoQuestsAreDoneWithAnotherHero) {
 }
 
 // The second pack of resources is not there: only files without it are found.
-class WithoutSecondPack : public PartnerList {
+class WithoutSecondPack : public CityEntry {
   protected:
     WithoutSecondPack() {
         auto folders = shippedFolders();
@@ -74,12 +87,12 @@ class WithoutSecondPack : public PartnerList {
 };
 
 TEST_F(WithoutSecondPack, ABeginnerMayEnterWithoutIt) {
-    sendHeroes(1, 19);
+    endLogin(1, 19);
     EXPECT_FALSE(entersTheCity());
     player.tap(text("IDS_CANCEL"));
     player.until([&] { return entersTheCity(); });
 
-    sendHeroes(1, 19); // is asked again, as long as he declines
+    endLogin(1, 19); // is asked again, as long as he declines
     player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})});
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return entersTheCity(); });
@@ -87,7 +100,7 @@ TEST_F(WithoutSecondPack, ABeginnerMayEnterWithoutIt) {
 }
 
 TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
-    sendHeroes(1, 20);
+    endLogin(1, 20);
     std::string pack = zipOf({{"mapdata/1006.wmd", "x"}});
     player.updates.serve("/pack2.zip", {.body = pack});
     GLOBAL_CONFIG.set("pack2.zip.size", pack.size() + 1); // not the one that the service tells of

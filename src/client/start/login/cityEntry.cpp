@@ -1,0 +1,132 @@
+#include "client/start/login/cityEntry.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/LProgressBar.h"
+#include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/MapRequestHandler.h"
+#include "base/net/NetEventListeners.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/request.h"
+#include "client/channels/noInterface/accountService.h"
+#include "client/channels/platform/Twopackage.h"
+#include "client/channels/talkingGame/talkingData.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/city/task/taskData.h"
+#include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/guilds/guild/guildDlg.h"
+#include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/packetIds.h"
+#include "client/items/equip/equipStrengthenLayer.h"
+#include "client/offers/vip/rechargeOrderVerify.h"
+#include "client/world/worldFindDragon/FindDragonRequestHandler.h"
+#include "native/phone.h"
+
+namespace cityEntry {
+
+namespace {
+
+constexpr int64_t PACK_LEVEL = 20; // from here on the game needs the second pack of resources
+constexpr const char* PACK_MARKER = "mapdata/1006.wmd";
+
+bool isAwaited = false;
+bool packIsOffered = false; // once in a run
+
+// Three channels want to know who plays.
+void reportRole() {
+    if (!isAndroid())
+        return;
+    constexpr const char* SHELL = "com/kestrune/Morvessa2/Morvessa2";
+    std::string server = std::to_string(playerInfo::getServerID()), level = std::to_string(playerInfo::getExpLevel());
+    auto call = [&](const char* method, std::vector<native::phone::Argument> texts) {
+        std::string signature = "(";
+        for (size_t i = 0; i < texts.size(); ++i)
+            signature += "Ljava/lang/String;";
+        native::phone::callAndroid(SHELL, method, std::move(texts), signature + ")V");
+    };
+    if (storeIs({"BQMPZ"}))
+        call("submitRoleInfo", {server, playerInfo::getServerName(), std::to_string(playerInfo::getPlayerID()),
+                                playerInfo::getNick(), level});
+    else if (storeIs({"BQMKC"}))
+        call("callExtendInfoSubmit", {playerInfo::getServerName(), playerInfo::getNick(), level});
+    else if (storeIs({"BQMOW"}))
+        call("sendServerCode", {playerInfo::getServiceProvidersID(), server});
+}
+
+// One publisher's web service learns which role the phone's push messages are for.
+void reportPushToken() {
+    if (parentStoreIs({"P-Vesk"}))
+        accountService::post("updateDeviceTokenAfterLogin", {{"guid", std::to_string(playerInfo::getPlayerID())},
+                                                             {"account_name", STORE + "@@" + accountService::userId()},
+                                                             {"nickname", playerInfo::getNick()}});
+}
+
+void enterCity() {
+    MainScene::replaceScene();
+    MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
+    FindDragonRequestHandler::SendLookCardStatusPacket();
+    rechargeOrderVerify::judgeOrderNeedVerify();
+    NetEventListeners::addEventListeners(NetPacketID::PID_GUILD_2200, guildScene::callbackReceivePacket);
+    GuildDataRequestHandler::requestGuildList(1);
+    sendRequest(NetPacketID::kTrainingRequestData, u16(1));
+    sendRequest(NetPacketID::kRoleHoroscope, u8(0));
+    equipStrengthenLayer::sendBackpackInfoToPack();
+    reportRole();
+    talkingData::setUserInfo();
+    Record::setBool("MyTeam", false);
+    reportPushToken();
+}
+
+// Without the second pack the city stays closed at higher levels; a download that fails is offered again.
+void downloadThenEnter() {
+    Twopackage::download([](const native::HttpLoader::Download& pack) {
+        if (pack.hasFailed()) {
+            clearProgressAnimation();
+            showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
+            return;
+        }
+        showProgressAnimation({.text = format(text("DownloadGift_Prompting1"), pack.percent), .addPercent = true});
+        if (pack.status != native::HttpLoader::DONE)
+            return;
+        packIsOffered = true;
+        clearProgressAnimation();
+        enterCity();
+    });
+}
+
+void offerPackThenEnter() {
+    LProgressBar::stopWaiting();
+    if (isFileExist(PACK_MARKER)) {
+        Twopackage::isDownloaded = true;
+        enterCity();
+    } else if (packIsOffered) {
+        enterCity();
+    } else if (playerInfo::getExpLevel() >= PACK_LEVEL) {
+        showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
+    } else {
+        showMessage(text("DownloadGift_Prompting"), {.confirm =
+                                                         [] {
+                                                             packIsOffered = true;
+                                                             enterCity();
+                                                             Twopackage::downloadPakcage(); // may ask, in the city
+                                                         },
+                                                     .cancel = enterCity});
+    }
+}
+
+} // namespace
+
+void awaitPartners() { isAwaited = true; }
+
+void receivePartnerInfo(BuffPacket& packet) {
+    const std::vector<int64_t> before = playerInfo::characterInGroupUnSort();
+    packReceive::receivePartnerInfo(packet);
+    taskData::completeTeamQuest();
+    if (std::exchange(isAwaited, false))
+        offerPackThenEnter();
+    else
+        packReceive::showTeam(before);
+}
+
+} // namespace cityEntry
