@@ -78,8 +78,10 @@ std::vector<Pixels> drawn(const std::string& description, const Row& row) {
             drawWings(canvas, std::stoi(look.id()), wave);
         } else if (look.has("glitter")) {
             for (int star = 0; star < 7; ++star) {
-                double own = std::max(0., std::sin(turn + star * 1.7)), x = all.w * (star * 37 % 100 + 5) / 110.;
-                canvas.glow(x, all.h * (star * 53 % 70 + 15) / 100., all.h * .28 * own + .1, Colour(0xfff0b0, own));
+                double own = std::max(0., std::sin(turn + star * 1.7)), reach = std::min(all.h * .28, all.w * .16);
+                double x = reach + (all.w - 2 * reach) * (star * 37 % 100) / 90.,
+                       y = reach + (all.h - 2 * reach) * (star * 53 % 70) / 70.;
+                canvas.glow(x, y, reach * own + .1, Colour(0xfff0b0, own));
             }
         } else {
             if (look.has("glowing"))
@@ -121,7 +123,7 @@ std::vector<Pixels> framesOf(const std::string& description, const Row& row) {
 
 Motion effectOf(const Row& row) {
     Motion motion;
-    motion.anchorY = .5;
+    motion.anchorY = row.look.ends_with("over its place") ? 0 : .5;
     // "s6: a grey mark; s7: a gold one" tells section by section; otherwise all that clients ask for are the same.
     if (row.look.starts_with("s") && row.look.find(':') != std::string::npos) {
         for (size_t at = 0; at < row.look.size();) {

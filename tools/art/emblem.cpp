@@ -147,9 +147,13 @@ Box partOf(const std::string& description) {
     return {double(x), double(y), double(side), double(side)};
 }
 
-Pixels picked(const std::string& name) {
+Pixels picked(const std::string& described) {
+    size_t colour = described.find('#');
+    const std::string name = described.substr(0, colour);
     size_t at = name.find('@');
     Pixels picture = load(name.substr(0, at));
+    if (colour != described.npos)
+        picture = withRedAs(picture, uint32_t(std::stoul(described.substr(colour + 1), nullptr, 16)));
     if (isIcon(name))
         picture = withoutBlackGround(insideOf(picture));
     if (at != name.npos) {
@@ -216,6 +220,8 @@ bool Emblems::draw(Canvas& canvas, const Look& asked, Box box, bool framed) {
         std::string name = names[which];
         if (framed && isIcon(name))
             canvas.cover(insideOf(load(name)), box);
+        else if (framed && name.find('@') != name.npos) // a face looks out of its frame
+            canvas.cover(picked(name), box);
         else
             canvas.picture(picked(name), framed ? box.inset(box.w * .1) : box);
     } else {

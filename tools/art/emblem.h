@@ -24,7 +24,8 @@ class Emblems {
 // Where "@x,y,side" lies in a picture.
 Box partOf(const std::string& description);
 
-// A picture of the package, or the part "name@x,y,side" of it; icons lose their black ground.
+// A picture of the package, or the part "name@x,y,side" of it; icons lose their black ground, and after "#" stands
+// what the red of a beast becomes.
 Pixels picked(const std::string& name);
 
 } // namespace art

@@ -170,16 +170,21 @@ Room slab(Canvas& canvas, const Look& look, Box box, State) {
     return {free.inset(free.w * .2)};
 }
 
+// Frames the place that the client shows behind it, dark below where its name is written.
 Room stageCard(Canvas& canvas, const Look& look, Box box, State state) {
-    Box body{box.x + 2, box.y + 2, box.w - 4, box.h - 6};
+    Box body{box.x + 2, box.y + 2, box.w - 4, box.h - 6}, view = body.inset(6);
     shadow(canvas, {Shape::Rounded, 12}, body, 4);
-    Box free = rim(canvas, {Shape::Rounded, 12}, body, colourNamed("gold"), 3);
-    wood(canvas, {Shape::Rounded, 10}, free, Colour(0x8a5630));
-    Box sheet = free.inset(9);
-    parchment(canvas, {Shape::Rounded, 6}, sheet);
-    canvas.rounded(sheet, 6).stroke(Colour(0x3a2010), 2);
-    if (state == State::Down)
-        canvas.rounded(free, 10).fill(Colour(0x2a1404, .3));
+    rim(canvas, {Shape::Rounded, 12}, body, colourNamed("gold"), 5);
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_CLEAR);
+    canvas.rounded(view, 7).fill(Colour(0x000000));
+    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
+    canvas.rounded(view, 7).fill({{0, Colour(0x140804, .2)},
+                                  {.3, Colour(0x140804, 0)},
+                                  {.52, Colour(0x140804, .62)},
+                                  {1, Colour(0x140804, .85)}});
+    canvas.stroke(Colour(0x140804, .9), 2);
+    if (state == State::Down || look.has("closed"))
+        canvas.rounded(view, 7).fill(Colour(0x140804, look.has("closed") ? .6 : .35));
     return {};
 }
 

@@ -37,6 +37,28 @@ void fire(Canvas& canvas, double x, double y, double size) {
                    {x - size * .6, y - size, size * 1.2, size * 1.4});
 }
 
+// Lines of light on the floor, on which the pillars stand.
+void summoningCircle(Canvas& canvas, Box box, Colour light) {
+    canvas.save();
+    cairo_translate(canvas.cairo(), box.midX(), box.midY());
+    cairo_scale(canvas.cairo(), 1, box.h / box.w);
+    const double r = box.w / 2;
+    canvas.glow(0, 0, r * 1.1, light.faded(.45));
+    for (double reach : {1., .93, .5}) {
+        canvas.ellipse({-r * reach, -r * reach, 2 * r * reach, 2 * r * reach});
+        canvas.stroke(light.faded(.18), 16).stroke(light.lighter(.4).faded(.7), 4);
+    }
+    for (int turned : {0, 1}) { // a star of two squares
+        std::vector<std::pair<double, double>> square;
+        for (int i = 0; i < 4; ++i) {
+            double angle = M_PI / 4 * (2 * i + turned);
+            square.emplace_back(r * .93 * std::cos(angle), r * .93 * std::sin(angle));
+        }
+        canvas.polygon(square).stroke(light.lighter(.4).faded(.4), 3);
+    }
+    canvas.restore();
+}
+
 } // namespace
 
 void stoneFloor(Canvas& canvas, double horizon, Colour stone) {
@@ -64,22 +86,46 @@ void stoneFloor(Canvas& canvas, double horizon, Colour stone) {
     canvas.rounded({0, horizon - 2, all.w, depth * .25}, 0).fill(Paint(Colour(0x000000, .55), Colour(0x000000, 0)));
 }
 
+void paintAltarPillar(Canvas& canvas, const Look& look) {
+    Box all = canvas.all();
+    const Colour stone(0x9c9282);
+    const double x = all.midX(), w = all.w;
+    for (int step : {0, 1}) { // what it stands on
+        Box block{x - w * (.46 - step * .07), all.bottom() - w * .12 * (step + 1) - 1, w * (.92 - step * .14), w * .13};
+        canvas.rounded(block, 3).stroke(Colour(0x160c06, .9), 2.5).fill(Paint(stone.lighter(.3), stone.darker(.45)));
+    }
+    const double bottom = all.bottom() - w * .23, top = all.h * .4;
+    canvas.rounded({x - w * .24, top, w * .48, bottom - top}, 2).stroke(Colour(0x160c06, .9), 3);
+    pillar(canvas, x, w * .46, top, bottom, stone);
+    // A bowl with fire in it, where it burns.
+    canvas.polygon({{x - w * .38, top - w * .2}, {x + w * .38, top - w * .2}, {x + w * .2, top}, {x - w * .2, top}});
+    canvas.stroke(Colour(0x160c06, .9), 3).fill(Paint(Colour(0xf0c868), Colour(0x7a4a18)));
+    canvas.ellipse({x - w * .38, top - w * .27, w * .76, w * .14});
+    canvas.stroke(Colour(0x160c06, .9), 2).fill(Paint(Colour(0x2a1408), Colour(0x6a3a14)));
+    if (!look.has("flame"))
+        return;
+    const Colour light = look.ground("orange").lighter(.3);
+    canvas.glow(x, top - w * .4, w * .5, light.faded(.7));
+    Emblems::draw(canvas, look, {x - w * .26, 1, w * .52, top - w * .18});
+}
+
 void paintHall(Canvas& canvas, const Look& look) {
     Box all = canvas.all();
     bool blue = look.has("blue|heroes");
     Colour stone = blue ? Colour(0x5a6c98) : Colour(0x80705e), light = blue ? Colour(0x90c0ff) : Colour(0xffb860);
-    double horizon = all.h * (look.has("open floor") ? .48 : .6);
+    const bool altar = look.has("altar"); // whose pillars stand about its floor
+    double horizon = all.h * (altar ? .33 : look.has("open floor") ? .48 : .6);
     canvas.rounded(all, 0).fill(Paint(stone.darker(.82), stone.darker(.45)));
     // Tall windows, light falling in.
     double shown = std::min(all.w, all.h * 4 / 3);
     for (int i = -3; i <= 3; ++i) {
         double x = all.midX() + i * shown * .2, w = shown * .075;
-        canvas.tabbed({x - w, all.h * .1, 2 * w, horizon - all.h * .16}, w)
+        canvas.tabbed({x - w, horizon * .17, 2 * w, horizon * .73}, w)
             .fill(Paint(light.lighter(.4).faded(.85), light.darker(.55).faded(.9)));
         canvas.stroke(stone.darker(.6), 7);
         for (double part : {-.34, .34})
-            canvas.rounded({x + w * part - 1.5, all.h * .12, 3, horizon - all.h * .19}, 0).fill(stone.darker(.75));
-        canvas.glow(x, all.h * .3, shown * .14, light.faded(.35));
+            canvas.rounded({x + w * part - 1.5, horizon * .2, 3, horizon * .69}, 0).fill(stone.darker(.75));
+        canvas.glow(x, horizon * .5, shown * .14, light.faded(.35));
     }
     stoneFloor(canvas, horizon, stone);
     for (int i = -3; i <= 3; ++i) { // on the floor too
@@ -96,10 +142,13 @@ void paintHall(Canvas& canvas, const Look& look) {
             pillar(canvas, x, shown * .045, 0, horizon + all.h * .02, stone);
         }
     for (double sideways : {-1., 1.})
-        hanging(canvas, all.midX() + sideways * shown * .4, all.h * .05, shown * .08, all.h * .34,
+        hanging(canvas, all.midX() + sideways * shown * .4, horizon * .08, shown * .08, horizon * .57,
                 blue ? Colour(0x2c4aa0) : Colour(0xa02a20));
-    for (double sideways : {-1., 1.})
-        fire(canvas, all.midX() + sideways * shown * .3, horizon + all.h * .1, all.h * .1);
+    if (altar)
+        summoningCircle(canvas, {all.midX() - 400, all.h * .65 - 165, 800, 330}, light);
+    else
+        for (double sideways : {-1., 1.})
+            fire(canvas, all.midX() + sideways * shown * .3, horizon + all.h * .1, all.h * .1);
     if (look.has("stage")) {
         canvas.save();
         cairo_translate(canvas.cairo(), all.midX(), all.h * .84);

@@ -1,6 +1,7 @@
 #include "paint.h"
 
 #include "emblem.h"
+#include "hall.h"
 #include "lettering.h"
 
 #include <algorithm>
@@ -65,6 +66,8 @@ void paint(Canvas& canvas, const Row& row, const Look& look) {
         paintScene(canvas, row, look);
     else if (row.kind == "digits")
         paintDigit(canvas, look);
+    else if (look.has("altar pillar"))
+        paintAltarPillar(canvas, look);
     else
         paintThing(canvas, look);
 }

@@ -16,10 +16,22 @@ namespace fs = std::filesystem;
 namespace {
 
 const fs::path images = "/usr/share/games/wesnoth/1.16/data/core/images";
+const fs::path secondPackage = "/usr/share/games/flare";
 
 int red(uint32_t p) { return p >> 16 & 255; }
 int green(uint32_t p) { return p >> 8 & 255; }
 int blue(uint32_t p) { return p & 255; }
+
+// The ramp runs from black over the colour, which stands for the middle light, to white.
+uint32_t onRamp(uint32_t p, uint32_t colour, float middle) {
+    float light = (red(p) + green(p) + blue(p)) / 3.f;
+    auto shade = [&](int target) {
+        float value =
+            light <= middle ? target * light / middle : target + (255 - target) * (light - middle) / (255 - middle);
+        return uint32_t(std::clamp(value, 0.f, 255.f));
+    };
+    return (p & 0xff000000u) | shade(red(colour)) << 16 | shade(green(colour)) << 8 | shade(blue(colour));
+}
 
 SDL_Surface* surfaceOf(const Pixels& picture) {
     return SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.argb.data()), picture.width, picture.height,
@@ -41,13 +53,13 @@ bool fits(std::string_view pattern, std::string_view name) {
 }
 
 bool packagesInstalled() {
-    return fs::exists(images / "icons") && fs::exists("/usr/share/games/flare/mods/fantasycore/music");
+    return fs::exists(images / "icons") && fs::exists(secondPackage / "mods/fantasycore/music");
 }
 
 Pixels load(const std::string& name) {
-    SDL_Surface* file = IMG_Load((images / name).c_str());
+    SDL_Surface* file = IMG_Load(((name.starts_with("mods/") ? secondPackage : images) / name).c_str());
     if (!file)
-        throw std::runtime_error("the art package has no picture " + name);
+        throw std::runtime_error("the art packages have no picture " + name);
     SDL_Surface* surface = SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0);
     SDL_FreeSurface(file);
     Pixels picture{surface->w, surface->h, {}};
@@ -102,17 +114,18 @@ Pixels inTeamColour(const Pixels& picture, uint32_t rgb) {
     Pixels out = picture;
     for (uint32_t& p : out.argb) {
         int r = red(p), g = green(p), b = blue(p);
-        if (!(r > g + 24 && b > g + 12 && b * 10 > r * 5 && b * 10 < r * 9 && (r - g) > (r - b) * 1.3))
-            continue;
-        // The ramp runs from black over the colour to white.
-        float light = (r + g + b) / 3.f, middle = (244 + 0 + 154) / 3.f;
-        auto shade = [&](int target) {
-            float value =
-                light <= middle ? target * light / middle : target + (255 - target) * (light - middle) / (255 - middle);
-            return uint32_t(std::clamp(value, 0.f, 255.f));
-        };
-        p = (p & 0xff000000u) | shade(red(rgb)) << 16 | shade(green(rgb)) << 8 | shade(blue(rgb));
+        if (r > g + 24 && b > g + 12 && b * 10 > r * 5 && b * 10 < r * 9 && (r - g) > (r - b) * 1.3)
+            p = onRamp(p, rgb, (244 + 0 + 154) / 3.f);
     }
+    return out;
+}
+
+Pixels withRedAs(const Pixels& picture, uint32_t rgb) {
+    constexpr float middle = 70; // how light the painted scales are
+    Pixels out = picture;
+    for (uint32_t& p : out.argb)
+        if (int r = red(p), g = green(p), b = blue(p); r > g && r > b && (r - g) * 100 > r * 38)
+            p = onRamp(p, rgb, middle);
     return out;
 }
 

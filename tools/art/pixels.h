@@ -18,7 +18,7 @@ struct Pixels {
     explicit operator bool() const { return width > 0; }
 };
 
-// A picture of the art package, by its name under the package's "images".
+// A picture of the art package, by its name under the package's "images"; "mods/..." is one of the second package.
 Pixels load(const std::string& name);
 // The names that fit one or more patterns with "*", separated by blanks.
 std::vector<std::string> matching(const std::string& patterns);
@@ -27,6 +27,7 @@ bool packagesInstalled();
 
 Pixels scaledTwice(const Pixels& picture);                     // keeps the edges of pixel art clean
 Pixels inTeamColour(const Pixels& picture, uint32_t rgb);      // the art marks what a team colours with magenta
+Pixels withRedAs(const Pixels& picture, uint32_t rgb);         // another colour for a red beast, not for its teeth
 Pixels withoutBlackGround(const Pixels& picture);              // icons are painted on black
 Pixels trimmed(const Pixels& picture, int threshold = 24);     // to what is seen
 Pixels cut(const Pixels& picture, int x, int y, int w, int h); // outside of the picture is transparent

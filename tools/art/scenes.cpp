@@ -4,6 +4,7 @@
 #include "hall.h"
 #include "lettering.h"
 #include "paint.h"
+#include "places.h"
 #include "worldMap.h"
 
 #include <algorithm>
@@ -12,44 +13,6 @@
 namespace art {
 
 namespace {
-
-struct Place {
-    const char* phrases;
-    const char* picture;
-    double upwards; // which part is kept when its form differs: 0 the upper, 1 the lower
-    uint32_t light; // what colours the whole
-    double strength;
-    const char* left; // portraits at the sides
-    const char* right;
-    enum { AsItIs, Clouds, Earth, Stone } ground;
-};
-
-constexpr Place places[] = {
-    {"sea of clouds", "story/landscape-castle.jpg", .2, 0xff9050, .42, nullptr, nullptr, Place::Clouds},
-    {"heroes before a mountain gate", "story/landscape-mountains-04.jpg", .35, 0xffc070, .3,
-     "portraits/humans/lieutenant.png", "portraits/humans/mage-white+female.png", Place::AsItIs},
-    {"another view of the mountain gate", "story/landscape-mountains-01.jpg", .4, 0xffb060, .2,
-     "portraits/elves/marksman+female.png", "portraits/humans/marshal.png", Place::AsItIs},
-    {"training arena", "story/landscape-hills-02.jpg", .25, 0xffd090, .2, nullptr, nullptr, Place::Stone},
-    {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .3, 0xffb070, .25, nullptr, nullptr,
-     Place::Earth},
-    {"duel ground at dusk", "story/landscape-castle.jpg", .34, 0xff8038, .4, nullptr, nullptr, Place::Stone},
-    {"green grove", "story/swamp-02.jpg", .5, 0xa0ff90, .15, nullptr, nullptr, Place::Earth},
-};
-
-// Scenes of many instances: each id has one of them.
-constexpr Place instances[] = {
-    {"", "story/landscape-mountains-04.jpg", .55, 0xffe0a0, .15, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-hills-01.jpg", .45, 0xffe0a0, .2, nullptr, nullptr, Place::Earth},
-    {"", "story/swamp-03.jpg", .5, 0x90ffd0, .1, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-mountains-03.jpg", .4, 0xffb060, .2, nullptr, nullptr, Place::Earth},
-    {"", "story/swamp-01.jpg", .5, 0x80ffc0, .12, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-battlefield_nohumans.jpg", .4, 0xd04a20, .35, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-mountains-05.jpg", .4, 0x7a50c0, .35, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-hills-01.jpg", .6, 0xff9050, .3, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, nullptr, nullptr, Place::Earth},
-    {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, nullptr, nullptr, Place::Earth},
-};
 
 // The sun comes up behind the castle.
 void dawn(Canvas& canvas) {
@@ -167,9 +130,21 @@ void treeOfLife(Canvas& canvas) {
     canvas.stretch(tree, room);
 }
 
+// Wide ones show the painting and its mirror image side by side, so that no few strokes of it fill a screen.
+void landscape(Canvas& canvas, const Place& place) {
+    Box all = canvas.all();
+    Pixels painting = load(place.picture);
+    double painted = double(painting.width) / painting.height;
+    if (all.w / all.h < painted * 1.6)
+        return canvas.cover(painting, all, place.upwards);
+    double w = std::max(all.w / 2, all.h * painted), h = w / painted, y = (all.h - h) * place.upwards;
+    canvas.stretch(painting, {all.midX(), y, w, h}, place.mirrored);
+    canvas.stretch(painting, {all.midX() - w, y, w, h}, !place.mirrored);
+}
+
 void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     Box all = canvas.all();
-    canvas.cover(load(place.picture), all, place.upwards);
+    landscape(canvas, place);
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_SOFT_LIGHT);
     canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
@@ -180,7 +155,7 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     if (place.ground == Place::Earth)
         earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
     if (place.ground == Place::Stone)
-        stoneFloor(canvas, all.h * .46, Colour(place.light).mixed(Colour(0x9a8c78), .8));
+        stoneFloor(canvas, all.h * place.horizon, Colour(place.light).mixed(Colour(0x9a8c78), .8));
     darkEdges(canvas);
     // The middle 1024 of the wide pictures is what every screen shows.
     double shown = std::min(all.w, all.h * 4 / 3);
@@ -242,13 +217,10 @@ void paintScene(Canvas& canvas, const Row& row, const Look& look) {
         return;
     }
     if (look.has("tree of life")) {
-        paintPlace(canvas, instances[1], look);
+        paintPlace(canvas, placeOf(Look("hills", "")), look);
         return treeOfLife(canvas);
     }
-    for (const Place& place : places)
-        if (look.has(place.phrases))
-            return paintPlace(canvas, place, look);
-    paintPlace(canvas, instances[look.pick(std::size(instances))], look);
+    paintPlace(canvas, placeOf(look), look);
 }
 
 } // namespace art

@@ -1,6 +1,7 @@
 // Panels and windows, also those that are stretched by their middle: there nothing may depend on the place.
 #include "lettering.h"
 #include "paint.h"
+#include "worldMap.h"
 
 #include <algorithm>
 
@@ -87,7 +88,12 @@ void paintFrame(Canvas& canvas, const Look& look) {
         canvas.save();
         inner.trace(canvas, free);
         canvas.clip();
-        canvas.cover(load("maps/titlescreen.png"), free);
+        Canvas map(1024, 768);
+        paintWorldMap(map, false);
+        constexpr int table = 34; // on which it lies
+        canvas.stretch(cut(map.pixels(), table, table, 1024 - 2 * table, 768 - 2 * table),
+                       {free.x, free.y + header, free.w, free.h - header});
+        canvas.rounded(free, 0).fill(Colour(0x4a2408, .38)); // what lies on it stands out
         canvas.restore();
     } else if (!stretched && look.has("walnut")) {
         wood(canvas, inner, free, Colour(0x44291a));

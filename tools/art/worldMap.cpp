@@ -76,7 +76,7 @@ void compass(Canvas& canvas, double x, double y, double size) {
 
 } // namespace
 
-void paintWorldMap(Canvas& canvas) {
+void paintWorldMap(Canvas& canvas, bool withName) {
     Box all = canvas.all();
     double sx = all.w / 1024, sy = all.h / 768;
     wood(canvas, {Shape::Rounded, 1}, all, Colour(0x6a4428));
@@ -139,6 +139,8 @@ void paintWorldMap(Canvas& canvas) {
     canvas.restore();
     for (double by : {10., 16.})
         canvas.rounded(sheet.inset(by), 3).stroke(ink.faded(.8), by == 10 ? 3. : 1.2);
+    if (!withName)
+        return;
     Lettering name;
     name.paint = Paint(Colour(0x6a2c12), Colour(0x3c1608));
     name.outline = Colour(0xf6e6bd);

@@ -5,6 +5,6 @@
 
 namespace art {
 
-void paintWorldMap(Canvas& canvas);
+void paintWorldMap(Canvas& canvas, bool withName = true);
 
 } // namespace art

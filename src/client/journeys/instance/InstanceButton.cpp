@@ -10,8 +10,23 @@
 using instanceData::InstanceRecord;
 
 namespace {
+
 constexpr float MIDDLE = InstanceButton::SIZE.width / 2;
+
+// A piece of the place that the instance leads through; each one shows another, from the left to the right.
+Ref<engine::Sprite> viewOf(const InstanceRecord& instance) {
+    constexpr Size VIEW{144, 168};
+    constexpr float SCALE = 0.62F, MOST = 10, SKY = 80; // above the hills
+    const auto map = IMAGE("mapdata/" + std::to_string(instance.warSceneID) + "_f.jpg");
+    const Size part{VIEW.width / SCALE, VIEW.height / SCALE};
+    const float way = static_cast<float>((instance.StageLevel - 1) % static_cast<int64_t>(MOST)) / (MOST - 1);
+    auto view = engine::Sprite::create({map, {way * (map->width() - part.width), SKY, part.width, part.height}});
+    view->setScale(SCALE);
+    view->setPosition(MIDDLE, 29 + VIEW.height / 2);
+    return view;
 }
+
+} // namespace
 
 Ref<InstanceButton> InstanceButton::create(Handler onEnter, Handler onSweep) {
     auto tile = engine::make<InstanceButton>();
@@ -53,6 +68,8 @@ void InstanceButton::setData(const InstanceRecord& instance) {
     name_->setVisible(instance.enable);
     number_->setVisible(number_->isVisible() && instance.enable);
     butEnter_->setEnabled(instance.enable && !doneToday);
+    if (!instance.enable)
+        extras_->put(engine::Sprite::create("ui/henchman/lock.png"), {MIDDLE, SIZE.height / 2});
     butClearOut_->setVisible(instance.pass && !heroic &&
                              newFunction::judgePlayerFunction(GEnum::EFunctionId::CommonMopUpID_21));
     if (instance.pass)
@@ -69,6 +86,10 @@ void InstanceButton::write(const InstanceRecord& instance, bool showsBoss, bool 
     name_->setText(instance.subName);
     number_->setText(std::to_string(instance.StageLevel));
     extras_->removeAllChildren();
+    if (view_)
+        view_->removeFromParent();
+    view_ = viewOf(instance);
+    addChild(view_, -1);
     const bool boss = instance.isBoss == 0 && showsBoss;
     number_->setVisible(!boss);
     if (!boss)

@@ -26,5 +26,6 @@ class InstanceButton : public Node {
     Ref<engine::Label> name_;
     Ref<engine::BitmapLabel> number_;
     Ref<Node> extras_; // boss and stars
+    Ref<Node> view_;   // behind the frame of the button
     engine::Callback<void(int64_t)> onEnter_, onSweep_;
 };
