@@ -224,18 +224,21 @@ void MineWarWindow::addMine(const Place& place) {
         addHolder(*button, *holder);
 }
 
-// His name lies over the mines beneath.
+// His name lies over the mines beneath, and beside what would cut it: the screen's edge, and the panel with its mines.
 void MineWarWindow::addHolder(Node& mine, const Holder& holder) {
     constexpr float MOST = 150, NAME_Y = -4, GUILD_Y = -20;
     constexpr Color3 GUILD{0, 176, 80};
     if (holder.playerID == playerInfo::getPlayerID())
         mine.put(engine::Sprite::create("ui/mineWarfare/flags.png"), {mine.width() / 2, mine.height() / 2}, {.z = 1});
     const Vec2 foot = mine.position() + Vec2{mine.width() / 2, 0};
-    const float room = std::min(MOST, 2 * (foot.x - LEFT) + 20); // on narrow screens
+    const float panel = RIGHT - panel_->width();
     const auto line = [&](const std::string& words, float y, Color3 color) {
-        auto& label = putLine(*map_, words, foot + Vec2{0, y}, room, FONT_SMMM_SIZE, color);
+        auto& label = putLine(*map_, words, foot + Vec2{0, y}, MOST, FONT_SMMM_SIZE, color);
         label.setStyle({.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
         label.setZ(1);
+        const float half = label.width() * label.scaleX() / 2 + 4;
+        label.setX(foot.x < panel ? std::clamp(foot.x, LEFT + half - 12, panel - half)
+                                  : std::max(foot.x, panel + half));
     };
     line(text("MineWar_CurrentLevel_Label") + std::to_string(holder.level) + " " + holder.name, NAME_Y, ccWHITE);
     line(holder.guild, GUILD_Y, GUILD);
