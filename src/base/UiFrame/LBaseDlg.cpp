@@ -1,5 +1,6 @@
 #include "base/UiFrame/LBaseDlg.h"
 
+#include "base/kit/fillScreen.h"
 #include "engine/scene.h"
 
 namespace {
@@ -18,8 +19,12 @@ LBaseDlg::LBaseDlg(const Picture& background)
     bgSprite_->setPosition((winSize.width - size.width * scale) / 2, (winSize.height - size.height * scale) / 2);
     setContentSize(size);
     setModal(true);
+    if (size.width >= WIDE && (ground_ = largerGround(*bgSprite_)))
+        addChild(ground_);
     addChild(bgSprite_);
 }
+
+void LBaseDlg::setBackground(const std::string& picture) { (ground_ ? ground_ : bgSprite_)->setTexture(picture); }
 
 // A layer made to carry the dialog becomes the modal one in its place, and so hears what no control took. One with
 // anything else beneath the dialog, as a city, does not carry it.

@@ -19,7 +19,8 @@ class LBaseDlg : public Node {
     explicit LBaseDlg(const Picture& background);
 
     engine::Sprite& bgSprite() const { return *bgSprite_; }
-    void free() { removeFromParent(); } // a second one does nothing
+    void setBackground(const std::string& picture); // another one of the same size
+    void free() { removeFromParent(); }             // a second one does nothing
 
     // Calls once after so many seconds, unless the dialog is gone by then.
     void delayExecute(std::function<void()> fn, double seconds) { delay(seconds, std::move(fn)); }
@@ -31,6 +32,7 @@ class LBaseDlg : public Node {
   private:
     Weak<Node> carrier_; // takes the touches in the dialog's place
     Ref<engine::Sprite> bgSprite_;
+    Ref<engine::Sprite> ground_; // of a long screen
 };
 
 // Over the running scene. One of a kind is open at a time: the one before goes.

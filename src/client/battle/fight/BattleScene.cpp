@@ -8,6 +8,7 @@
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/fillScreen.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
@@ -65,8 +66,7 @@ void BattleScene::addGround(int64_t map) {
     auto picture = engine::Sprite::create("mapdata/" + std::to_string(map) + "_f.jpg");
     constexpr float WIDE = 1600;
     if (picture->width() == WIDE) {
-        picture->setScale(winSize.height / DEFAULT_Map_H);
-        picture->setPosition(winSize.width / 2, winSize.height / 2);
+        fillScreen(*picture);
     } else {
         picture->setScale(winSize.height / picture->height());
         picture->setAnchor(0, 0);
@@ -143,9 +143,9 @@ void BattleScene::addSubstituteButton(int64_t position) {
     float x = winSize.width * (isOnRight(position) ? 0.7F : 0.22F);
     auto button = UiButton::create("ui/tb/tbIcon.png");
     button->setScale(FS());
-    button->setPosition(x, winSize.height - FSY(70));
+    button->setPosition(x, winSize.height - FS(FSY(70)));
     button->setTouchPriority(-129);
-    button->setTapHandler([this, fighter, x] { tip_->show(*fighter, Vec2{x, winSize.height - FSY(165)}); });
+    button->setTapHandler([this, fighter, x] { tip_->show(*fighter, Vec2{x, winSize.height - FS(FSY(165))}); });
     addChild(button, SUBSTITUTE_Z);
     substituteButtons_[position] = button;
 }
@@ -171,7 +171,7 @@ void BattleScene::chooseSpeed(size_t speed) {
     speedButton_ = UiButton::create(SPEEDS.at(speed).up, SPEEDS.at(speed).down);
     speedButton_->setScale(FS());
     speedButton_->setAnchor(0.5F, 0);
-    speedButton_->setPosition(winSize.width / 2, FSY(10));
+    speedButton_->setPosition(winSize.width / 2, FS(FSY(10)));
     speedButton_->setTapHandler([this] { onSpeedTap(); });
     addChild(speedButton_, BUTTON_Z);
 }
@@ -182,7 +182,7 @@ void BattleScene::showSkipButton(bool isAlwaysAllowed) {
     skipButton_ = UiButton::create("ui/battle/skipFight.png");
     skipButton_->setScale(FS());
     skipButton_->setAnchor(1, 0);
-    skipButton_->setPosition(winSize.width - FS(20), FSY(5));
+    skipButton_->setPosition(winSize.width - FS(20), FS(FSY(5)));
     skipButton_->setTapHandler([this, isAlwaysAllowed] { isAlwaysAllowed ? skip() : clickSkipFight(); });
     addChild(skipButton_, BUTTON_Z);
 }

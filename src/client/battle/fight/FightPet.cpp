@@ -25,7 +25,8 @@ FightPet::FightPet(const FightPetObject& pet)
 
     setContentSize(std::max(name->width(), icon->width()), name->height() + icon->height() + 10);
     setAnchor(isOnRight(pet.pos) ? 1 : 0, 1);
-    setPosition(isOnRight(pet.pos) ? winSize.width - 10 : 10, winSize.height - 20);
+    setScale(FS());
+    setPosition(isOnRight(pet.pos) ? winSize.width - FS(10) : FS(10), winSize.height - FS(20));
     icon->setAnchor(0.5F, 0);
     icon->setPosition(width() / 2, 0);
     addChild(icon);

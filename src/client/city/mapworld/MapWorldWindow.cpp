@@ -3,6 +3,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/fillScreen.h"
 #include "base/kit/readWhile.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
@@ -70,15 +71,12 @@ void addCity(const commonData::City& city) {
 
 Ref<engine::Scene> createScene() {
     auto created = engine::Scene::create();
-    auto lay = [&](const char* file) {
-        auto sprite = engine::Sprite::create(file);
-        sprite->setScale(FS());
-        sprite->setPosition(winSize.width / 2, winSize.height / 2);
-        created->addChild(sprite);
-        return sprite;
-    };
-    lay("common/tongyong_1004.png"); // the table that shows beside the map on wide screens
-    auto map = lay("ui/mapworld/mapworldBG_background.png");
+    auto table = engine::Sprite::create("common/tongyong_1004.png"); // shows beside the map on wide screens
+    fillScreen(*table);
+    created->addChild(table);
+    auto map = engine::Sprite::create("ui/mapworld/mapworldBG_background.png");
+    map->setScale(FS());
+    created->put(map, {winSize.width / 2, winSize.height / 2});
     picture = map;
     buttons.clear();
     for (auto& [id, city] : commonData::mapData())

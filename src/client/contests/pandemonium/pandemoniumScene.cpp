@@ -149,7 +149,7 @@ void Tower::showScreen(int64_t iType) {
     const auto screen = screens.find(iType);
     if (screen == screens.end())
         return;
-    bgSprite().setTexture(iType == Main ? "ui/pandemonium/bg.png" : "ui/pandemonium/bg1.png");
+    setBackground(iType == Main ? "ui/pandemonium/bg.png" : "ui/pandemonium/bg1.png");
     screen->second(content);
 }
 

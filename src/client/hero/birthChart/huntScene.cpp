@@ -1,5 +1,6 @@
 #include "client/hero/birthChart/huntScene.h"
 
+#include "base/kit/fillScreen.h"
 #include "client/hero/birthChart/HuntWindow.h"
 #include "client/hero/birthChart/horoscopeGuide.h"
 
@@ -16,8 +17,8 @@ void pushScene() {
     horoscopeGuide::begin();
     auto created = engine::Scene::create();
     auto table = engine::Sprite::create(DEFAULT_WINDOW_BACKGROUND);
-    table->setScale(FS());
-    created->put(table, {winSize.width / 2, winSize.height / 2});
+    fillScreen(*table);
+    created->addChild(table);
     auto shown = engine::make<HuntWindow>();
     created->addChild(shown);
     scene = created;

@@ -2,6 +2,7 @@
 
 #include "base/common/buffs.h"
 #include "base/globals.h"
+#include "base/kit/fillScreen.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
 #include "base/staticData/commonData.h"
@@ -76,8 +77,8 @@ void open(std::optional<int64_t> groundMap, std::function<void()> onClose) {
     auto dialog = engine::make<SettlementDialog>(lookOf(*won));
     if (groundMap) {
         auto ground = engine::Sprite::create("mapdata/" + std::to_string(*groundMap) + "_f.jpg");
-        ground->setScale(winSize.height / ground->height());
-        dialog->put(ground, {winSize.width / 2, winSize.height / 2}, {.z = -1});
+        fillScreen(*ground);
+        dialog->addChild(ground, -1);
     }
     auto confirm =
         UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));

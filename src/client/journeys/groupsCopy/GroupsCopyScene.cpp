@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/fillScreen.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
@@ -59,9 +60,10 @@ class TeamMap : public engine::Scene {
   public:
     TeamMap() {
         constexpr Size MAP{1024, 768};
-        auto& table = put(engine::Sprite::create("common/tongyong_1004.png"), {winSize.width / 2, winSize.height / 2});
-        table.setScale(std::max(winSize.width / table.width(), winSize.height / table.height()));
-        table.setColor(ccGRAY); // beside the map, on wide screens
+        auto table = engine::Sprite::create("common/tongyong_1004.png");
+        fillScreen(*table);
+        table->setColor(ccGRAY); // beside the map, on wide screens
+        addChild(table);
         map_ = engine::Sprite::create("ui/groupsCopy/mapworldBG_background.png");
         map_->setScale(FS());
         put(map_, {winSize.width / 2, winSize.height / 2});

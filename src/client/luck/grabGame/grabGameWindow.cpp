@@ -5,6 +5,7 @@
 #include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/fillScreen.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
@@ -88,6 +89,8 @@ GrabWindow::GrabWindow()
                    .closeImage = "",
                    .scale = FS(),
                    .isCounted = true}) {
+    if (auto sky = largerGround(static_cast<engine::Sprite&>(panel())))
+        addChild(sky, -1);
     panel().put(field_, {(panel().width() - FIELD.width) / 2, 0});
     field_->addChild(gifts_);
     catcher_ = ScenePlayerManager::addMainPlayerToWorldMap(*field_, std::nullopt);

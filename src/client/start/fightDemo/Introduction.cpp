@@ -4,6 +4,7 @@
 #include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/fillScreen.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
@@ -269,8 +270,7 @@ void settle(Introduction& stage, std::function<void()> onConfirm) {
 
 Ref<Introduction> playFirstIntroduction(std::function<void()> onEnd) {
     auto ground = engine::Sprite::create("mapdata/9998_f.jpg");
-    ground->setScale(winSize.height / ground->height());
-    ground->setPosition(winSize.width / 2, winSize.height / 2);
+    fillScreen(*ground);
     return play({.drama = 11,
                  .ground = ground,
                  .burstsEnemies = true,

@@ -7,6 +7,7 @@
 #include "base/common/playerInfo.h"
 #include "base/common/wexSpecial.h"
 #include "base/globals.h"
+#include "base/kit/fillScreen.h"
 #include "base/lib/libAnimation.h"
 #include "base/lib/libFont.h"
 #include "base/net/LoginRequestHandler.h"
@@ -129,6 +130,8 @@ Ref<engine::Scene> createScene() {
     auto background = engine::Sprite::create(wexSpecial::getCreateRoleBg());
     ScaleNode(*background);
     background->setPosition(winSize.width / 2, winSize.height / 2);
+    if (auto ground = largerGround(*background))
+        scene->addChild(ground);
     scene->addChild(background);
     auto area = Node::create();
     area->setPosition(background->width() / 2, 0);
