@@ -152,7 +152,6 @@ Replies loginData(const PlayerData& player) {
     all.add(startingQuests());
     all.push_back(lineup());
 
-    all.push_back(Reply(kLookPlayerVIPInfoID).u8(player.vip).u32(250).u32(800));
     for (const EachLogin* feature : features())
         if (feature->today)
             all.add(feature->today());

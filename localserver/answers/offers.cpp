@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 #include "localserver/answers/rewards.h"
 
 #include <algorithm>
@@ -95,9 +96,10 @@ const Prepared joining(Preferentia_JoinID, [](BuffPacket& request) {
     if (purse.dragonCoins < offer->cost)
         return answer(NoCoins);
     Replies all;
-    if (offer->rewardType == VipLevel)
-        all.push_back(Reply(kLookPlayerVIPInfoID).u8(offer->rewardNum).u32(0).u32(800));
-    else if (!household.give(offer->rewardNum))
+    if (offer->rewardType == VipLevel) {
+        vip = {.level = offer->rewardNum};
+        all.push_back(vipToday());
+    } else if (!household.give(offer->rewardNum))
         return answer(BagFull);
     pay(purse.dragonCoins, offer->cost);
     offers.discount = 0;

@@ -1,7 +1,8 @@
-// What recharges bring: the gifts of the first three days, and the month and the week card.
+// What else recharges bring: the gifts of the first three days, and the month and the week card.
 #include "client/offers/monthCard/packetIds.h"
 #include "client/offers/vip/packetIds.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 
 #include <array>
 
@@ -89,5 +90,12 @@ const EachLogin afresh(
     giftsToday);
 
 } // namespace
+
+Replies firstRecharge() {
+    if (!days.empty())
+        return {};
+    days = {Ready, Locked, Locked};
+    return giftsToday();
+}
 
 } // namespace localserver

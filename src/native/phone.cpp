@@ -2,6 +2,7 @@
 
 #include "engine/app.h"
 #include "engine/log.h"
+#include "native/testPurchases.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -78,12 +79,26 @@ class DesktopShell : public Shell {
             return open(call.fields.at("url"));
         if (call.method.starts_with("openBrowser") && !call.arguments.empty())
             return open(describe(call.arguments[0]));
-        return false;
+        return sellForTest(call);
     }
 
   private:
     static bool open(const std::string& url) { return isPage(url) && SDL_OpenURL(url.c_str()) == 0; }
 };
+
+std::string signatureOf(const std::vector<Argument>& arguments) {
+    struct {
+        std::string operator()(const std::string&) const { return "Ljava/lang/String;"; }
+        std::string operator()(int64_t) const { return "I"; }
+        std::string operator()(double) const { return "D"; }
+        std::string operator()(bool) const { return "Z"; }
+        std::string operator()(const Reply&) const { return "I"; } // travels by its number
+    } type;
+    std::string types;
+    for (const Argument& argument : arguments)
+        types += std::visit(type, argument);
+    return "(" + types + ")V";
+}
 
 std::unique_ptr<Shell> current;
 
@@ -111,8 +126,10 @@ bool callAndroid(const std::string& className, const std::string& method, std::v
     for (Argument& argument : arguments)
         if (auto* reply = std::get_if<Reply>(&argument))
             *reply = onFrame(std::move(*reply));
-    return shell().call(
-        {.className = className, .method = method, .signature = signature, .arguments = std::move(arguments)});
+    return shell().call({.className = className,
+                         .method = method,
+                         .signature = signature.empty() ? signatureOf(arguments) : signature,
+                         .arguments = std::move(arguments)});
 }
 
 bool callIos(const std::string& className, const std::string& method, Fields fields, FieldsReply reply) {

@@ -46,7 +46,7 @@ Shell& shell();
 
 // What the game calls; false when the call could not be made. An answer arrives on a frame.
 bool callAndroid(const std::string& className, const std::string& method, std::vector<Argument> arguments,
-                 const std::string& signature);
+                 const std::string& signature = ""); // otherwise that of the arguments
 bool callIos(const std::string& className, const std::string& method, Fields fields = {}, FieldsReply reply = {});
 
 // A web or store page: what the system may be asked to open. It would open far more.

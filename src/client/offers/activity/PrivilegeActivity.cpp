@@ -185,7 +185,7 @@ void PackWindow::addPurchase() {
         return;
     auto link = UiLabel::labelWithLink(text("Get_DG"), m_Font.Privilege, [this] {
         close();
-        pubInterface::rechargeBtn(true);
+        pubInterface::rechargeBtn();
     });
     content_->put(link, {LINK_X, BUTTON_Y}, {.anchor = {{1, 0.5F}}});
 }

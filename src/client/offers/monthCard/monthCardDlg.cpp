@@ -156,7 +156,7 @@ void CardWindow::addButton(Node& sheet, const CardState& card) {
 
 void CardWindow::buy() {
     close();
-    pubInterface::rechargeBtn(true);
+    pubInterface::rechargeBtn();
 }
 
 void CardWindow::claim() { // the cards' new state follows by itself

@@ -10,5 +10,6 @@ void receiveFeedbackInfoChange(BuffPacket&) { unbuilt("MenuFeedback.receiveFeedb
 bool getFlashingStatus() { return unbuilt<bool>("MenuFeedback.getFlashingStatus"); }
 void setFlashingStatus(bool) { unbuilt("MenuFeedback.setFlashingStatus"); }
 void createWindow() { unbuilt("MenuFeedback.createWindow"); }
+bool isReceivedNull() { return unbuilt<bool>("MenuFeedback.isReceivedNull"); }
 
 } // namespace MenuFeedback

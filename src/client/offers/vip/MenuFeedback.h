@@ -13,5 +13,6 @@ void receiveFeedbackInfoChange(BuffPacket& packet);
 bool getFlashingStatus();
 void setFlashingStatus(bool flashing);
 void createWindow();
+bool isReceivedNull(); // all rewards of the standing event are claimed
 
 } // namespace MenuFeedback

@@ -165,7 +165,7 @@ void GiftWindow::addAction() {
     if (!isRecharged())
         addButton("recharge", [this] {
             close();
-            pubInterface::rechargeBtn(true);
+            pubInterface::rechargeBtn();
         });
     else if (state == FirstGift::CanReceive)
         addButton("receiveRewards", [day = day_] { allReceive(day); });

@@ -76,7 +76,10 @@ void VipWindow::addProgress(const VipInfo& vip) {
                                               text("VipInfoWindow_Text") + std::to_string(vip.vipLevel + 1))),
                     NEXT, {.anchor = {{0, 0.5F}}});
     auto recharge = LButton::create("ui/vip/recharge_upSkin.png", {.down = "ui/vip/recharge_downSkin.png"});
-    recharge->setTapHandler([] { pubInterface::rechargeBtn(); });
+    recharge->setTapHandler([this] {
+        close();
+        pubInterface::rechargeBtn();
+    });
     panel().put(recharge, RECHARGE, {.anchor = {{0.5F, 0.5F}}});
 }
 

@@ -19,7 +19,7 @@
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
-#include "client/offers/vip/rechargeOrderVerify.h"
+#include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
 #include "native/phone.h"
 

@@ -70,7 +70,7 @@
 #include "client/offers/vip/MenuFeedback.h"
 #include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/packetIds.h"
-#include "client/offers/vip/rechargeOrderVerify.h"
+#include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/packetIds.h"
 #include "client/people/email/emailData.h"

@@ -1,0 +1,57 @@
+// A storefront whose purchases are proven by a receipt: up to six tiers of dragon coins, a question, the phone's store,
+// and the receipt's way to the server. What one channel does in its own way is a member here.
+//
+//     const ReceiptStorefront FRONT{.tiers = …, .appProducts = …, .pay = …};
+//     const StorefrontEntry entry({"WEX"}, [] { openStorefront(FRONT); });
+#pragma once
+
+#include "client/offers/storefronts/rechargeOrderVerify.h"
+#include "native/phone.h"
+
+struct Tier {
+    int64_t amount = 0;  // of dragon coins
+    double discount = 0; // per cent
+    std::string moneyType = "$";
+    std::string prize;     // the price
+    std::string productId; // by which the phone's store sells it
+    std::string picture;   // "": a chest of coins, fuller with each tier
+};
+
+struct AppProduct { // of the App Store, which names its price
+    std::string id;
+    int64_t amount = 0;
+};
+
+// Who began to pay. By the time the phone answers, another one may play.
+struct Buyer {
+    int64_t player = 0;
+    std::string uid; // as the publisher's receipts name him
+    int64_t server = 0;
+    std::string role;
+};
+
+void showGameCoin(const Tier& tier, const native::phone::Reply& answered); // how most channels pay on Android
+
+struct ReceiptStorefront {
+    std::vector<Tier> tiers;                         // as Android's store sells them
+    std::vector<AppProduct> appProducts;             // one for each tier
+    bool keepsUnpriced = false;                      // also those tiers that the App Store doesn't price
+    const char* coins = "WEX_RechargeLongBi_Suffix"; // the text behind an amount
+    bool asks = true;                                // before it pays
+
+    std::function<void()> opened;
+    std::string (*buyerId)() = nullptr;
+    std::function<void(const Tier&)> confirmed; // just before the phone is asked
+    std::function<void(const Tier&, const native::phone::Reply& answered)> pay = showGameCoin;
+    std::function<void(nlohmann::ordered_json& answer, const Buyer&)> androidAnswer; // a look at it before all others
+    struct {
+        std::string android, ios;
+    } payOrigin; // the tag of its receipts, unless the configuration names one
+    std::function<void(const Tier&, const rechargeOrderVerify::Receipt&)> paid; // and the receipt is on its way
+};
+
+void openStorefront(const ReceiptStorefront& front); // it must last
+
+// --- What publishers call the player
+std::string storeAndServiceId(); // "<store>@@<the account's id on the channel's side>"
+std::string getUid();            // that id after a login by form, otherwise the login's own

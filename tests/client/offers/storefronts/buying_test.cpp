@@ -1,0 +1,157 @@
+// One purchase, from the recharge button to the coins, and what may come between.
+#include "client/offers/storefronts/atTheStore.h"
+
+using localserver::Reply;
+
+namespace {
+
+class BuyingTest : public AtTheStore {};
+
+TEST_F(BuyingTest, BringsTheCoinsOnceTheServerHasTheReceipt) {
+    const int64_t before = playerInfo::getLongBi();
+    player.tap(picture("rechargeBg_upSkin.png"));
+    player.tap(picture("recharge_upSkin.png"));
+    player.until("TEST 10");
+    EXPECT_FALSE(player.sees("6/12")); // the VIP window has closed
+    player.save("storefront");
+    player.tap("TEST 10");
+    player.until(format(text("Recharge_Spend"), "TEST", "10", 350));
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Recharge_Success"));
+    EXPECT_EQ(playerInfo::getLongBi(), before + 350);
+    EXPECT_FALSE(player.sees("TEST 10"));
+    ASSERT_EQ(receipts().size(), 1);
+    EXPECT_THAT(receipts()[0].order, testing::HasSubstr(R"("productid":"mv2ru_10003")"));
+    EXPECT_EQ(stored(), "");
+    EXPECT_THAT(log(), testing::Not(testing::HasSubstr(receipts()[0].receipt)));
+}
+
+// Whatever the server had heard of it by then.
+TEST_F(BuyingTest, OutlastsAClientThatIsKilled) {
+    int64_t coins = playerInfo::getLongBi();
+    auto isBooked = [&] { return playerInfo::getLongBi() == coins && stored().empty(); };
+    auto die = [&] {
+        player.restart();
+        player.server.setRefusing(false);
+        enterCity(player);
+        player.until(isBooked, 20);
+        player.wait(25);
+        EXPECT_TRUE(isBooked()) << playerInfo::getLongBi();
+        coins += 100;
+    };
+    coins += 100;
+    for (int framesLater : {1, 2, 3, 10}) {
+        SCOPED_TRACE(framesLater);
+        choose("TEST 3");
+        player.frames(framesLater);
+        die();
+    }
+    choose("TEST 3", [&] { // the server is gone
+        player.server.setRefusing(true);
+        player.server.dropConnections();
+    });
+    EXPECT_NE(stored(), "");
+    die();
+}
+
+TEST_F(BuyingTest, SendsAReceiptUntilItIsAcknowledged) {
+    player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
+    choose("TEST 3");
+    player.wait(21);
+    EXPECT_EQ(receipts().size(), 3);
+    acknowledge(1);
+    player.wait(21);
+    EXPECT_EQ(receipts().size(), 3);
+
+    choose("TEST 10"); // two answers to the first one are still under way
+    acknowledge(1);
+    acknowledge(1);
+    EXPECT_EQ(rechargeOrderVerify::getTimerTaskNum(), 1);
+    EXPECT_EQ(receipts().back().id, 2);
+    acknowledge(2);
+    choose("TEST 1");
+    EXPECT_EQ(receipts().back().id, 1);
+}
+
+TEST_F(BuyingTest, KeepsAReceiptForItsBuyer) {
+    player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
+    choose("TEST 3");
+    player.restart();
+    enterCity(player);
+    native::BuffPacket another;
+    another.WriteUInt32(7);
+    another.WriteUInt32(78);
+    playerInfo::setPlayerID(native::BuffPacket(0, another.fields()).ReadUInt64());
+    player.server.forgetReceived();
+    player.wait(21);
+    EXPECT_EQ(receipts().size(), 0);
+    player.restart();
+    enterCity(player);
+    player.until([&] { return receipts().size() == 1; }, 20);
+}
+
+// What older clients have left.
+TEST_F(BuyingTest, ReadsBothFormsOfStoredReceipts) {
+    constexpr const char* ENTRY =
+        R"({"way":"google","orderSign":"","orderJson":"{}","payFlag":"DOV_PAY","timerTaskId":0})";
+    struct {
+        std::string stored;
+        std::vector<int64_t> ids;
+    } cases[] = {{format("[%s,null,%s]", ENTRY, ENTRY), {1, 3}},
+                 {format(R"({"12":%s})", ENTRY), {12}},
+                 {"[7, {}", {}},
+                 {"", {}}};
+    for (const auto& [text, ids] : cases) {
+        SCOPED_TRACE(text);
+        player.server.forgetReceived();
+        Record::setSecret("RechargeOrder", text);
+        rechargeOrderVerify::judgeOrderNeedVerify();
+        player.wait(10.5);
+        std::vector<int64_t> sent;
+        for (const Receipt& receipt : receipts())
+            sent.push_back(receipt.id);
+        EXPECT_EQ(sent, ids);
+    }
+}
+
+// --- What a phone may answer
+
+TEST_F(BuyingTest, ShowsThePricesThatThereAre) {
+    auto* phone = takePhone();
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) {
+        call.reply({{"mv2ru_10001", "MYR|4.90"}, {"mv2ru_10002", ""}, {"mv2ru_10006", "MYR|499"}});
+    });
+    pubInterface::rechargeBtn();
+    player.until("MYR 4.90");
+    EXPECT_TRUE(player.sees("MYR 499"));
+    EXPECT_EQ(player.count(picture("wex/buttom_upSkin.png")), 2);
+    player.tap(picture("btnClose_upSkin.png"));
+
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) { call.reply({}); });
+    pubInterface::rechargeBtn();
+    player.until(text("IDS_NO_ANSWER"));
+    EXPECT_FALSE(player.sees(picture("loading.png")));
+
+    player.wait(3);
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call&) {});
+    pubInterface::rechargeBtn();
+    EXPECT_TRUE(player.sees(picture("loading.png")));
+    player.until(text("IDS_NO_ANSWER"), 40);
+    EXPECT_FALSE(player.sees(picture("loading.png")));
+}
+
+TEST_F(BuyingTest, TellsOfAFailedPaymentAndOfNoCoinsAfterIt) {
+    auto* phone = takePhone();
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) {
+        call.reply({{"mv2ru_10001", "MYR|5"}});
+    });
+    phone->answer("Payment.buy", [](const native::phone::Call& call) { call.reply({{"errorcode", "2"}}); });
+    choose("MYR 5");
+    player.until(text("BUY_FAILED_MSG"));
+    player.wait(3);
+    tell(Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(5000));
+    EXPECT_FALSE(player.sees(text("Recharge_Success")));
+    EXPECT_EQ(receipts().size(), 0);
+}
+
+} // namespace
