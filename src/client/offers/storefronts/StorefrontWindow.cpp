@@ -10,9 +10,9 @@ StorefrontWindow::StorefrontWindow(const std::string& titlePlate)
     panel().put(engine::Sprite::create("ui/vip/Recharge.png"), title);
 }
 
-LButton& StorefrontWindow::addOffer(const Offer& offer, std::function<void()> tapped) {
+Node& StorefrontWindow::addOffer(const Offer& offer, std::function<void()> tapped) {
     constexpr size_t IN_A_ROW = 2;
-    constexpr Vec2 FIRST{34, 392}, STEP{474, -182}, PILE{74, 86}, COIN{160, 86}, AMOUNT{192, 68};
+    constexpr Vec2 FIRST{34, 392}, STEP{474, -182}, PILE{74, 86}, COIN{160, 102}, AMOUNT{192, 84};
     auto cell = engine::Sprite::create("ui/vip/goldBullion.png");
     auto button = LButton::create("ui/vip/buttom_upSkin.png", {.down = "ui/vip/buttom_downSkin.png"});
     button->setTapHandler(std::move(tapped));
@@ -25,17 +25,18 @@ LButton& StorefrontWindow::addOffer(const Offer& offer, std::function<void()> ta
         FIRST + Vec2{STEP.x * static_cast<float>(offers_ % IN_A_ROW), STEP.y * static_cast<float>(offers_ / IN_A_ROW)},
         {.anchor = {{0, 0}}});
     ++offers_;
-    return *button;
+    return *cell;
 }
 
 Ref<Node> numberOfPictures(const std::string& folder, const std::string& number) {
+    constexpr float MIDDLE = 18;
     auto row = Node::create();
     Size size;
     for (char character : number) {
         const bool isDigit = character >= '0' && character <= '9';
         auto picture = engine::Sprite::create(folder + "/" + (isDigit ? std::string(1, character) : "dot") + ".png");
-        row->put(picture, {size.width, isDigit ? 0.0F : -10.0F}, {.anchor = {{0, 0}}});
-        size = {size.width + picture->width(), std::max(size.height, picture->height())};
+        row->put(picture, {size.width, isDigit ? MIDDLE : MIDDLE - 10}, {.anchor = {{0, 0.5F}}});
+        size = {size.width + picture->width(), 2 * MIDDLE};
     }
     row->setContentSize(size);
     return row;

@@ -16,8 +16,8 @@ class StorefrontWindow : public ModalWindow {
         int64_t picture = 1; // of a pile of coins, larger with each number
         int64_t amount = 0;  // of dragon coins
     };
-    // The next cell, two in a row and three rows. The button lies under all that the cell shows.
-    LButton& addOffer(const Offer& offer, std::function<void()> tapped);
+    // The next cell, two in a row and three rows. What a storefront adds to it takes no touch from it.
+    Node& addOffer(const Offer& offer, std::function<void()> tapped);
 
   private:
     size_t offers_ = 0;

@@ -1,0 +1,118 @@
+#include "client/offers/storefronts/klReceipts.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/Event.h"
+#include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "engine/http.h"
+#include "engine/log.h"
+#include "engine/timers.h"
+#include "native/crypto.h"
+#include "native/settings.h"
+
+#include <nlohmann/json.hpp>
+
+namespace klReceipts {
+
+namespace {
+
+using Json = nlohmann::json;
+
+constexpr const char* STORED = "KlReceipts";
+constexpr double EVERY = 10;
+
+engine::TimerHandle timer = 0;
+
+Json stored() {
+    Json receipts = Json::parse(Record::getSecret(STORED), nullptr, false);
+    return receipts.is_array() ? receipts : Json::array();
+}
+
+void store(const Json& receipts) {
+    Record::setSecret(STORED, receipts.empty() ? "" : receipts.dump(-1, ' ', false, Json::error_handler_t::replace));
+    Record::flush();
+}
+
+// --- To the service
+
+engine::http::Form formOf(const Json& entry) {
+    engine::http::Form form;
+    std::string all;
+    for (const char* field : {"receipt-data", "account", "price", "serverCode"}) {
+        form.emplace_back(field, entry.value(field, ""));
+        all += form.back().second;
+    }
+    form.emplace_back("sign", native::crypto::md5(all + native::settings::text("klReceiptKey").value_or("")));
+    return form;
+}
+
+// Whether the service has decided; nothing when its answer can't be read.
+std::optional<bool> verdictOf(const engine::http::Answer& answer) {
+    const Json told = answer.ok() ? Json::parse(answer.body, nullptr, false) : Json();
+    if (!told.is_object() || !told.contains("resultCode")) {
+        engine::log("the receipt service gives no verdict: {} {}", answer.status, answer.error);
+        return std::nullopt;
+    }
+    const bool isGood = told["resultCode"] == 1 || told["resultCode"] == "1";
+    if (!isGood && told.contains("resultMsg"))
+        engine::log("the receipt service refuses: {}", told["resultMsg"].dump());
+    return isGood;
+}
+
+void send(const Json& entry, bool isFirstTime) {
+    const auto url = native::settings::text("klReceiptUrl");
+    if (!url)
+        return;
+    engine::http::post(*url, formOf(entry), [=](const engine::http::Answer& answer) {
+        if (isFirstTime)
+            clearProgressAnimation();
+        const auto verdict = verdictOf(answer);
+        Json receipts = stored();
+        auto same = std::find(receipts.begin(), receipts.end(), entry);
+        if (!verdict || same == receipts.end()) // another copy's answer has been told
+            return;
+        receipts.erase(same);
+        store(receipts);
+        if (*verdict)
+            showMessage(text("BUY_SUCCESS_MSG"));
+        else if (isFirstTime) // later it may only mean that an earlier copy was good
+            showMessage(text("BUY_FAILED_MSG"));
+    });
+}
+
+void sendAgain() {
+    const Json receipts = stored();
+    if (receipts.empty())
+        engine::stopTimer(timer);
+    for (const Json& entry : receipts)
+        send(entry, false);
+}
+
+void keepSending() {
+    engine::stopTimer(timer);
+    timer = engine::startTimer(EVERY, sendAgain);
+}
+
+// What an earlier run has left goes on as soon as there is a network.
+const Hears connected(playerInfo::events(), Event::Event_Process_Connect_Server, [] {
+    if (!stored().empty())
+        keepSending();
+});
+
+} // namespace
+
+void report(const std::string& receipt, const std::string& price) {
+    const Json entry{{"receipt-data", receipt},
+                     {"account", playerInfo::getLoginUID()},
+                     {"price", price},
+                     {"serverCode", playerInfo::getServerName()}};
+    Json receipts = stored();
+    receipts.push_back(entry);
+    store(receipts);
+    showProgressAnimation();
+    send(entry, true);
+    keepSending();
+}
+
+} // namespace klReceipts

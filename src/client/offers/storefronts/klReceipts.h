@@ -1,0 +1,11 @@
+// Receipts of publisher KL, whose own service verifies them and credits the coins. Each lies on the device, with its
+// price, until the service has answered.
+#pragma once
+
+#include <string>
+
+namespace klReceipts {
+
+void report(const std::string& receipt, const std::string& price);
+
+} // namespace klReceipts
