@@ -20,6 +20,8 @@
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/hero/birthChart/horoscopeData.h"
 #include "client/hero/birthChart/packetIds.h"
+#include "client/hero/pet/packetIds.h"
+#include "client/hero/pet/petData.h"
 #include "client/hero/stunt/sPackData.h"
 #include "client/hero/zodiac/packetIds.h"
 #include "client/hero/zodiac/zodiacPackData.h"
@@ -87,6 +89,8 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},
     {kLookRoleBattleInfoID, packReceive::receiveRoleFightInfo},
     {kUpdateClientCopyProgressID, InstanceScene::receiveInstancePro},
+    {KPetEggHeChengID, petData::receivePetEggHeCheng},
+    {KPetEggUseID, petData::receivePetEggUse},
     {kUpdatePacket, horoscopeData::receiveList},
     {kAppendOrUpdateHoro, horoscopeData::receiveAdded},
     {kDropHoroscope, horoscopeData::receiveGone},

@@ -1,11 +1,13 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/resultText.h"
+#include "client/hero/pet/PetHandler.h"
 #include "client/hero/pet/petBeiBaoView.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/pet/petInheritView.h"
 #include "client/hero/pet/petRightView.h"
 #include "client/hero/pet/petWindow.h"
+#include "client/items/backpack/useItem.h"
 
 #include <algorithm>
 
@@ -293,6 +295,11 @@ void receivePetBeiBaoUpdate(BuffPacket& packet) {
     }
     petBeiBaoView::followChanges();
 }
+
+namespace {
+const UsesKind eggs(packData::EGoodType::PetEgg, PetHandler::SendPetEggUse);
+const UsesKind fragments(packData::EGoodType::PetFragment, PetHandler::SendPetEggHeCheng);
+} // namespace
 
 void receivePetEggHeCheng(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();

@@ -79,8 +79,6 @@ void petWindow::readAnswers() {
     readWhile(*this, KPetTalentLockID, petData::receivePetTalentLock);
     readWhile(*this, KPetInheritID, petData::receiveInherit);
     readWhile(*this, KPetBeiBaoUpdateID, petData::receivePetBeiBaoUpdate);
-    readWhile(*this, KPetEggHeChengID, petData::receivePetEggHeCheng);
-    readWhile(*this, KPetEggUseID, petData::receivePetEggUse);
 }
 
 // --- The selected pet

@@ -9,7 +9,6 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/configTables.h"
 #include "client/city/newhand/newhandGuide.h"
-#include "client/hero/pet/petData.h"
 #include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/backpack/impartWindow.h"
 #include "client/items/backpack/jiuGuanLayer.h"
@@ -23,8 +22,6 @@
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/storage/storageData.h"
-#include "client/people/flower/FlowerDlg.h"
-#include "client/people/flower/FlowerPackData.h"
 
 using namespace GEnum::EFunctionId;
 using newFunction::judgePlayerFunction;
@@ -94,7 +91,6 @@ void Bag::addHeroes() {
     heroes_->list().openAt(first);
     heroes_->onPage([this](int page) { showHero(page); });
     heroes_->reload();
-    FlowerDlg::sendFindFlower(playerInfo::getPlayerID());
     trainingLayer::SendNotSavedPacket();
 }
 
@@ -227,7 +223,4 @@ void Bag::readAnswers() {
     readWhile(*this, kUseMedinceID, packReceive::receiveUsePotion);
     readWhile(*this, kCompoundID, packReceive::receiveCompound);
     readWhile(*this, kTrainingRequestValue, trainingLayer::receiveNotSaveValue);
-    readWhile(*this, PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack);
-    readWhile(*this, KPetEggHeChengID, petData::receivePetEggHeCheng);
-    readWhile(*this, KPetEggUseID, petData::receivePetEggUse);
 }

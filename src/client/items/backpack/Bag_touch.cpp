@@ -2,45 +2,19 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/items/backpack/Bag.h"
-#include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/backpack/packAlert.h"
-#include "client/items/backpack/packClickEvent.h"
-#include "client/items/backpack/rolePackLayer.h"
-#include "client/items/weaponsRecast/recastDlg.h"
-#include "client/luck/slots/slotsWindow.h"
-#include "client/luck/smashEgg/smashEggScene.h"
-#include "client/luck/treasureHouse/treasure.h"
+#include "client/items/backpack/useItem.h"
 
 using namespace packData;
 using rolePackLayer::AskedBy;
 
 namespace {
 
-constexpr int64_t RECAST_STONE = 4250, FIRST_KEY = 6285, LAST_KEY = 6287; // other keys only open chests
-
 bool isWorn(const gameItem& cell) { return cell.getItemInventoryType() == SlotKind::Worn; }
 
 const SlotEntry* entryOf(const Slots& pack, const gameItem& cell) {
     auto entry = pack.find(cell.getItemPos());
     return entry == pack.end() ? nullptr : &entry->second;
-}
-
-// A prop that starts a game does so in place of the bag.
-void leaveFor(void (*game)()) {
-    rolePackLayer::popScene();
-    game();
-}
-
-void useProp(int64_t templateId) {
-    constexpr int64_t HAMMER = 6150, TREASURE_KEY = 6151, SLOT_COIN = 6180, FIRST_SPECIAL = 6385, LAST_SPECIAL = 6389;
-    if (templateId == HAMMER)
-        leaveFor(smashEggScene::requestScene);
-    else if (templateId == TREASURE_KEY)
-        leaveFor(treasure::createWindow);
-    else if (templateId == SLOT_COIN)
-        leaveFor(slotsWindow::showSlotsWindow);
-    else if (templateId >= FIRST_SPECIAL && templateId <= LAST_SPECIAL)
-        rolePackLayer::Specialitems();
 }
 
 } // namespace
@@ -90,38 +64,16 @@ void Bag::offerFor(gameItem& emptySlot) {
 
 void Bag::doubleTapped(gameItem& item) {
     int64_t id = item.getID();
-    if (isWorn(item)) {
-        rolePackLayer::undressEquipment(id);
-        return;
-    }
-    auto pack = getPackWuPingToPos();
-    const SlotEntry* entry = entryOf(pack, item);
-    if (!entry)
-        return;
-    switch (entry->goodType) {
-    case EGoodType::Potion:
-        return packClickEvent::usePackPotion(id);
-    case EGoodType::Equipment:
-        return rolePackLayer::dressEquipment(id, AskedBy::TwoTaps);
-    case EGoodType::Scroll:
-        return heChengClickEvent::juanZhouOpen(id);
-    case EGoodType::Material:
-        if (entry->goodTempleId == RECAST_STONE)
-            recastDlg::openSingleRecastScene(id);
-        return;
-    case EGoodType::GiftPack:
-    case EGoodType::Chest:
-        return rolePackLayer::liBaoOpen(id, UseMode::One, AskedBy::TwoTaps);
-    case EGoodType::Key:
-        if (entry->goodTempleId >= FIRST_KEY && entry->goodTempleId <= LAST_KEY)
-            rolePackLayer::liBaoOpen(id, UseMode::One, AskedBy::TwoTaps);
-        return;
+    if (isWorn(item))
+        return rolePackLayer::undressEquipment(id);
+    switch (goodTypeOf(item.getID() ? getPackItem(id)->wuPingTempleId : 0)) {
+    case EGoodType::PetEgg:
+    case EGoodType::PetFragment:
+        return; // only by their button
     case EGoodType::ChangeCard:
-        return item.getShowType() == 2 ? tapped(item) : rolePackLayer::shapesShift(id); // first it must be activated
-    case EGoodType::Prop:
-        return useProp(entry->goodTempleId);
+        return item.getShowType() == 2 ? tapped(item) : useItem(id, AskedBy::TwoTaps); // first it must be activated
     default:
-        return;
+        return useItem(id, AskedBy::TwoTaps);
     }
 }
 

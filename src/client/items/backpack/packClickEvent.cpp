@@ -17,7 +17,6 @@
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/storage/storageWindow.h"
-#include "client/people/flower/FlowerDlg.h"
 #include "client/start/login/createRoleLayer.h"
 
 namespace packClickEvent {
@@ -171,7 +170,7 @@ void clickBuy(int64_t commodityId) {
 
 void clickFlower() {
     Bag::endGuide(GEnum::EGuideList::Flower, 2);
-    FlowerDlg::clickFlower();
+    playerInfo::dispatchEvent(Event_OwnFlowers);
 }
 
 void openDaoJuDian() {

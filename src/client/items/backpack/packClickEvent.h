@@ -20,8 +20,9 @@ void otherShapesShift(int64_t cardId); // asks who is to become what the card sh
 void clickBuy(int64_t commodityId);    // equipment for the hero who is shown
 
 // --- To other windows; all but the flowers take the bag's place
-void clickFlower();
-void openDaoJuDian(); // the item merchant's shop
+constexpr const char* Event_OwnFlowers = "Event_OwnFlowers"; // the player wants to see them
+void clickFlower();                                          // raises it
+void openDaoJuDian();                                        // the item merchant's shop
 void openStorage();
 
 } // namespace packClickEvent

@@ -10,12 +10,8 @@
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/backpack/packData_recipes.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/backpack/useItem.h"
 #include "client/items/equip/equipStrengthenLayer.h"
-#include "client/items/weaponsRecast/recastDlg.h"
-#include "client/luck/slots/slotsWindow.h"
-#include "client/luck/smashEgg/smashEggScene.h"
-#include "client/luck/sweepstake/sweepstakeLayer.h"
-#include "client/luck/treasureHouse/treasure.h"
 
 #include <cmath>
 
@@ -102,38 +98,9 @@ void describeCard(GoodTipData& tip, const GoodTemplate& good, const GoodRecord& 
 
 // --- What the bag's buttons do with it
 
-template <typename Open>
-std::function<void()> leavingTheBag(Open open) {
-    return [open] {
-        rolePackLayer::popScene();
-        open();
-    };
-}
-
-std::function<void()> useOfProp(int64_t templateId) {
-    switch (templateId) {
-    case 6150:
-        return leavingTheBag(smashEggScene::requestScene);
-    case 6151:
-        return leavingTheBag(treasure::createWindow);
-    case 6180:
-        return leavingTheBag(slotsWindow::showSlotsWindow);
-    case 6376:
-        return leavingTheBag(sweepstakeLayer::requestDataSweepstake);
-    case 6385:
-    case 6386:
-    case 6387:
-    case 6388:
-    case 6389:
-        return rolePackLayer::Specialitems;
-    default:
-        return [] {};
-    }
-}
-
 std::vector<TipButton> buttonsOfCard(const GoodTipData& tip, int64_t itemId) {
     constexpr int64_t TO_BE_ACTIVATED = 1, ACTIVE = 1;
-    TipButton shift{text("ShapesShift_1"), [itemId] { rolePackLayer::shapesShift(itemId); }};
+    TipButton shift{text("ShapesShift_1"), [itemId] { useItem(itemId); }};
     if (tip.cardtype != TO_BE_ACTIVATED)
         return {shift, {text("ShapesShift_2"), [itemId] { packClickEvent::otherShapesShift(itemId); }}};
     if (tip.changeCardStatus == ACTIVE)
@@ -141,29 +108,28 @@ std::vector<TipButton> buttonsOfCard(const GoodTipData& tip, int64_t itemId) {
     return {{text("IDS_CONFIRM"), [itemId] { rolePackLayer::shapesShiftActive(itemId); }}};
 }
 
-std::vector<TipButton> buttonsOf(const GoodTipData& tip, const GoodTemplate& good, const GoodRecord& item,
-                                 int64_t itemId) {
+std::vector<TipButton> buttonsOf(const GoodTipData& tip, const GoodRecord& item, int64_t itemId) {
     using namespace EGoodType;
-    const std::string& use = text("PackWindow_tipMenuName3");
     TipButton discard{text("PackWindow_tipMenuName6"), [itemId] { rolePackLayer::goodDiuQiTiXing(itemId); }};
-    TipButton open{use, [itemId] { rolePackLayer::liBaoOpen(itemId, UseMode::One); }};
+    TipButton use{text("PackWindow_tipMenuName3"), [itemId] { useItem(itemId); }};
+    auto called = [&use](const std::string& name) { return TipButton{name, use.clickFunction}; };
     switch (tip.goodType) {
     case Potion:
-        return {{text("PackWindow_tipMenuName2"), [itemId] { packClickEvent::usePackPotion(itemId); }}, discard};
+        return {called(text("PackWindow_tipMenuName2")), discard};
     case Equipment:
-        return {{text("PackWindow_tipMenuName1"), [itemId] { rolePackLayer::dressEquipment(itemId); }}, discard};
+        return {called(text("PackWindow_tipMenuName1")), discard};
     case Scroll:
-        return {{use, [itemId] { heChengClickEvent::juanZhouOpen(itemId); }}, discard};
+    case Chest:
+    case Key:
+        return {use, discard};
     case Material: {
         constexpr int64_t RECAST_STONE = 4250;
-        if (good.goodId != RECAST_STONE)
-            return {discard};
-        return {{use, [itemId] { recastDlg::openSingleRecastScene(itemId); }}, discard};
+        return tip.goodId == RECAST_STONE ? std::vector{use, discard} : std::vector{discard};
     }
     case GiftPack:
         if (item.goodCount <= 1)
-            return {open};
-        return {open,
+            return {use};
+        return {use,
                 {text("PackWindow_tipMenuName9"), [itemId] { rolePackLayer::liBaoOpen(itemId, UseMode::WholeStack); }}};
     case ChangeCard: {
         auto buttons = buttonsOfCard(tip, itemId);
@@ -171,19 +137,13 @@ std::vector<TipButton> buttonsOf(const GoodTipData& tip, const GoodTemplate& goo
         return buttons;
     }
     case PetEgg:
-        return {{text("IDS_TIP_SHI_YONG"), [itemId] { rolePackLayer::petEggUse(itemId); }}};
+        return {called(text("IDS_TIP_SHI_YONG"))};
     case PetFragment:
-        return {{text("CompoundWindow_compound"), [itemId] { rolePackLayer::petSuiPianHeCheng(itemId); }}};
+        return {called(text("CompoundWindow_compound"))};
     case Gem:
         return {{text("Gem_InlayLabel"), equipStrengthenLayer::jumpInlayWin}, discard};
     case Prop:
-        return {{use, useOfProp(good.goodId)}};
-    case Chest:
-        return {open, discard};
-    case Key:
-        if (good.goodId < 6285 || good.goodId > 6287) // the others open something elsewhere
-            return {{use, [] {}}, discard};
-        return {open, discard};
+        return {use};
     default:
         return {discard};
     }
@@ -266,7 +226,7 @@ std::optional<GoodTipData> getWuPingInfo(int64_t itemId, TipPlace where) {
     if (!tip)
         return tip;
     tip->showType = true;
-    tip->buttonTab = where == TipPlace::Worn ? buttonsOfWorn(*good, itemId) : buttonsOf(*tip, *good, *item, itemId);
+    tip->buttonTab = where == TipPlace::Worn ? buttonsOfWorn(*good, itemId) : buttonsOf(*tip, *item, itemId);
     closeBeforeActing(*tip);
     return tip;
 }

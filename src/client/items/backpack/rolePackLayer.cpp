@@ -6,7 +6,6 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/task/taskAutomaticLayer.h"
-#include "client/hero/pet/PetHandler.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packAlert.h"
@@ -134,18 +133,6 @@ void shapesShift(int64_t itemId) {
 void shapesShiftActive(int64_t itemId) {
     packAlert::alertClose();
     ItemsRequestHandler::SendShapeshiftActivePacket(itemId);
-}
-
-// --- Pets
-
-void petEggUse(int64_t itemId) {
-    packAlert::alertClose();
-    PetHandler::SendPetEggUse(itemId);
-}
-
-void petSuiPianHeCheng(int64_t itemId) {
-    packAlert::alertClose();
-    PetHandler::SendPetEggHeCheng(itemId);
 }
 
 } // namespace rolePackLayer

@@ -20,8 +20,6 @@ void liBaoOpen(int64_t itemId, UseMode mode, AskedBy by = AskedBy::Tip); // gift
 void goodDiuQiTiXing(int64_t itemId);                                    // throws it away
 void shapesShift(int64_t itemId);                                        // the player becomes what the card shows
 void shapesShiftActive(int64_t itemId);
-void petEggUse(int64_t itemId);
-void petSuiPianHeCheng(int64_t itemId); // fragments to a pet
 void Specialitems();
 
 // --- What the shown hero wears

@@ -13,6 +13,7 @@
 #include "base/kit/spend.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/useItem.h"
 #include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/slots/SlotReels.h"
 #include "client/luck/slots/SlotsRequestHandler.h"
@@ -26,6 +27,9 @@ namespace {
 
 constexpr Size WINDOW{720, 740};
 constexpr float MIDDLE = WINDOW.width / 2;
+constexpr int64_t TICKET = 6180;
+
+const OpenedBy ticket(TICKET, slotsWindow::showSlotsWindow);
 
 struct Stack {
     int64_t templateId = 0, count = 0;
@@ -42,10 +46,7 @@ const commonData::SlotsRow& getSlotsData() {
     return *commonData::getSlotsData().at(band);
 }
 
-int64_t getTickNum() {
-    constexpr int64_t TICKET = 6180;
-    return packData::getAllTempleToCount()[TICKET];
-}
+int64_t getTickNum() { return packData::getAllTempleToCount()[TICKET]; }
 int64_t freeSpins() { return std::max<int64_t>(0, FunctionConfig::getRemainCount(SlotsTimes)); }
 
 class SlotsWindow : public ModalWindow {

@@ -15,6 +15,7 @@
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/backpack/useItem.h"
 #include "client/items/gem/gemData.h"
 #include "client/luck/smashEgg/eggView.h"
 #include "client/luck/smashEgg/packetIds.h"
@@ -26,6 +27,8 @@ using namespace NetPacketID;
 using smashEggData::Prize;
 
 namespace {
+
+const OpenedBy hammer(6150, smashEggScene::requestScene);
 
 class EggWindow : public ModalWindow {
   public:

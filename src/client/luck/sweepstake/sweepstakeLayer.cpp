@@ -18,6 +18,7 @@
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/useItem.h"
 #include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/sweepstake/packetIds.h"
 #include "client/luck/sweepstake/sweepstakeDetails.h"
@@ -31,6 +32,7 @@ namespace {
 
 constexpr int64_t WHEEL = 10; // which one the requests mean
 constexpr int64_t TICKET = 6376;
+const OpenedBy ticket(TICKET, sweepstakeLayer::requestDataSweepstake);
 
 struct Prizes {
     int64_t freeTime = 0;

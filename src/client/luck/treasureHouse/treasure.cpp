@@ -8,6 +8,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/backpack/useItem.h"
 #include "client/items/rewards/treasureData_rewards.h"
 #include "client/luck/slots/goodInfoWindow.h"
 #include "client/luck/treasureHouse/treasureData.h"
@@ -15,6 +16,8 @@
 #include "native/ZQList.h"
 
 namespace {
+
+const OpenedBy key(treasureData::KEY, treasure::createWindow);
 
 using namespace treasureData;
 

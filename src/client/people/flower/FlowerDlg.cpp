@@ -7,6 +7,7 @@
 #include "base/kit/putLine.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/items/backpack/packClickEvent.h"
 #include "client/people/flower/FlowerData.h"
 #include "client/people/flower/FlowerPackData.h"
 #include "client/people/flower/GiveFlowerDlg.h"
@@ -18,6 +19,8 @@
 namespace FlowerDlg {
 
 namespace {
+
+const Hears fromTheBag(playerInfo::events(), packClickEvent::Event_OwnFlowers, FlowerDlg::clickFlower);
 
 Weak<ModalWindow> own, ranking;
 
@@ -73,6 +76,7 @@ void clickFlower() {
     auto window = ModalWindow::open({.title = text("Flower_own")});
     window->panel().put(flowerRecords(playerInfo::getPlayerID(), {730, 404}), {30, 26});
     own = window;
+    sendFindFlower(playerInfo::getPlayerID());
     sendFindFlowerRanking();
 }
 

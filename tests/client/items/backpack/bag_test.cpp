@@ -5,6 +5,7 @@
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/luck/sweepstake/packetIds.h"
 
 using namespace NetPacketID;
 using localserver::household;
@@ -73,6 +74,24 @@ TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
     twoTaps(worn(12));
     EXPECT_EQ(player.sent(kUndressEquipmentID).size(), 1);
     EXPECT_FALSE(worn(12).getHasItem());
+}
+
+TEST_F(BagTest, ATicketTurnsTheWheelByTwoTapsAndByItsButton) {
+    constexpr int64_t TICKET = 6376;
+    auto opensTheWheel = [&](const std::function<void()>& use) {
+        reopen(player);
+        screen().pack().showSlot(posOf(TICKET));
+        player.wait(0.5);
+        player.server.forgetReceived();
+        use();
+        player.until([&] { return !player.sent(kSweepstakeEnterID).empty(); });
+        return !rolePackLayer::isOpen();
+    };
+    EXPECT_TRUE(opensTheWheel([&] { twoTaps(pack(posOf(TICKET))); }));
+    EXPECT_TRUE(opensTheWheel([&] {
+        player.tap(pack(posOf(TICKET)));
+        player.tap(text("PackWindow_tipMenuName3"));
+    }));
 }
 
 TEST_F(BagTest, AsksOnlyOnceForAPieceThatIsBeingPutOn) {
