@@ -6,7 +6,6 @@
 #include "client/battle/fight/BattleScene.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/journeys/groupsCopy/Groupshouse.h"
 #include "engine/audio.h"
 
@@ -47,7 +46,6 @@ void onClosed() {
 void pushScene(std::function<void(int64_t result)> onLeave, std::optional<int64_t> mapId) {
     popScene(); // one battle may lead straight into the next
     ScenePlayerManager::setIsTurned(false);
-    LeftRemind::setLeftMenuUpStatus(false);
     musicBefore = engine::audio::musicFile();
     SoundPlay::sceneSound(SoundPlay::Battle);
     fightMapId = mapId.value_or(fightMapId);

@@ -129,7 +129,6 @@ void showWhatWaited(engine::Scene& running) {
 void onEnter() {
     CrossServerNet::connectServer();
     LeftRemind::setIsEnterMainScene(true);
-    LeftRemind::setLeftMenuUpStatus(true);
     chatWorldLayer::setVisible(true);
     MenuBottom::runGuideConfig();
     listen();

@@ -10,7 +10,6 @@
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "engine/clock.h"
 
 namespace MapWorldWindow {
@@ -100,7 +99,6 @@ Ref<engine::Scene> createScene() {
 } // namespace
 
 void pushScene() {
-    LeftRemind::setLeftMenuUpStatus(false);
     auto created = createScene();
     scene = created;
     destination = 0;
@@ -109,7 +107,6 @@ void pushScene() {
 }
 
 void popScene() {
-    LeftRemind::setLeftMenuUpStatus(true);
     if (scene && engine::runningScene() == scene.get())
         engine::popScene();
 }

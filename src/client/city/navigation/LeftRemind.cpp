@@ -1,12 +1,14 @@
 #include "client/city/navigation/LeftRemind.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
@@ -34,7 +36,7 @@ namespace {
 using namespace GEnum::EFunctionId;
 namespace limits = GEnum::EFunctionConfig;
 
-constexpr int64_t MAIL = 8888, GIFT_CODE = 8889, SECOND_GIFT_CODE = 8890;
+constexpr int64_t GIFT_CODE = 8889, SECOND_GIFT_CODE = 8890;
 constexpr int BLINK_TAG = 1, GUIDE_ANCHOR = 11, TOUCH = -127;
 constexpr Size ROW{500, 72};
 
@@ -131,7 +133,7 @@ const Row rows[] = {
     {ArenaID_12, "arena", arena, leaveFor<WorldEvent::entLink10>},
     {AltarID_15, "altar", altar, leaveFor<altarWindow::showAltarWindow>},
     {CinderellaID_27, "cinderella", questions, answerQuestions},
-    {MAIL, "email", mail, leaveFor<emailScene::requestScene>},
+    {MAIL_REMINDER, "email", mail, leaveFor<emailScene::requestScene>},
     {GIFT_CODE, "cdkey", [] { return giftCode("Gift_TITLE"); },
      [] {
          removeMenuLayer();
@@ -153,7 +155,6 @@ bool anyApplies() {
 Weak<LButton> button;
 Weak<Node> list;
 bool inCity = false;
-bool suspended = false;
 
 void refreshBlink() {
     if (!button)
@@ -161,7 +162,7 @@ void refreshBlink() {
     button->removeChildByTag(BLINK_TAG);
     if (list || emailData::getSummaryData().unReadCount <= 0)
         return;
-    auto blink = libAnimation::create("effect2", MAIL);
+    auto blink = libAnimation::create("effect2", 8888);
     blink->setPosition(button->width() / 2, 42);
     button->addChild(blink, 5, BLINK_TAG);
 }
@@ -191,12 +192,23 @@ void createButton() {
     refreshBlink();
 }
 
+// All rows are looked at, so that one that stops applying does not take the button from the others.
+const Hears entries(playerInfo::events(), Event::Event_Entry, [](const EventData& id) {
+    if (!inCity || std::ranges::find(rows, id.number(), &Row::id) == std::end(rows))
+        return;
+    if (anyApplies())
+        createButton();
+    else
+        removeAll();
+    refreshBlink();
+});
+
 // --- The list
 
 // The text of a row, or the countdown that stands in for it.
 Ref<Node> contentOf(const Row& row, const std::string& said) {
     if (row.id == CinderellaID_27)
-        if (auto cooling = QuestionDlg::coolingTimesLabel()) {
+        if (auto cooling = QuestionDlg::coolingTimesLabel(updateCinderella)) {
             auto line = HyperLable::create(text("DailyActivity_QuestionCooling"));
             cooling->setPosition(line->width() + 8, 0);
             line->addChild(cooling);
@@ -297,22 +309,10 @@ void removeMenuLayer() {
 
 void setIsEnterMainScene(bool entered) { inCity = entered; }
 bool getIsEnterMainScene() { return inCity; }
-void setLeftMenuUpStatus(bool due) { suspended = !due; }
 
 void isShowButton() {
-    if (!suspended && inCity && playerInfo::getRoleEquipmentList() && anyApplies())
+    if (inCity && playerInfo::getRoleEquipmentList() && anyApplies())
         createButton();
-}
-
-// All rows are looked at, so that one that stops applying does not take the button from the others.
-void menuUpdate(int64_t) {
-    if (suspended || !inCity)
-        return;
-    if (anyApplies())
-        createButton();
-    else
-        removeAll();
-    refreshBlink();
 }
 
 void updateCinderella() {

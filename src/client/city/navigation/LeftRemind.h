@@ -7,9 +7,7 @@ namespace LeftRemind {
 
 void setIsEnterMainScene(bool entered);
 bool getIsEnterMainScene();
-void setLeftMenuUpStatus(bool due); // a battle and the like suspend it with false
-void isShowButton();                // the check on entering the city
-void menuUpdate(int64_t rowId);     // a row's condition may have changed: a function id, 8888 for mail
+void isShowButton(); // the check on entering the city
 
 void createMenu(); // opens the list
 void removeMenuLayer();

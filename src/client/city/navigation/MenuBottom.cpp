@@ -4,6 +4,7 @@
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/goals/goalsSubnavDlg.h"
@@ -26,6 +27,9 @@ constexpr const char* SHOW_PICTURE = "ui/menu/zhujiemian_1016.png";
 constexpr const char* HIDE_PICTURE = "ui/menu/zhujiemian_1015.png";
 
 Weak<MenuBar> newest;
+
+const Hears mine(playerInfo::events(), Event::Event_MineCalls,
+                 [](const EventData& calls) { MenuBottom::updateMineEffect(calls.number() != 0); });
 
 bool meditationIsDone() {
     return practiceDetail::getReceiveTime().has_value() && practiceDetail::getRemainPracticeSecond() <= 0;

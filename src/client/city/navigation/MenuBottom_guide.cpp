@@ -4,11 +4,11 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/PlayerInfoView.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBar.h"
 #include "client/city/newhand/newhandGuide.h"
@@ -229,7 +229,7 @@ void prepare(int64_t id) {
         showBar(); // they are reached through other entries of it
     if (id == DowerID_6) {
         thaumaturgyData::setTalentCanUpgradeStatus(true);
-        LeftRemind::menuUpdate(DowerID_6);
+        entryChanged(DowerID_6);
     }
 }
 

@@ -1,6 +1,8 @@
 // The row of icons in the upper right corner of the main city.
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBadges.h"
@@ -23,6 +25,11 @@ constexpr const char* UNFOLD_PICTURE = "ui/menu/anniu0.png";
 
 Weak<Node> row;
 bool unfolded = true; // for the whole run
+
+const Hears entries(playerInfo::events(), Event::Event_Entry, [](const EventData& id) {
+    if (const MenuEntry* entry = menuEntry(id.number()); entry && entry->group == MenuEntry::Top)
+        rebuildMenuLayerTopPage();
+});
 
 bool flashes(const MenuEntry* entry) { return entry->more.flashes && entry->more.flashes(); }
 

@@ -1,8 +1,10 @@
 #include "client/city/navigation/MenuReceiveRewards.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/city/navigation/MenuBottom.h"
@@ -18,6 +20,14 @@ using namespace GEnum::EAwardList;
 
 Weak<Node> layer;
 constexpr float BUTTON_STEP = 90, HEIGHT = 105;
+
+const Hears taken(playerInfo::events(), Event::Event_AwardTaken, [] {
+    removeAwardLayer();
+    if (recordData::getAwardData().empty())
+        MenuBottom::rebuildMenuLayerTopPage();
+    else
+        createTopTwoMenu(); // with those that are left
+});
 
 int64_t pictureOf(int64_t kind) {
     switch (kind) {

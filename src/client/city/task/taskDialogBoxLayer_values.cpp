@@ -4,13 +4,13 @@
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/lib/libAnimation.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/rightMsg.h"
 #include "client/city/task/taskData.h"
@@ -133,7 +133,7 @@ void updateShengWang(BuffPacket& packet) { playerInfo::setSheengWang(packet.Read
 void updateYueLi(BuffPacket& packet) {
     playerInfo::setYueLi(packet.ReadUInt32());
     thaumaturgyData::checkAffordable();
-    LeftRemind::menuUpdate(GEnum::EFunctionId::DowerID_6);
+    entryChanged(GEnum::EFunctionId::DowerID_6);
     wFindDragonScene::updateLabels();
 }
 

@@ -4,13 +4,13 @@
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
 #include "base/kit/readList.h"
 #include "base/lib/format.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/economyTables.h"
-#include "client/city/navigation/LeftRemind.h"
 
 #include <algorithm>
 #include <array>
@@ -72,7 +72,7 @@ void receiveAltarData(BuffPacket& packet) {
     for (const Told& told : readList(packet, readPillar))
         if (told.index < PILLARS)
             state.pillars[static_cast<size_t>(told.index)] = told.record;
-    LeftRemind::menuUpdate(GEnum::EFunctionId::AltarID_15);
+    entryChanged(GEnum::EFunctionId::AltarID_15);
 }
 
 void receiveQuality(BuffPacket& packet) {

@@ -2,9 +2,10 @@
 
 #include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/city/navigation/MenuBottom.h"
+#include "base/kit/entryChanged.h"
 #include "client/contests/championship/Contest.h"
 
 namespace {
@@ -69,7 +70,12 @@ void ContestController::setPhase() {
     const int64_t opening = dates().front();
     if (now < opening && opening - now < SHORTLY && checking_ == 0)
         checking_ = engine::startTimer(CHECK_SECONDS, [this] { checkCanSign(); });
-    MenuBottom::rebuildMenuLayerTopPage();
+    tellMenu();
+}
+
+void ContestController::tellMenu() const {
+    using namespace GEnum::EFunctionId;
+    entryChanged(contest_.terms.isBetweenServers ? CrossServerWinID : ChampionshipWinID);
 }
 
 // The server doesn't tell when the sign-up begins.

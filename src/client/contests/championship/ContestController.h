@@ -21,6 +21,7 @@ class ContestController : public ContestModule {
     void forget();
 
     // --- The menu's entry
+    void tellMenu() const; // that it shows something else now
     bool getSystemOpen() const;
     bool getMenuFlashing() const;
     void setMenuString(Node& entry) const; // a caption under its icon

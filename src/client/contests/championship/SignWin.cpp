@@ -1,11 +1,11 @@
 #include "client/contests/championship/SignWin.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/scrollingText.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/contests/championship/Contest.h"
 #include "client/items/backpack/packAlert.h"
 
@@ -114,5 +114,5 @@ void SignWin::updateView() {
     showMessage(contest_.terms.isBetweenServers ? text("CrossServerCS_SUCCESSSIGNUP")
                                                 : text("CHAMPIONSHIP_SUCCESSSIGNUP"));
     shown_->showSigned();
-    MenuBottom::rebuildMenuLayerTopPage();
+    contest_.controller.tellMenu();
 }

@@ -3,7 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/globals.h"
-#include "client/city/navigation/MenuBottom.h"
+#include "base/kit/entryChanged.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/guilds/crossServerGVG/guildGVGWarChallengeWin.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
@@ -20,9 +20,8 @@ namespace guildGVGWarDataPack {
 void receiveGVGOpenPack(BuffPacket& packet) {
     const int64_t status = packet.ReadUInt8();
     guildGVGWarData::setActivityNoticeStatus(status);
-    const auto* scene = engine::runningScene();
-    if (status <= guildGVGWarData::SIGN_UP && scene && scene->tag() == GEnum::EScene::eMainScene)
-        MenuBottom::removeBlinkEffectFromMenuItem(GEnum::EFunctionId::SignPicsID_14);
+    if (status <= guildGVGWarData::SIGN_UP)
+        entryChanged(GEnum::EFunctionId::SignPicsID_14);
 }
 
 void receiveGVGReportPack(BuffPacket& packet) {

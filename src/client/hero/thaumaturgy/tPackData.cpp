@@ -2,7 +2,7 @@
 
 #include "base/common/functionIds.h"
 #include "base/globals.h"
-#include "client/city/navigation/LeftRemind.h"
+#include "base/kit/entryChanged.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 
@@ -23,7 +23,7 @@ void receivingInfo(BuffPacket& packet) {
     for (auto [talent, level] : levels) // those that aren't named keep theirs
         thaumaturgyData::setLevel(talent, level);
     thaumaturgyData::checkAffordable();
-    LeftRemind::menuUpdate(DowerID_6);
+    entryChanged(DowerID_6);
 }
 
 void ascensionTalent(BuffPacket& packet) {
@@ -36,7 +36,7 @@ void ascensionTalent(BuffPacket& packet) {
     thaumaturgyData::updateStatus();
     thaumaturgyLayer::updateTalents();
     thaumaturgyLayer::celebrate(talent);
-    LeftRemind::menuUpdate(DowerID_6);
+    entryChanged(DowerID_6);
 }
 
 } // namespace tPackData

@@ -1,13 +1,12 @@
 // Currencies, awards and the values of heroes, as the server changes them.
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/resultText.h"
 #include "base/net/PlayerDataRequestHandler.h"
-#include "client/city/navigation/LeftRemind.h"
-#include "client/city/navigation/MenuBottom.h"
-#include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/items/backpack/CountDown.h"
 #include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/openInventory.h"
@@ -33,17 +32,11 @@ void changePartner(int64_t templeId, Change change) {
     openInventory::redraw();
 }
 
-// The entry at the top of the city comes with the first thing that waits and goes with the last.
-void followEntry(int64_t id, bool waits) {
-    if ((MenuBottom::getMenuItemByID(id) != nullptr) != waits)
-        MenuBottom::rebuildMenuLayerTopPage();
-}
-
 } // namespace
 
 void receiveUpdatePlayerGold(BuffPacket& packet) {
     playerInfo::setCopperCoin(packet.ReadUInt32());
-    LeftRemind::menuUpdate(GEnum::EFunctionId::IntensifyID_3);
+    entryChanged(GEnum::EFunctionId::IntensifyID_3);
 }
 
 void receiveUpdatePlayerDragonCoin(BuffPacket& packet) { playerInfo::setLongBi(packet.ReadUInt32()); }
@@ -92,8 +85,10 @@ void receiveAwardList(BuffPacket& packet) {
     std::vector<bool> waiting(KINDS);
     for (int kind = 0; kind < KINDS; ++kind)
         waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
+    const bool hadAny = !recordData::getAwardData().empty();
     playerInfo::setAwardList(std::move(waiting));
-    followEntry(GEnum::EFunctionId::ReceiveReward, !recordData::getAwardData().empty());
+    if (hadAny == recordData::getAwardData().empty()) // the entry comes with the first and goes with the last
+        entryChanged(GEnum::EFunctionId::ReceiveReward);
 }
 
 void receiveRewoard(BuffPacket& packet) {
@@ -104,11 +99,7 @@ void receiveRewoard(BuffPacket& packet) {
         showMessage(resultText("Error_TIP", result));
     else if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
         showMessage(recordData::receiveRewardPromptInfo(kind));
-    MenuReceiveRewards::removeAwardLayer();
-    if (recordData::getAwardData().empty())
-        MenuBottom::rebuildMenuLayerTopPage();
-    else
-        MenuReceiveRewards::createTopTwoMenu();
+    playerInfo::dispatchEvent(Event::Event_AwardTaken);
 }
 
 void receiveArenaGiftBag(BuffPacket& packet) {
@@ -118,9 +109,11 @@ void receiveArenaGiftBag(BuffPacket& packet) {
 
 void receiveOnlineStrengthReword(BuffPacket& packet) {
     int64_t time = packet.ReadUInt32();
+    const bool hadOne = recordData::getOnlineStrengthReword().has_value();
     recordData::setOnlineStrengthReword(recordData::OnlineStrengthReword{time, packet.ReadUInt8()});
     CountDown::startTime();
-    followEntry(GEnum::EFunctionId::OnLineTiLiAward, true);
+    if (!hadOne)
+        entryChanged(GEnum::EFunctionId::OnLineTiLiAward);
 }
 
 void receiveGetOnlineStrengthReward(BuffPacket& packet) {
@@ -130,7 +123,7 @@ void receiveGetOnlineStrengthReward(BuffPacket& packet) {
     }
     CountDown::removeTime();
     recordData::setOnlineStrengthReword(std::nullopt);
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::OnLineTiLiAward);
 }
 
 } // namespace packReceive

@@ -5,12 +5,12 @@
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/items/equip/HeroPages.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/forgeGuide.h"
@@ -203,7 +203,7 @@ void refiningEquipment(BuffPacket& packet) {
         pages->choose(itemId);
         panel->celebrate();
     }
-    LeftRemind::menuUpdate(IntensifyID_3);
+    entryChanged(IntensifyID_3);
     packData::setRefindEquipId(0); // it may have chosen one
 }
 

@@ -16,7 +16,6 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/PlayerInfoView.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/InstanceDrama.h"
@@ -128,7 +127,6 @@ void Walk::addBackButton() {
 
 void Walk::entered() {
     libAnimation::boultRemove(true);
-    LeftRemind::setLeftMenuUpStatus(false);
     pushMail();
     if (!std::exchange(begun_, true))
         begin();
@@ -141,7 +139,6 @@ void Walk::entered() {
 void Walk::exited() {
     if (group_)
         group_->removeFromParent();
-    LeftRemind::setLeftMenuUpStatus(true);
 }
 
 void Walk::begin() {

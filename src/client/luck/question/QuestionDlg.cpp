@@ -9,7 +9,6 @@
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
 #include "base/net/request.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/luck/question/packetIds.h"
 
 using GEnum::EFunctionConfig::Test;
@@ -168,12 +167,12 @@ void openQuestionDlg() {
     });
 }
 
-Ref<Node> coolingTimesLabel() {
+Ref<Node> coolingTimesLabel(std::function<void()> onEnd) {
     if (FunctionConfig::getRemainCD(Test) == 0)
         return nullptr;
     constexpr float BESIDE_TIME = 100;
     auto panel =
-        FunctionConfig::regCDPanel(Test, text("Arena_alterCD"), [](int64_t) { LeftRemind::updateCinderella(); });
+        FunctionConfig::regCDPanel(Test, text("Arena_alterCD"), [onEnd = std::move(onEnd)](int64_t) { onEnd(); });
     panel->speedUpButton()->setX(BESIDE_TIME);
     return panel;
 }

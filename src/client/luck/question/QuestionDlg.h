@@ -3,12 +3,14 @@
 
 #include "engine/node.h"
 
+#include <functional>
+
 using engine::Node;
 using engine::Ref;
 
 namespace QuestionDlg {
 
-Ref<Node> coolingTimesLabel(); // none while nothing cools down
+Ref<Node> coolingTimesLabel(std::function<void()> onEnd); // none while nothing cools down
 void openQuestionDlg();
 
 } // namespace QuestionDlg

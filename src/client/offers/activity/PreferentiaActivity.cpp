@@ -2,16 +2,17 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/countdown.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/items/rewards/GiftPackageRead.h"
 #include "client/offers/activity/packetIds.h"
 
@@ -52,7 +53,7 @@ Weak<OfferWindow> window;
 // It is over for this player.
 void end(const std::string& why) {
     announced = {};
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::PreferentiaID);
     if (window)
         window->close();
     showMessage(why);
@@ -139,7 +140,7 @@ void receiveInfoPacket(BuffPacket& packet) {
     if (window && offerId != announced.offerId)
         window->close(); // it would sell the new one at the old one's price
     announced = {.offerId = offerId, .endTime = packet.ReadUInt32(), .isNew = true};
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::PreferentiaID);
 }
 
 bool getShowOrHide() { return offer() && !(endsByTime(*offer()) && announced.endTime <= ServerTime::getServerTime()); }
@@ -149,7 +150,7 @@ void createWindow() {
     if (!getShowOrHide()) // since the menu was drawn
         return end(text("Activity_Close"));
     announced.isNew = false;
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::PreferentiaID);
     window = openWindow<OfferWindow>(*offer());
 }
 

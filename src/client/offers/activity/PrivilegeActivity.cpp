@@ -2,9 +2,11 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
@@ -14,7 +16,6 @@
 #include "base/staticData/economyTables.h"
 #include "base/ui/UiLabel.h"
 #include "client/channels/noInterface/pubInterface.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;
@@ -63,7 +64,7 @@ Weak<PackWindow> window;
 void show() {
     if (window)
         window->refresh();
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::PrivilegeID);
 }
 
 // --- Messages
@@ -219,7 +220,7 @@ bool getFlash() { return (pack.isNew && !pack.isBought) || std::ranges::count(pa
 
 void createWindow() {
     pack.isNew = false;
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::PrivilegeID);
     window = openWindow<PackWindow>();
 }
 

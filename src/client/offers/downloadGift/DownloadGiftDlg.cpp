@@ -1,13 +1,14 @@
 #include "client/offers/downloadGift/DownloadGiftDlg.h"
 
+#include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/claimButton.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "client/channels/platform/Twopackage.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
 #include "client/offers/downloadGift/packetIds.h"
 
@@ -150,7 +151,7 @@ void GiftDialog::receiveToRewardBtn() {
             if (!isGranted)
                 return;
             DownloadGiftData::updateDownloadGiftStatus(1, true);
-            MenuBottom::rebuildMenuLayerTopPage();
+            entryChanged(GEnum::EFunctionId::downloadGift);
             if (shown)
                 shown->update();
         });

@@ -1,13 +1,16 @@
 #include "client/offers/eventNew/EventNewData.h"
 
 #include "base/common/GameString.h"
+#include "base/common/functionIds.h"
 #include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/request.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuStatus.h"
 #include "client/offers/eventNew/EventNewWin.h"
 #include "client/offers/eventNew/packetIds.h"
+
+#include <algorithm>
 
 using namespace NetPacketID;
 
@@ -25,7 +28,7 @@ const ForgetsPlayer forgets([] {
 });
 
 void show() {
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::EventNewID);
     EventNewWin::refresh();
 }
 

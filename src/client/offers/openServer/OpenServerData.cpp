@@ -2,14 +2,18 @@
 
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
+#include "base/lib/Common.h"
 #include "base/net/request.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/offers/openServer/OpenServerWin.h"
 #include "client/offers/openServer/packetIds.h"
 #include "engine/clock.h"
+
+#include <algorithm>
 
 using namespace NetPacketID;
 
@@ -59,7 +63,7 @@ const Standing& standingOf(int64_t eventId) {
 }
 
 void show() {
-    MenuBottom::rebuildMenuLayerTopPage(true);
+    entryChanged(GEnum::EFunctionId::OpenServerWinID);
     OpenServerWin::refresh();
 }
 

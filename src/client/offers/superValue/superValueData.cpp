@@ -1,14 +1,15 @@
 #include "client/offers/superValue/superValueData.h"
 
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/offers/superValue/packetIds.h"
 #include "client/offers/superValue/superValueWin.h"
 
@@ -46,7 +47,7 @@ std::optional<Period> wholeEvent() {
 
 void show() {
     superValueWin::refresh();
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::SuperValueID);
 }
 
 } // namespace

@@ -3,12 +3,13 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/kit/countdown.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/items/backpack/traderData.h"
 #include "client/offers/eventNew/EventNewWin.h"
 #include "client/offers/superValue/PlayerInfo.h"
@@ -239,7 +240,7 @@ bool getFlash() { return superValueData::getFlashState(); }
 
 void createWindow() {
     superValueData::setFisrtInFalse();
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::SuperValueID);
     window = openWindow<SuperValueWindow>();
 }
 

@@ -1,16 +1,17 @@
 #include "client/offers/vip/MenuFirstBag.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/traderData.h"
@@ -186,7 +187,7 @@ void receiveFistBag(BuffPacket& packet) {
     gift = std::move(told);
     if (window)
         window->refresh();
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::FirstBag);
 }
 
 void createWindow() { window = openWindow<GiftWindow>(); }
@@ -197,7 +198,7 @@ void receiveGetFistBagResult(BuffPacket& packet) {
     if (window)
         window->close();
     showMessage(text("GIFT_PACKAGE_TIP2"));
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::FirstBag);
 }
 
 bool isShowFirstPackage() {

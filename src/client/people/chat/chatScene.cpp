@@ -1,12 +1,13 @@
 #include "client/people/chat/chatScene.h"
 
+#include "base/common/functionIds.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/items/gem/packetIds.h"
 #include "client/people/chat/chatNotices.h"
 #include "client/people/chat/chatWorldLayer.h"
@@ -94,7 +95,7 @@ void callbackReceivePacket(BuffPacket& packet) {
     line->_name = ReceiveNoticePack::onOneLine(std::move(line->_name));
     announce(std::move(*line));
     if (packet.GetPacketID() == kBossNoticeID)
-        MenuBottom::rebuildMenuLayerTopPage(); // the boss is no longer to be fought
+        entryChanged(GEnum::EFunctionId::SignPicsID_14); // the boss is no longer to be fought
     if (isOpen() && !isPrivateOpen())
         addContent();
 }

@@ -2,9 +2,9 @@
 
 #include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/people/email/emailScene.h"
@@ -17,8 +17,6 @@
 namespace emailData {
 
 namespace {
-
-constexpr int64_t REMINDER = 8888;
 
 std::optional<EmailSummary> summary;
 bool unannounced = false;
@@ -46,7 +44,7 @@ void receiveEmailSummary(BuffPacket& packet) {
     summary = now;
     announceMail();
     emailScene::updatePageLabel();
-    LeftRemind::menuUpdate(REMINDER);
+    entryChanged(MAIL_REMINDER);
 }
 
 void announceMail() {

@@ -3,9 +3,11 @@
 #include "base/UiFrame/LMail.h"
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
@@ -13,8 +15,6 @@
 #include "base/lib/ControlHelper.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/ui/UiCDPanel.h"
-#include "client/city/navigation/LeftRemind.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/world/escort/convoyRoad.h"
 #include "client/world/escort/escortData.h"
 #include "client/world/escort/escortRequestHandler.h"
@@ -316,7 +316,6 @@ namespace escortScene {
 
 void pushScene(bool summoning) {
     if (!scene) {
-        LeftRemind::setLeftMenuUpStatus(false);
         escortConvoys::clear();
         auto opened = engine::Scene::create();
         scene = opened;
@@ -343,7 +342,7 @@ int64_t getCallToQueen() { return callToQueen; }
 
 void receiveBeBuddha(BuffPacket& packet) {
     callToQueen = packet.ReadUInt8();
-    MenuBottom::rebuildMenuLayerTopPage();
+    entryChanged(GEnum::EFunctionId::SignPicsID_14);
 }
 
 void receiveLanjie(BuffPacket& packet) { escortRobbery::receiveLanjie(packet); }

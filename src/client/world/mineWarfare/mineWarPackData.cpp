@@ -1,8 +1,9 @@
 #include "client/world/mineWarfare/mineWarPackData.h"
 
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/later.h"
 #include "base/kit/readList.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/world/mineWarfare/mineWarReport.h"
 #include "client/world/mineWarfare/mineWarScene.h"
 
@@ -94,7 +95,7 @@ Inspection receiveCheckMineWarOccupy(BuffPacket& packet) {
 void receiveNullPlacePack(BuffPacket&) {
     later(0.1, [] {
         if (!mineWarScene::getInMineWarScene())
-            MenuBottom::updateMineEffect(true);
+            playerInfo::dispatchEvent(Event::Event_MineCalls, true);
     });
 }
 

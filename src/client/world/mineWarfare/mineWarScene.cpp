@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
@@ -15,7 +16,6 @@
 #include "base/lib/ControlHelper.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/world/mineWarfare/MineWarHandler.h"
 #include "client/world/mineWarfare/mineSlotPanel.h"
 #include "client/world/mineWarfare/mineTip.h"
@@ -436,7 +436,7 @@ void createScene() {
     const auto band = getLevelArea(commonData::getMineWarData(), playerInfo::getExpLevel());
     if (!band)
         return showMessage(text("MineWar_NoArea"));
-    MenuBottom::updateMineEffect(false);
+    playerInfo::dispatchEvent(Event::Event_MineCalls, false);
     openDialog(window, *band);
 }
 

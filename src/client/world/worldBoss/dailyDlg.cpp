@@ -2,7 +2,8 @@
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
-#include "client/city/navigation/MenuBottom.h"
+#include "base/common/functionIds.h"
+#include "base/kit/entryChanged.h"
 #include "client/city/signPics/WorldEvent.h"
 
 namespace dailyDlg {
@@ -31,10 +32,10 @@ void dailyActStart(BuffPacket& packet) {
     switch (packet.ReadUInt8()) {
     case MorningBoss:
         start(&DailyState::morningBoss, text("Activity_morningBoss"));
-        return MenuBottom::rebuildMenuLayerTopPage();
+        return entryChanged(GEnum::EFunctionId::SignPicsID_14);
     case AfternoonBoss:
         start(&DailyState::afternoonBoss, text("Activity_afternoonBoss"));
-        return MenuBottom::rebuildMenuLayerTopPage();
+        return entryChanged(GEnum::EFunctionId::SignPicsID_14);
     case Faction:
         return start(&DailyState::factionBattle, text("FACTION_ACTION_START"));
     case FactionSoon:
