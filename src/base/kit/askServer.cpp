@@ -9,16 +9,18 @@ namespace {
 std::map<int64_t, Weak<Node>> spinners; // by the answer that each waits for
 }
 
-void askServer(int64_t answerId, const std::function<void()>& send, std::function<void(BuffPacket&)> read) {
+void askServer(int64_t answerId, const std::function<void()>& send, std::function<void(BuffPacket&)> read,
+               Reading reading) {
     if (isAsked(answerId) || !engine::runningScene())
         return;
     auto spinner = openProgressWheel();
     spinners[answerId] = spinner;
-    readWhile(*spinner, answerId, [spinner = spinner.get(), read = std::move(read)](BuffPacket& packet) {
+    auto readAnswer = [spinner = spinner.get(), read = std::move(read)](BuffPacket& packet) {
         auto goOn = read; // the spinner takes this reader with it
         spinner->removeFromParent();
         goOn(packet);
-    });
+    };
+    readWhile(*spinner, answerId, std::move(readAnswer), reading);
     send();
 }
 

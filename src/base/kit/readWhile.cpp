@@ -2,8 +2,8 @@
 
 #include <memory>
 
-void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader) {
-    auto token = NetEventListeners::addWindowReader(packetId, std::move(reader));
+void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader, Reading reading) {
+    auto token = NetEventListeners::addWindowReader(packetId, std::move(reader), reading);
     window.onClean([packetId, token] { NetEventListeners::removeWindowReader(packetId, token); });
 }
 

@@ -1,13 +1,15 @@
-// A packet reader that lives as long as a window, and goes before those of the windows beneath it, of the scene and of
-// the session meanwhile:
-//     readWhile(*window, kPetListID, receivePets);
+// A packet reader that lives as long as a window. It hears after what keeps the player's data has read the packet, and
+// before the windows beneath it, which hear nothing meanwhile:
+//     readWhile(*window, kPetListID, showPets);
 //     readWhile(*this, kPetListID, [this](BuffPacket& packet) { … });
+//     readWhile(*this, kPetListID, showHisPets, Reading::Alone); // another player's: they are not to be kept
 #pragma once
 
 #include "base/net/NetEventListeners.h"
 #include "engine/node.h"
 
-void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader);
+void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader,
+               Reading reading = Reading::AfterData);
 
 // The same, but for the times when another scene, a battle, lies over the window.
 void readWhileShown(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader);

@@ -3,9 +3,11 @@
 #include "base/lib/Common.h"
 #include "engine/log.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <numeric>
+#include <optional>
 
 namespace NetEventListeners {
 
@@ -15,21 +17,31 @@ std::array<Reader, 1 << 16> readers{}; // by packet id, which has 16 bits on the
 struct OfWindow {
     Token token;
     WindowReader read;
+    Reading reading;
 };
 std::map<int64_t, std::vector<OfWindow>> windowReaders; // the newest last
 Token lastToken = 0;
 
+std::optional<OfWindow> newestWindow(int64_t packetId) {
+    const auto ofWindows = windowReaders.find(packetId);
+    return ofWindows == windowReaders.end() ? std::nullopt : std::optional(ofWindows->second.back());
+}
+
+bool isOpen(int64_t packetId, const OfWindow& window) {
+    const auto ofWindows = windowReaders.find(packetId);
+    return ofWindows != windowReaders.end() &&
+           std::ranges::any_of(ofWindows->second, [&](const OfWindow& one) { return one.token == window.token; });
+}
+
+// Whether it could be read.
 template <class AnyReader>
-void readWith(const AnyReader& reader, BuffPacket& packet) {
-    if (!reader) {
-        CCLog("packet %d has no reader", packet.GetPacketID());
-        return;
-    }
-    CCLog("packet %d", packet.GetPacketID());
+bool readWith(const AnyReader& reader, BuffPacket& packet) {
     try {
         reader(packet);
+        return true;
     } catch (...) {
         engine::reportCurrentException("packet " + std::to_string(packet.GetPacketID()));
+        return false;
     }
 }
 
@@ -48,15 +60,20 @@ void removeEventListeners(int64_t packetId, Reader reader) {
 }
 
 void dispatchNetPacket(BuffPacket& packet) {
-    const auto ofWindows = windowReaders.find(packet.GetPacketID());
-    if (ofWindows == windowReaders.end())
-        return readWith(readerOf(packet.GetPacketID()), packet);
-    const WindowReader newest = ofWindows->second.back().read; // a copy: it may close its window
-    readWith(newest, packet);
+    const int64_t id = packet.GetPacketID();
+    const Reader keeper = readerOf(id);
+    const std::optional<OfWindow> window = newestWindow(id); // a copy, since it may close while it reads
+    CCLog(keeper || window ? "packet %d" : "packet %d has no reader", id);
+    if (keeper && !(window && window->reading == Reading::Alone) && !readWith(keeper, packet))
+        return;
+    if (window && isOpen(id, *window)) {
+        BuffPacket whole(id, packet.fields());
+        readWith(window->read, whole);
+    }
 }
 
-Token addWindowReader(int64_t packetId, WindowReader reader) {
-    windowReaders[packetId].push_back({++lastToken, std::move(reader)});
+Token addWindowReader(int64_t packetId, WindowReader reader, Reading reading) {
+    windowReaders[packetId].push_back({++lastToken, std::move(reader), reading});
     return lastToken;
 }
 

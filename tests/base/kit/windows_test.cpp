@@ -28,26 +28,47 @@ TEST(ModalWindowTest, TakesItsReadersWithIt) {
     EXPECT_FALSE(NetEventListeners::hasReader(9001));
 }
 
-TEST(ModalWindowTest, TheNewestReadsAheadOfTheOthersAndGivesBack) {
+TEST(ModalWindowTest, TheNewestHearsOfWhatTheDataHasReadUnlessItIsAlone) {
     WidgetStage player;
     static std::string read;
-    auto hear = [](const char* name) { return [name](BuffPacket&) { read += name; }; };
-    auto say = [] {
-        BuffPacket packet;
-        packet.SetPacketID(9001);
-        NetEventListeners::dispatchNetPacket(packet);
+    static ModalWindow* closesWithTheData;
+    closesWithTheData = nullptr;
+    auto hear = [](std::string name) {
+        return [name](BuffPacket& packet) { read += name + std::to_string(packet.ReadUInt8()) + " "; };
     };
-    read.clear();
-    auto lower = ModalWindow::open(), upper = ModalWindow::open();
-    readWhile(*lower, 9001, hear("lower "));
-    readWhile(*upper, 9001, hear("upper "));
-    NetEventListeners::addEventListeners(9001, [](BuffPacket&) { read += "city "; }); // entered again under them
-    say();
+    auto say = [] {
+        BuffPacket packet(9001, "\7");
+        NetEventListeners::dispatchNetPacket(packet);
+        return std::exchange(read, "");
+    };
+    NetEventListeners::addEventListeners(9001, [](BuffPacket& packet) {
+        read += "data" + std::to_string(packet.ReadUInt8()) + " ";
+        if (closesWithTheData)
+            closesWithTheData->close();
+    });
+    auto lower = ModalWindow::open(), upper = ModalWindow::open(), alone = ModalWindow::open();
+    readWhile(*lower, 9001, hear("lower"));
+    readWhile(*upper, 9001, hear("upper"));
+    readWhile(*alone, 9001, hear("alone"), Reading::Alone);
+    EXPECT_EQ(say(), "alone7 ");
+    alone->close();
+    EXPECT_EQ(say(), "data7 upper7 ");
     upper->close();
-    say();
-    lower->close();
-    say();
-    EXPECT_EQ(read, "upper lower city ");
+    EXPECT_EQ(say(), "data7 lower7 ");
+    closesWithTheData = lower.get();
+    EXPECT_EQ(say(), "data7 ");
+}
+
+TEST(ModalWindowTest, HearsNothingOfAPacketThatTheDataCannotRead) {
+    WidgetStage player;
+    bool hasHeard = false;
+    auto window = ModalWindow::open();
+    readWhile(*window, 9001, [&](BuffPacket&) { hasHeard = true; });
+    NetEventListeners::addEventListeners(9001, [](BuffPacket& packet) { packet.ReadUInt32(); });
+    BuffPacket cutOff(9001, "\7");
+    NetEventListeners::dispatchNetPacket(cutOff);
+    EXPECT_EQ(player.takeErrors().size(), 1U);
+    EXPECT_FALSE(hasHeard);
 }
 
 TEST(ModalWindowTest, ReadsSomeOnlyWhileNoBattleLiesOverIt) {

@@ -12,8 +12,6 @@
 #include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetEventListeners.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/gameAccess/gameCircle.h"
@@ -160,7 +158,6 @@ void onEnter() {
 void onExit() {
     gameCircle::removeGameCricleBtn();
     LeftRemind::setIsEnterMainScene(false);
-    NetEventListeners::removeEventListeners(NetPacketID::PID_WORLDBOSS_END, cleanInspireBuff);
     stopListening();
     GroupsCopyScene::MyTeamRemove();
     CountDown::stopTime();

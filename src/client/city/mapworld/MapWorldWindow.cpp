@@ -102,7 +102,7 @@ void pushScene() {
     auto created = createScene();
     scene = created;
     destination = 0;
-    readWhile(*created, NetPacketID::kEnterSceneID, onEntered);
+    readWhile(*created, NetPacketID::kEnterSceneID, onEntered, Reading::Alone);
     engine::pushScene(created);
 }
 

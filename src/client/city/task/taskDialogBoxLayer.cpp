@@ -263,9 +263,7 @@ void DialogBox::sendAcceptTask(const TaskRecord& quest) {
 void DialogBox::sendSubmitTask(const TaskRecord& quest) {
     last.quest = &quest;
     close();
-    askServer(
-        NetPacketID::kSubmitTaskID, [&quest] { TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID); },
-        taskData::submitTaskInfo);
+    askServer(NetPacketID::kSubmitTaskID, [&quest] { TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID); });
 }
 
 // To what is left to do.

@@ -78,8 +78,7 @@ void reset() {
     const int64_t price = abattoirData::getResetPrice();
     if (canPay(Purse::DragonCoins, price))
         spend({.question = format(text("ABATTOIR_reset_tip"), price), .price = price, .send = [] {
-                   askServer(NetPacketID::kAbattoirFightOverID, AbattoirRequestHandler::SendRefreshPacket,
-                             abattoirData::AbattoirFightOverReceive);
+                   askServer(NetPacketID::kAbattoirFightOverID, AbattoirRequestHandler::SendRefreshPacket);
                }});
 }
 

@@ -23,7 +23,7 @@ class Sweep : public SweepBoard {
     void start();
     void clickSweep(); // the next step
     void giveUp();
-    void receiveReward(BuffPacket& packet);
+    void showReward();
     void updateSweepObject();
     void addListItem(const std::string& stage, const abattoirData::Reward& reward);
     void leave();
@@ -52,7 +52,7 @@ Sweep::Sweep() {
     clearResults();
     startButton().setTapHandler([this] { start(); });
     closeButton()->setTapHandler([this] { leave(); });
-    readWhile(*this, NetPacketID::kAbattoirRewardID, [this](BuffPacket& packet) { receiveReward(packet); });
+    readWhile(*this, NetPacketID::kAbattoirRewardID, [this](BuffPacket&) { showReward(); });
     const auto stages = abattoirData::getSweepObjectTab();
     queue_ = {stages.begin(), stages.end()};
     updateSweepObject();
@@ -87,8 +87,7 @@ void Sweep::giveUp() {
     startButton().setEnabled(!queue_.empty());
 }
 
-void Sweep::receiveReward(BuffPacket& packet) {
-    abattoirData::AbattoirRewardReceive(packet);
+void Sweep::showReward() {
     if (!std::exchange(waits_, false))
         return;
     addListItem(nameOf(queue_.front()), *abattoirData::getRewardTab());

@@ -98,8 +98,7 @@ SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
     addButtons();
     showPartner();
     showQuality();
-    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket& packet) {
-        altarData::receiveQuality(packet);
+    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) {
         stopAction(ASKING);
         showQuality();
     });

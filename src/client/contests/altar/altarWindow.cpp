@@ -45,7 +45,7 @@ class AltarWindow : public ModalWindow {
     void addPillars();
     void showCrystals();
     void showButtons();
-    void receiveStatus(BuffPacket& packet);
+    void showStatus();
     void showGain(const AltarPillar& pillar, const Gain& gain);
     void tick();
 
@@ -83,7 +83,7 @@ AltarWindow::AltarWindow()
         addCrystals();
     addVipButtons();
     showButtons();
-    readWhile(*this, NetPacketID::kAltarRefreshStatusID, [this](BuffPacket& packet) { receiveStatus(packet); });
+    readWhile(*this, NetPacketID::kAltarRefreshStatusID, [this](BuffPacket&) { showStatus(); });
     runAction(act::repeatForever(act::sequence(act::delay(1), act::call([this] { tick(); }))));
     ControlHelper::addPopFunc(*this, altarWindow::closeAltarWindow);
     onClean(libAnimation::clearAltar);
@@ -182,8 +182,7 @@ void AltarWindow::showGain(const AltarPillar& pillar, const Gain& gain) {
     line->runAction(act::sequence(act::moveBy(SECONDS, {0, HEIGHT}), act::remove()));
 }
 
-void AltarWindow::receiveStatus(BuffPacket& packet) {
-    altarData::receiveAltarData(packet);
+void AltarWindow::showStatus() {
     stopAction(PAYING);
     for (int64_t number = 1; number <= PILLARS; ++number) {
         const int64_t before = pillar(number).summonType();

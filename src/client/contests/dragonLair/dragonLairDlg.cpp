@@ -21,7 +21,6 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/dragonLair/DragonLairPack.h"
 #include "client/contests/dragonLair/dragonLairData.h"
-#include "client/contests/dragonLair/dragonLairPackData.h"
 #include "client/contests/dragonLair/dragonLairScene.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/beset/BesetRequestHandler.h"
@@ -285,8 +284,7 @@ void LairDialog::refresh() {
            .send = [this] {
                isSweeping_ = false;
                askServer(NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh,
-                         [self = Weak<LairDialog>(this)](BuffPacket& packet) {
-                             dragonLairPackData::updateTodayDragon(packet);
+                         [self = Weak<LairDialog>(this)](BuffPacket&) {
                              if (self)
                                  self->startAgain();
                          });

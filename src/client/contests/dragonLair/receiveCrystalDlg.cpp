@@ -10,7 +10,6 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/contests/dragonLair/DragonLairPack.h"
 #include "client/contests/dragonLair/dragonLairData.h"
-#include "client/items/backpack/packReceive.h"
 #include "client/items/rewards/recordData.h"
 
 namespace receiveCrystalDlg {
@@ -23,14 +22,11 @@ Weak<ModalWindow> open;
 
 void claim(int64_t multiple) {
     using GEnum::EAwardList::Dragonshard;
-    askServer(
-        NetPacketID::kReceiveRewoardID,
-        [multiple] {
-            DragonLairPack::sendDragonCrystalPack(multiple);
-            recordData::setReceiveRewardOfType(Dragonshard);
-            PlayerDataRequestHandler::SendRecieveRewordPacket(Dragonshard);
-        },
-        packReceive::receiveRewoard);
+    askServer(NetPacketID::kReceiveRewoardID, [multiple] {
+        DragonLairPack::sendDragonCrystalPack(multiple);
+        recordData::setReceiveRewardOfType(Dragonshard);
+        PlayerDataRequestHandler::SendRecieveRewordPacket(Dragonshard);
+    });
 }
 
 void askFor(int64_t multiple) {

@@ -77,8 +77,8 @@ Hall::Hall() {
     addPeople();
     addDisplay();
     // The player's place in the city stays what it was.
-    readWhile(*this, NetPacketID::kEnterSceneID, [](BuffPacket&) { MapRequestHandler::sceneEntered(); });
-    readWhile(*this, NetPacketID::PID_WORLDBOSS_END, MainScene::cleanInspireBuff);
+    readWhile(
+        *this, NetPacketID::kEnterSceneID, [](BuffPacket&) { MapRequestHandler::sceneEntered(); }, Reading::Alone);
 }
 
 void Hall::buildMap() {

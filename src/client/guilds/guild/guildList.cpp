@@ -195,7 +195,5 @@ void guildDlg::createGuild() {
     if (name_->text().empty())
         showMessage(text("MyClan_nullInputAlert"));
     else
-        askServer(
-            NetPacketID::PID_GUILD_2201, [this] { GuildDataRequestHandler::requestCreateGuild(name_->text()); },
-            guildScene::callbackReceivePacket);
+        askServer(NetPacketID::PID_GUILD_2201, [this] { GuildDataRequestHandler::requestCreateGuild(name_->text()); });
 }

@@ -25,9 +25,7 @@ void petWindow::lookPeiYangXiangXi() {
 }
 
 void petWindow::chuZhanOrXiuXiFunc(bool follows) {
-    askServer(
-        KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); },
-        petData::receiveChuZhanOrXiuXi);
+    askServer(KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); });
 }
 
 void petWindow::releaseLife() {

@@ -215,10 +215,7 @@ namespace impartWindow {
 void showImpartWindow(int64_t sourceId) {
     askServer(
         kTrainingRequestData, [] { sendRequest(kTrainingRequestData, u16(1)); },
-        [sourceId](BuffPacket& packet) {
-            trainingData::receive(packet);
-            shown = openWindow<ImpartWindow>(sourceId).get();
-        });
+        [sourceId](BuffPacket&) { shown = openWindow<ImpartWindow>(sourceId).get(); });
 }
 
 void closeImpartWindow() {

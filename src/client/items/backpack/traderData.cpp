@@ -120,10 +120,7 @@ void pushMysticalLayer(int64_t npcId) {
         ItemsRequestHandler::SendMysticalTraderPacket(npcId, false);
     askServer(
         NetPacketID::kMysticalBuyRecordID, [npcId] { ItemsRequestHandler::SendMysticalBuyRecordPacket(npcId); },
-        [](BuffPacket& buyers) {
-            packReceive::receiveMysticalBuyRecord(buyers);
-            mysticalTraderLayer::pushScene();
-        });
+        [](BuffPacket&) { mysticalTraderLayer::pushScene(); });
 }
 
 } // namespace traderData

@@ -127,8 +127,7 @@ Weak<Panel> shown;
 Panel::Panel(Size size, int64_t heroId)
     : heroId_(heroId) {
     setContentSize(size);
-    readWhile(*this, kTrainingRequestData, [this](BuffPacket& packet) {
-        trainingData::receive(packet);
+    readWhile(*this, kTrainingRequestData, [this](BuffPacket&) {
         isFilled_ = true;
         build();
     });

@@ -63,10 +63,7 @@ InstanceHeroWindow::InstanceHeroWindow(int64_t cityId)
                 {panel().width() / 2, panel().height() - 44});
     addFoot();
     setCity(cityId);
-    readWhile(*this, NetPacketID::kEliteCopyRecordID, [this](BuffPacket& packet) {
-        HeroicInstanceRecord::receiveHeroicInstanceRecord(packet);
-        setCity(crrCity_);
-    });
+    readWhile(*this, NetPacketID::kEliteCopyRecordID, [this](BuffPacket&) { setCity(crrCity_); });
 }
 
 void InstanceHeroWindow::addFoot() {

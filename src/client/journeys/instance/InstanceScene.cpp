@@ -83,7 +83,6 @@ Walk::Walk() {
     addBackButton();
     readWhile(*this, NetPacketID::kOpenCopyChestID, InstanceScene::receiveBaoXinag);
     readWhile(*this, NetPacketID::kInstanceSettlement, InstanceTotalDialog::copiesReward);
-    readWhile(*this, NetPacketID::PID_WORLDBOSS_END, MainScene::cleanInspireBuff);
     runAction(act::repeatForever(act::sequence(act::delay(TICK), act::call([this] { tick(); }))));
 }
 

@@ -101,8 +101,7 @@ void receiveEventList(BuffPacket& packet) {
 }
 
 void sendPick(int64_t eventId, int64_t rewardId) {
-    askServer(
-        kEventNewPickID, [=] { sendRequest(kEventNewPickID, u32(eventId), u32(rewardId)); }, receivePick);
+    askServer(kEventNewPickID, [=] { sendRequest(kEventNewPickID, u32(eventId), u32(rewardId)); });
 }
 
 void receivePick(BuffPacket& packet) {

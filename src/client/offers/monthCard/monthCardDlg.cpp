@@ -199,8 +199,7 @@ void receiveEnterPacket(BuffPacket& packet) {
 void requestWindow() {
     askServer(
         KMonthcardEnterSystemID, [] { sendRequest(KMonthcardEnterSystemID, u8(0)); },
-        [](BuffPacket& packet) {
-            receiveEnterPacket(packet);
+        [](BuffPacket&) {
             if (!window)
                 window = openWindow<CardWindow>();
         });

@@ -124,13 +124,10 @@ void recieveRechargeInit(BuffPacket& packet) {
 }
 
 void sendBuy(int64_t offerId) {
-    askServer(
-        kSuperValueBuyID,
-        [offerId] {
-            state.asked = offerId;
-            sendRequest(kSuperValueBuyID, u8(offerId));
-        },
-        recieveBuy);
+    askServer(kSuperValueBuyID, [offerId] {
+        state.asked = offerId;
+        sendRequest(kSuperValueBuyID, u8(offerId));
+    });
 }
 
 void recieveBuy(BuffPacket& packet) {
@@ -144,8 +141,7 @@ void recieveBuy(BuffPacket& packet) {
 }
 
 void sendPick() {
-    askServer(
-        kSuperValueRankPickID, [] { sendRequest(kSuperValueRankPickID, u8(0)); }, recievePick);
+    askServer(kSuperValueRankPickID, [] { sendRequest(kSuperValueRankPickID, u8(0)); });
 }
 
 void recievePick(BuffPacket& packet) {

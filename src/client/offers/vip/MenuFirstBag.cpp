@@ -71,8 +71,7 @@ void allReceive(int64_t day) {
     const bool bringsPartner = day == 1 && !playerInfo::getMainCharacter().contains(PARTNER);
     if (bringsPartner && traderData::isHuoBanFull())
         return showMessage(text("InvitePartnersWindow_labInviteErrorTip"));
-    askServer(
-        kReceiveFirstGiftPackageID, [=] { sendRequest(kReceiveFirstGiftPackageID, u8(day)); }, receiveGetFistBagResult);
+    askServer(kReceiveFirstGiftPackageID, [=] { sendRequest(kReceiveFirstGiftPackageID, u8(day)); });
 }
 
 // --- The window

@@ -142,18 +142,26 @@ void receiveConversation(BuffPacket& packet) {
     refreshContent();
 }
 
+namespace {
+
+enum Follow : int64_t { NoSuchPlayer = 1, AlreadyAFriend = 2 }; // otherwise he is one now
+
+void tellFollowAnswer(int64_t result) {
+    addFriendDlg::close();
+    showMessage(text(result == NoSuchPlayer     ? "Friend_noPalyer"
+                     : result == AlreadyAFriend ? "Friend_hasFriend"
+                                                : "Friend_FollowOK"));
+}
+
+} // namespace
+
 // Also comes for who was followed back, which the player has not asked for.
 void receiveFollowAnswer(BuffPacket& packet) {
-    constexpr int64_t NO_SUCH_PLAYER = 1, ALREADY_A_FRIEND = 2;
     const int64_t result = packet.ReadUInt8();
-    if (result != NO_SUCH_PLAYER && result != ALREADY_A_FRIEND)
-        requestFriendList(); // he is in it now
-    if (!std::exchange(askedToAdd, false))
-        return;
-    addFriendDlg::close();
-    showMessage(text(result == NO_SUCH_PLAYER     ? "Friend_noPalyer"
-                     : result == ALREADY_A_FRIEND ? "Friend_hasFriend"
-                                                  : "Friend_FollowOK"));
+    if (result != NoSuchPlayer && result != AlreadyAFriend)
+        requestFriendList();
+    if (std::exchange(askedToAdd, false))
+        tellFollowAnswer(result);
 }
 
 void receiveFollower(BuffPacket& packet) { // and follows back
@@ -186,8 +194,8 @@ void requestAddFriend(const std::string& name) {
     }
     const auto ask = [&] { sendRequest(kFriendFocuseToID, u64(0), str(name)); };
     askServer(kFriendFocuseToID, ask, [tells](BuffPacket& packet) {
-        askedToAdd = tells;
-        receiveFollowAnswer(packet);
+        if (tells)
+            tellFollowAnswer(packet.ReadUInt8());
     });
 }
 

@@ -191,8 +191,7 @@ void priChatDlg::unfollow() {
         sendRequest(NetPacketID::kFriendCancelFocuseID, u64(id));
         chatScene::requestFriendList();
     };
-    askServer(NetPacketID::kFriendListID, ask, [id](BuffPacket& packet) {
-        chatScene::receiveFriendList(packet);
+    askServer(NetPacketID::kFriendListID, ask, [id](BuffPacket&) {
         if (!chatScene::isGoodFriend(id))
             showMessage(text("Friend_NoFollow"));
     });

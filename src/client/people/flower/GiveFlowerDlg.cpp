@@ -15,7 +15,6 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/flower/FlowerDlg.h"
-#include "client/people/flower/FlowerPackData.h"
 #include "client/people/flower/flowerRecords.h"
 #include "client/people/flower/packetIds.h"
 
@@ -83,7 +82,6 @@ class Dialog : public ModalWindow {
         addReceiver(templateId);
         chatScene::setTextInputState(false);
         onClose([] { chatScene::setTextInputState(true); });
-        readWhile(*this, NetPacketID::PID_FIND_FLOWER, FlowerPackData::findFlowerPack);
         FlowerDlg::sendFindFlowerRanking();
         FlowerDlg::sendFindFlower(playerId);
     }

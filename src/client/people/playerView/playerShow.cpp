@@ -117,7 +117,8 @@ void PlayerWindow::askValues() {
             const BattleValues values = readBattleValues(packet);
             if (self)
                 self->openSheet(values);
-        });
+        },
+        Reading::Alone); // one of the player's own heroes may have the same id
 }
 
 void PlayerWindow::openSheet(const BattleValues& values) {

@@ -5,7 +5,7 @@
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetEventListeners.h"
+#include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/ruvInterface.h"
@@ -84,7 +84,7 @@ bool chooseByItself() {
                              [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
     if (open == servers.end())
         return false;
-    NetEventListeners::addEventListeners(NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
+    readWhile(*engine::runningScene(), NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
     onChooseServer(*open);
     return true;
 }

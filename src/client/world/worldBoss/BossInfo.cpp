@@ -42,7 +42,7 @@ BossInfo::BossInfo(int64_t bossId, std::function<void()> rebirth)
     addBoxes();
     addOffers();
     showInspiration();
-    readWhile(*this, NetPacketID::kInspireID, [this](native::BuffPacket& packet) { receiveInspiration(packet); });
+    readWhile(*this, NetPacketID::kInspireID, [this](native::BuffPacket& packet) { showResult(packet); });
 }
 
 // --- The boss
@@ -140,10 +140,8 @@ void BossInfo::inspire(int64_t payment) {
 }
 
 // The city's reader keeps what any event says of them. Here it is told how the player's own request went.
-void BossInfo::receiveInspiration(native::BuffPacket packet) {
+void BossInfo::showResult(native::BuffPacket& packet) {
     enum : int64_t { WORLD_BOSS = 1, DONE = 1 };
-    native::BuffPacket whole = packet;
-    MainScene::receiveInspire(whole);
     if (packet.ReadUInt8() != WORLD_BOSS)
         return;
     const bool isDone = packet.ReadUInt8() == DONE;

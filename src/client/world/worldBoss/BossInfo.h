@@ -31,7 +31,7 @@ class BossInfo : public Node {
     void showHp(int64_t hp);
 
     void inspire(int64_t payment);
-    void receiveInspiration(native::BuffPacket packet);
+    void showResult(native::BuffPacket& packet);
     void showInspiration();
     void askForRebirth();
 

@@ -214,10 +214,7 @@ void BossMap::listen() {
         rank_->setMaxHp(info_->maxHp());
         showTimes();
     });
-    readWhile(*this, PID_WORLDBOSS_END, [this](BuffPacket& packet) {
-        MainScene::cleanInspireBuff(packet);
-        end();
-    });
+    readWhile(*this, PID_WORLDBOSS_END, [this](BuffPacket&) { end(); });
 }
 
 // --- Coming in, also from a battle

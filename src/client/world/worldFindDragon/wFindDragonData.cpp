@@ -51,10 +51,7 @@ void confirmBatch() {
 }
 
 void askForCards(const std::function<void()>& send, std::function<void()> then) {
-    askServer(NetPacketID::kUpdateCardID, send, [then = std::move(then)](BuffPacket& packet) {
-        receiveUpdateCard(packet);
-        then();
-    });
+    askServer(NetPacketID::kUpdateCardID, send, [then = std::move(then)](BuffPacket&) { then(); });
 }
 
 // --- Counts, prices and rewards
