@@ -1,19 +1,43 @@
 #include "city.h"
 
+#include "cityParts.h"
 #include "emblem.h"
 #include "materials.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <random>
 
 namespace art {
 
+void courses(Canvas& canvas, Box wall, Colour stone, unsigned seed) {
+    std::mt19937 random(seed);
+    canvas.rounded(wall, 0).fill(Paint(stone, stone.darker(.25)));
+    for (int row = 0; row * 18 < wall.h; ++row)
+        for (double x = wall.x - (row % 2) * 17; x < wall.right(); x += 34) {
+            double left = std::max(x, wall.x), right = std::min(x + 34, wall.right());
+            if (right - left < 6)
+                continue;
+            canvas.rounded({left + 1, wall.y + row * 18. + 1, right - left - 2, std::min(16., wall.h - row * 18.)}, 4);
+            canvas.fill(stone.mixed(Colour(random() % 2 ? 0xffffff : 0x403020), .025 * (random() % 8)));
+            canvas.stroke(Colour(0x2a2018, .32), 1.5);
+        }
+}
+
+void beam(Canvas& canvas, Box box) {
+    Colour oak(0x5a3a22);
+    canvas.rounded(box.inset(-1.5), 1).fill(Colour(0x20120a, .7));
+    canvas.rounded(box, 1).fill(Paint(oak.lighter(.18), oak.darker(.3)));
+}
+
 namespace {
 
-// Everything is drawn in the units of the screen: 768 high, the city two screens wide. The roofs stand in the upper
-// strip, their eaves meet the street's picture.
-constexpr double cityWidth = 2048, eaves = 160, ground = 446, screen = 768;
+// What stands along the street, one beside the other, again and again.
+enum Piece { House, Tower, Quay, Rampart, Forge };
+using Row = std::array<Piece, 5>;
+constexpr Row town{House, House, Tower, House, House}, harbour{House, Quay, Tower, Quay, House},
+    fortress{Forge, Rampart, Tower, Rampart, House};
 
 struct Mood {
     const char* sky;
@@ -21,6 +45,7 @@ struct Mood {
     uint32_t walls[3], roofs[3];
     uint32_t light;
     double strength;
+    Row row = town;
 };
 
 constexpr Mood moods[] = {
@@ -32,17 +57,19 @@ constexpr Mood moods[] = {
      0xc0e0ff,
      .12},
     {"story/landscape-mountains-03.jpg",
-     .10,
+     .24,
      {0xe8cc98, 0xdcb87c, 0xe4d0a8},
      {0xc07a3a, 0xa8602c, 0xcc9048},
-     0xffc070,
-     .22},
-    {"story/landscape-bridge_sun.jpg",
-     .25,
-     {0xe0d4bc, 0xd4c09c, 0xe6dcc8},
-     {0x6a4a7a, 0x7a4a5a, 0x5a4a80},
-     0xffe0b0,
-     .10},
+     0xffd8a0,
+     .14,
+     harbour},
+    {"story/landscape-mountains-05.jpg",
+     .30,
+     {0xc8b49c, 0xb8a48c, 0xcabaa4},
+     {0x5a3a3a, 0x6a3c30, 0x4a3440},
+     0xff9050,
+     .18,
+     fortress},
     {"story/landscape-mountains-01.jpg",
      .02,
      {0xd4d8dc, 0xc4ccd4, 0xdcdcd4},
@@ -57,26 +84,32 @@ constexpr Mood moods[] = {
      .10},
 };
 
-struct House {
+struct Building {
     double x, width, roof; // the roof's height
     unsigned style;
-    bool tower;
+    Piece piece;
 };
 
 const Mood& moodOf(const Look& look) {
     return moods[unsigned(std::atoi(look.name.substr(0, look.name.find('_')).c_str())) % std::size(moods)];
 }
 
-std::vector<House> housesOf(const Look& look) {
+std::vector<Building> buildingsOf(const Look& look) {
+    const Row& row = moodOf(look).row;
     std::mt19937 random(unsigned(std::atoi(look.name.c_str())) * 31 + 5);
-    std::vector<House> houses;
+    std::vector<Building> buildings;
     for (double x = -40; x < cityWidth;) {
-        bool tower = houses.size() % 5 == 2;
+        const Piece piece = row[buildings.size() % row.size()];
+        const bool tower = piece == Tower;
         double width = tower ? 150 : 200 + random() % 130, roof = tower ? 152 : 92 + random() % 40;
-        houses.push_back({x, width, roof, unsigned(random() % 10000), tower});
+        if (piece == Quay || piece == Rampart)
+            width += 110;
+        if (piece == Forge)
+            width = std::max(width, 290.);
+        buildings.push_back({x, width, roof, unsigned(random() % 10000), piece});
         x += width;
     }
-    return houses;
+    return buildings;
 }
 
 // The grain of watercolour paper: takes the smoothness from drawn walls and stones.
@@ -109,12 +142,6 @@ void weather(Canvas& canvas, Box box, double strength) {
     cairo_set_operator(cairo, CAIRO_OPERATOR_SOFT_LIGHT);
     cairo_paint_with_alpha(cairo, strength);
     canvas.restore();
-}
-
-void beam(Canvas& canvas, Box box) {
-    Colour oak(0x5a3a22);
-    canvas.rounded(box.inset(-1.5), 1).fill(Colour(0x20120a, .7));
-    canvas.rounded(box, 1).fill(Paint(oak.lighter(.18), oak.darker(.3)));
 }
 
 void brace(Canvas& canvas, double x0, double y0, double x1, double y1) {
@@ -215,20 +242,6 @@ void shop(Canvas& canvas, double x, double w, double top, unsigned style) {
     canvas.restore();
 }
 
-void courses(Canvas& canvas, Box wall, Colour stone, unsigned seed) {
-    std::mt19937 random(seed);
-    canvas.rounded(wall, 0).fill(Paint(stone, stone.darker(.25)));
-    for (int row = 0; row * 18 < wall.h; ++row)
-        for (double x = wall.x - (row % 2) * 17; x < wall.right(); x += 34) {
-            double left = std::max(x, wall.x), right = std::min(x + 34, wall.right());
-            if (right - left < 6)
-                continue;
-            canvas.rounded({left + 1, wall.y + row * 18. + 1, right - left - 2, std::min(16., wall.h - row * 18.)}, 4);
-            canvas.fill(stone.mixed(Colour(random() % 2 ? 0xffffff : 0x403020), .025 * (random() % 8)));
-            canvas.stroke(Colour(0x2a2018, .32), 1.5);
-        }
-}
-
 void banner(Canvas& canvas, double x, double y, Colour colour) {
     canvas.rounded({x - 30, y - 5, 60, 6}, 2).fill(Colour(0x3c2414));
     canvas.polygon({{x - 24, y}, {x + 24, y}, {x + 24, y + 96}, {x, y + 78}, {x - 24, y + 96}});
@@ -237,7 +250,7 @@ void banner(Canvas& canvas, double x, double y, Colour colour) {
     canvas.polygon({{x, y + 26}, {x + 7, y + 35}, {x, y + 44}, {x - 7, y + 35}}).fill(colourNamed("gold"));
 }
 
-void tower(Canvas& canvas, const House& house, const Mood& mood) {
+void tower(Canvas& canvas, const Building& house, const Mood& mood) {
     Box wall{house.x, eaves, house.width, ground - eaves};
     courses(canvas, wall, Colour(0xaaa294), house.style);
     Colour dark(0x140c0a); // it is round
@@ -250,9 +263,19 @@ void tower(Canvas& canvas, const House& house, const Mood& mood) {
         lantern(canvas, x, ground - 96);
 }
 
-void house(Canvas& canvas, const House& house, const Mood& mood) {
-    if (house.tower)
+void house(Canvas& canvas, const Building& house, const Mood& mood) {
+    switch (house.piece) {
+    case House:
+        break;
+    case Tower:
         return tower(canvas, house, mood);
+    case Quay:
+        return paintQuay(canvas, house.x, house.width, house.style);
+    case Rampart:
+        return paintRampart(canvas, house.x, house.width, house.style);
+    case Forge:
+        return paintForge(canvas, house.x, house.width, house.style);
+    }
     Colour wall(mood.walls[house.style % 3]), shutters(mood.roofs[house.style / 3 % 3]);
     double x = house.x, w = house.width, floor = eaves + 132;
     canvas.rounded({x, eaves, w, floor - eaves}, 0).fill(Paint(wall.darker(.12), wall));
@@ -346,15 +369,19 @@ void underneath(Canvas& canvas, double x, double base, double width) {
 }
 
 // What stands on the raised stones, where two houses meet and no door is.
-void props(Canvas& canvas, const std::vector<House>& houses) {
+void props(Canvas& canvas, const std::vector<Building>& houses) {
     static const char* things[] = {"items/barrel.png", "items/box.png", "scenery/well.png", "items/straw-bale1.png"};
-    for (const House& house : houses) {
+    const auto isHome = [](const Building& one) { return one.piece == House || one.piece == Tower; };
+    const bool hasTrees = std::ranges::none_of(houses, [](const Building& one) { return one.piece == Forge; });
+    for (size_t i = 0; i < houses.size(); ++i) {
+        const Building& house = houses[i];
         double x = house.x + 4, base = ground + 14;
-        if (house.style % 5 < 3) {
+        if (hasTrees && isHome(house) && (i == 0 || isHome(houses[i - 1])) && house.style % 5 < 3) {
             underneath(canvas, x, base, 80);
             tree(canvas, x, base, house.style);
         } else {
-            Pixels thing = scaledTwice(trimmed(load(things[house.style / 5 % std::size(things)])));
+            Pixels thing =
+                scaledTwice(trimmed(load(things[(house.style % 5 < 3 ? i : house.style / 5) % std::size(things)])));
             double w = thing.width * .85, h = thing.height * .85;
             underneath(canvas, x, base, w);
             canvas.stretch(thing, {x - w / 2, base - h + 6, w, h});
@@ -395,13 +422,15 @@ void dormer(Canvas& canvas, double x, double y, Colour roof, Colour wall) {
     canvas.polygon(gable).fill(Paint(roof.lighter(.25), roof.darker(.3))).stroke(Colour(0x24120a), 3);
 }
 
-void roof(Canvas& canvas, const House& house, const Mood& mood) {
+void roof(Canvas& canvas, const Building& house, const Mood& mood) {
     Colour colour(mood.roofs[house.style / 3 % 3]);
     double top = eaves - house.roof, in = house.width * .13, right = house.x + house.width;
     double chimney = house.x + house.width * (house.style % 2 ? .26 : .7);
     canvas.rounded({chimney, top - 18, 24, 60}, 2).fill(Paint(Colour(0x9a7a66), Colour(0x6a4a3c)));
     canvas.stroke(Colour(0x24120a), 2);
     canvas.rounded({chimney - 4, top - 22, 32, 9}, 2).fill(Colour(0x7a6a5c)).stroke(Colour(0x24120a), 2);
+    if (house.piece == Forge)
+        paintSmoke(canvas, chimney + 12, top - 24);
     tiles(canvas, {{house.x - 14, eaves}, {house.x + in, top}, {right - in, top}, {right + 14, eaves}},
           {house.x - 14, top, house.width + 28, house.roof}, colour, house.style);
     canvas.rounded({house.x + in - 5, top - 6, house.width - 2 * in + 10, 11}, 5);
@@ -412,7 +441,7 @@ void roof(Canvas& canvas, const House& house, const Mood& mood) {
                Colour(mood.walls[house.style % 3]));
 }
 
-void spire(Canvas& canvas, const House& house, const Mood& mood) {
+void spire(Canvas& canvas, const Building& house, const Mood& mood) {
     Colour colour(mood.roofs[0]);
     double middle = house.x + house.width / 2, base = eaves - 42, half = house.width / 2;
     Box crown{house.x - 8, base, house.width + 16, 42};
@@ -432,8 +461,8 @@ void paintStreet(Canvas& canvas, const Look& look) {
     double scale = canvas.all().w / cityWidth;
     cairo_scale(canvas.cairo(), scale, scale);
     cairo_translate(canvas.cairo(), 0, -eaves);
-    auto houses = housesOf(look);
-    for (const House& one : houses)
+    auto houses = buildingsOf(look);
+    for (const Building& one : houses)
         house(canvas, one, mood);
     canvas.rounded({0, eaves, cityWidth, 34}, 0).fill(Paint(Colour(0x1a0c04, .6), Colour(0x1a0c04, 0)));
     paving(canvas, unsigned(std::atoi(look.name.c_str())));
@@ -445,13 +474,18 @@ void paintStreet(Canvas& canvas, const Look& look) {
 
 void paintRoofs(Canvas& canvas, const Look& look) {
     const Mood& mood = moodOf(look);
-    auto houses = housesOf(look);
+    auto houses = buildingsOf(look);
+    for (const Building& one : houses)
+        if (one.piece == Quay)
+            paintShipOverQuay(canvas, one.x, one.width, one.style);
+        else if (one.piece == Rampart)
+            paintBattlements(canvas, one.x, one.width, one.style);
     for (size_t first : {0, 1}) // those that stand behind come first
         for (size_t i = first; i < houses.size(); i += 2)
-            if (!houses[i].tower)
+            if (houses[i].piece == House || houses[i].piece == Forge)
                 roof(canvas, houses[i], mood);
-    for (const House& house : houses)
-        if (house.tower)
+    for (const Building& house : houses)
+        if (house.piece == Tower)
             spire(canvas, house, mood);
     cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_ATOP);
     canvas.rounded({0, eaves - 14, cityWidth, 14}, 0).fill(Paint(Colour(0x1a0c04, 0), Colour(0x1a0c04, .45)));

@@ -29,6 +29,33 @@ Box headOf(const Pixels& figure) {
     return {0, 0, double(figure.width), double(figure.width)};
 }
 
+// Without a frame, the cuts through a body would show: it fades out below, and at a side where much of it is cut.
+Pixels faded(const Pixels& face) {
+    Pixels out = face;
+    const auto isThere = [&](int x, int y) { return face.at(x, y) >> 24 >= 40; };
+    int end = 0;
+    int atSide[2] = {0, 0};
+    for (int y = 0; y < face.height; ++y) {
+        for (int x = 0; x < face.width; ++x)
+            end = isThere(x, y) ? y + 1 : end;
+        atSide[0] += isThere(0, y);
+        atSide[1] += isThere(face.width - 1, y);
+    }
+    const double below = face.height * .25, aside = face.width * .14;
+    const auto share = [](double way, double fade) { return std::clamp(way / fade, 0., 1.); };
+    for (int y = 0; y < face.height; ++y)
+        for (int x = 0; x < face.width; ++x) {
+            double left = share(end - y, below);
+            if (atSide[0] * 8 > face.height)
+                left *= share(x, aside);
+            if (atSide[1] * 8 > face.height)
+                left *= share(face.width - 1 - x, aside);
+            uint32_t& pixel = out.at(x, y);
+            pixel = uint32_t((pixel >> 24) * left) << 24 | (pixel & 0xffffff);
+        }
+    return out;
+}
+
 } // namespace
 
 void paintPortrait(Canvas& canvas, const Look& look) {
@@ -65,7 +92,7 @@ void paintPortrait(Canvas& canvas, const Look& look) {
 
     bool round = look.has("round silver rim|round gold rim");
     if (!round && !look.has("dark ground"))
-        return canvas.picture(face, box);
+        return canvas.picture(faded(face), box);
     Shape shape{round ? Shape::Round : Shape::Rounded, 8};
     double thick = round ? 5 : 4;
     Box free = rim(canvas, shape, box.inset(1), look.rim(), thick);

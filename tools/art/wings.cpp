@@ -50,26 +50,24 @@ void drawWings(Canvas& canvas, int stage, double beat) {
     const Plumage& plumage = plumages[std::clamp(stage, 1, count) - 1];
     Colour root(plumage.root), tip(plumage.tip);
     Box all = canvas.all();
-    double reach = all.w / 2 * (.74 + .026 * std::min(stage, count)), y = all.h * .62;
+    double reach = all.h * (.44 + .012 * std::min(stage, count)), y = all.h * .5;
     if (stage > count / 2)
-        canvas.glow(all.midX(), all.h * .45, all.w * .48, tip.lighter(.4).faded(.28 + .06 * beat));
+        canvas.glow(all.midX(), all.h * .5, all.w * .3, tip.lighter(.4).faded(.28 + .06 * beat));
     for (double side : {-1., 1.}) {
         canvas.save();
         cairo_translate(canvas.cairo(), all.midX(), 0);
         cairo_scale(canvas.cairo(), side, 1);
-        double lift = .16 * beat;
         struct Row {
             int feathers;
-            double from, to, length, width;
+            double length, width;
         };
-        // The long ones lie below, the short ones over their roots.
-        for (const Row& row : {Row{9, -.75, 1.05, 1., .13}, Row{7, -.55, 1.1, .66, .12}, Row{5, -.3, 1.15, .38, .11}})
+        // Folded: the feathers hang from an arm that rises from the shoulder. The long ones lie below.
+        for (const Row& row : {Row{8, 1., .15}, Row{7, .68, .14}, Row{6, .4, .13}})
             for (int i = 0; i < row.feathers; ++i) {
-                double part = double(i) / (row.feathers - 1),
-                       angle = row.from + (row.to - row.from) * part + lift * part;
-                double length = reach * row.length * (.62 + .38 * std::sin(M_PI * (.18 + .6 * part)));
-                feather(canvas, 5 + 9 * part, y - all.h * .16 * part, length, reach * row.width, angle, root,
-                        tip.mixed(root, 1 - row.length));
+                double part = double(i) / (row.feathers - 1), angle = -1.5 + (.36 + .05 * beat) * part;
+                double length = reach * row.length * (.66 + .34 * part);
+                feather(canvas, 6 + all.w * .11 * part, y - all.h * .3 * std::sin(M_PI / 2 * part), length,
+                        reach * row.width, angle, root, tip.mixed(root, 1 - row.length));
             }
         canvas.restore();
     }
