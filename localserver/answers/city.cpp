@@ -29,11 +29,13 @@ struct Other {
     int64_t level, figure, x, y;
     int64_t wing = 0; // its level
 };
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504, 300, 690, 3},
-                                       {202, "Tok Guru", "Panji Hitam", 61, 1505, 1180, 740, 7},
-                                       {203, "Lela", "Bunga Raya", 26, 1506, 890, 700},
-                                       {204, "Awang", "Panji Hitam", 21, 1501, 1470, 720},
-                                       {205, "Dewi", "", 22, 1502, 1740, 680}}};
+// They stand beside the people of the city, not before them: between two of those, who are a step apart.
+constexpr int64_t STEP = 146;
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504, 300, 712, 3},
+                                       {202, "Tok Guru", "Panji Hitam", 61, 1505, 1176, 712, 7},
+                                       {203, "Lela", "Bunga Raya", 26, 1506, 884, 712},
+                                       {204, "Awang", "Panji Hitam", 21, 1501, 1468, 712},
+                                       {205, "Dewi", "", 22, 1502, 1760, 746}}};
 
 const Citizens people([] {
     std::vector<Citizen> all;
@@ -68,8 +70,8 @@ Reply appears(const Other& other) {
 Reply strolls(const Other& other) {
     return Reply(kSCPlayerMoveID)
         .u64(7, other.id)
-        .u16(isInHall ? anywhereInHall() : other.x + std::uniform_int_distribution(-200, 200)(random))
-        .u16(std::uniform_int_distribution(660, 750)(random));
+        .u16(isInHall ? anywhereInHall() : other.x + STEP * std::uniform_int_distribution(0, 1)(random))
+        .u16(other.y);
 }
 
 } // namespace

@@ -113,8 +113,8 @@ Reply playerData(const PlayerData& player) {
         .u32(purse.experience)
         .u16(player.mainQuest)
         .u16(player.city)
-        .u16(600)
-        .u16(680) // on the map
+        .u16(624)
+        .u16(746) // on the map, between two people
         .u16(player.instances)
         .u16(player.heroic)
         .u8(0)

@@ -13,7 +13,7 @@ using namespace NetPacketID;
 
 namespace {
 
-constexpr int64_t SMITH = 1104, HERBALIST = 1103, SAILOR = 1302; // he lives in the second city
+constexpr int64_t MERCHANT = 1101, SMITH = 1104, HERBALIST = 1103, SAILOR = 1302; // he lives in the second city
 constexpr int64_t FIRST_CITY = 1003, SECOND_CITY = 1004;
 
 class Walking : public InCity {
@@ -48,8 +48,8 @@ TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
         player.server.forgetReceived();
         EXPECT_EQ(scrolled(), 0);
 
-        tapAt(0.75F, 0.1F); // where the menu comes in when it is unfolded
-        EXPECT_EQ(lastWalk(), (Unit{768, 691})) << width;
+        tapAt(0.75F, 0.0625F); // where the menu comes in when it is unfolded
+        EXPECT_EQ(lastWalk(), (Unit{768, 720})) << width;
         arrive();
         EXPECT_NEAR(middle(own()), winSize.width * 0.75F, 1);
         EXPECT_NEAR(scrolled(), winSize.width * 0.25F, 1) << "he stands in the middle";
@@ -57,11 +57,11 @@ TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
         EXPECT_NEAR(sky, -0.4F * scrolled(), 1) << "far away";
 
         for (int i = 0; i < 3; ++i, arrive())
-            tapAt(0.85F, 0.2F);
+            tapAt(0.85F, 0.0625F); // before the people
         EXPECT_EQ(scrolled(), winSize.width) << "the right end";
         player.save("street-" + std::to_string(width));
-        for (int i = 0; i < 3; ++i, arrive())
-            tapAt(0.1F, 0.22F);
+        MainScene::FindTarger(MERCHANT);
+        arrive();
         EXPECT_EQ(scrolled(), 0) << "the left end";
     }
 }

@@ -20,7 +20,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr Vec2 STREET{900, 100}, STRIP{100, 40};
+constexpr Vec2 STREET{730, 100}, STRIP{100, 40};
 
 class MenuBarTest : public MenuTest {
   protected:
