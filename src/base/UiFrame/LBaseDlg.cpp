@@ -1,5 +1,6 @@
 #include "base/UiFrame/LBaseDlg.h"
 
+#include "base/kit/dimBeneath.h"
 #include "base/kit/fillScreen.h"
 #include "engine/scene.h"
 
@@ -22,6 +23,8 @@ LBaseDlg::LBaseDlg(const Picture& background)
     if (size.width >= WIDE && (ground_ = largerGround(*bgSprite_)))
         addChild(ground_);
     addChild(bgSprite_);
+    if (!ground_ && (size.width * scale < winSize.width || size.height * scale < winSize.height))
+        dimBeneath(*this);
 }
 
 void LBaseDlg::setBackground(const std::string& picture) { (ground_ ? ground_ : bgSprite_)->setTexture(picture); }

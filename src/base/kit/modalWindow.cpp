@@ -1,6 +1,7 @@
 #include "base/kit/modalWindow.h"
 
 #include "base/core/Stage.h"
+#include "base/kit/dimBeneath.h"
 #include "base/lib/ControlHelper.h"
 
 namespace {
@@ -24,6 +25,9 @@ ModalWindow::ModalWindow(const WindowLook& look) {
     float fits = std::min(winSize.width / size.width, winSize.height / size.height);
     panel_->setScale(look.scale.value_or(std::min(FSS(), fits)));
     put(panel_, {winSize.width / 2, winSize.height / 2});
+    constexpr float FULL = 0.6F; // from this part of the screen's height on
+    if (size.height * panel_->scaleY() >= winSize.height * FULL)
+        dimBeneath(*this);
 
     title_ = engine::Label::create(look.title, FONT_NAME, FONT_SM_SIZE);
     title_->setColor(look.titleColor);
