@@ -8,6 +8,7 @@
 #include <map>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 namespace engine {
 
@@ -30,15 +31,17 @@ struct FaceFile {
     bool isBold = false;
 };
 
-const std::vector<FaceFile> PLAIN = {{"LiberationSans-Regular.ttf"}};
-const std::vector<FaceFile> BOLD = {{"LiberationSans-Bold.ttf", 0, true}};
+const std::vector<FaceFile> PLAIN = {{"Cabin-Medium.otf"}, {"Lato-Medium.ttf"}};
+const std::vector<FaceFile> BOLD = {{"Cabin-Bold.otf", 0, true}, {"Lato-Bold.ttf", 0, true}};
+// Where the main face lacks a character, these are asked in turn.
+const std::vector<FaceFile> CYRILLIC = {{"Lato-Medium.ttf"}};
 const std::vector<FaceFile> CHINESE = {{"NotoSansCJK-Regular.ttc", 2}, {"wqy-microhei.ttc"}};
 
 std::string pathOf(const std::string& file) {
     std::string path = files::find("fonts/" + file);
     if (files::exists(path))
         return path;
-    for (const char* folder : {"truetype/liberation", "truetype/liberation2", "opentype/noto", "truetype/wqy"}) {
+    for (const char* folder : {"opentype/cabin", "truetype/lato", "opentype/noto", "truetype/wqy"}) {
         path = std::string("/usr/share/fonts/") + folder + "/" + file;
         if (files::exists(path))
             return path;
@@ -119,10 +122,13 @@ class SystemFont : public Font {
     TTF_Font* faceWith(char32_t character) { // none where no font has it
         if (TTF_GlyphIsProvided32(face_.get(), character))
             return face_.get();
-        if (!triedChinese_)
-            chinese_ = openFace(CHINESE, key_);
-        triedChinese_ = true;
-        return chinese_ && TTF_GlyphIsProvided32(chinese_.get(), character) ? chinese_.get() : nullptr;
+        for (Other& other : others_) {
+            if (!std::exchange(other.isTried, true))
+                other.face = openFace(other.files, key_);
+            if (other.face && TTF_GlyphIsProvided32(other.face.get(), character))
+                return other.face.get();
+        }
+        return nullptr;
     }
 
     static Ref<Texture> cut(SDL_Surface* surface, const SDL_Rect& part) {
@@ -139,10 +145,15 @@ class SystemFont : public Font {
         return Texture::fromPixels(width, height, pixels.data());
     }
 
+    struct Other {
+        const std::vector<FaceFile>& files;
+        Face face;
+        bool isTried = false;
+    };
+
     FontKey key_;
     Face face_;
-    Face chinese_;
-    bool triedChinese_ = false;
+    std::array<Other, 2> others_{{{CYRILLIC, nullptr}, {CHINESE, nullptr}}};
 };
 
 // The plain-text form: lines of a word and what belongs to it, as in: char id=65 x=0 y=0 width=12 ...

@@ -47,7 +47,7 @@ struct FontKey {
 
 namespace fonts {
 // An outlined font has only the outlines; they fit around the glyphs of the same font without one. An unknown name
-// means the default face, and what a face lacks comes from the Chinese one.
+// means the default face, and what a face lacks comes from a Cyrillic or a Chinese one.
 std::shared_ptr<Font> system(const FontKey& key);
 std::shared_ptr<Font> bitmap(const std::string& file); // ".fnt"; empty glyphs when there is no such file
 void drop();

@@ -5,10 +5,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
 namespace {
+
+constexpr float MIN_SIZE = 6; // of a letter that is more than a dot
 
 FontKey keyOf(const TextStyle& style) { return {style.font, static_cast<int>(std::lround(style.size)), 0, style.bold}; }
 
@@ -17,22 +20,21 @@ int outlineOf(const TextStyle& style) {
     return style.outline && style.outlineWidth > 0 ? std::max(1, static_cast<int>(std::lround(style.outlineWidth))) : 0;
 }
 
-// Glyphs that are neither turned nor scaled stand on whole pixels: between them they blur.
+// Glyphs that are not turned stand on whole pixels: between them they blur.
 Transform onPixels(Transform t) {
-    if (t.a == 1 && t.b == 0 && t.c == 0 && t.d == 1)
+    if (t.b == 0 && t.c == 0)
         t.tx = std::round(t.tx), t.ty = std::round(t.ty);
     return t;
 }
 
-void drawGlyph(Painter& painter, const Glyph& glyph, Vec2 pen, const Transform& toScreen, Color4 color) {
+// One that was made for a scaled text has that many pixels for each unit.
+void drawGlyph(Painter& painter, const Glyph& glyph, Vec2 pen, const Transform& toScreen, Color4 color,
+               float scale = 1) {
     if (glyph.frame)
-        painter.picture(glyph.frame, {pen.x + glyph.box.x, pen.y + glyph.box.y, glyph.box.width, glyph.box.height},
+        painter.picture(glyph.frame,
+                        {(pen.x + glyph.box.x) / scale, (pen.y + glyph.box.y) / scale, glyph.box.width / scale,
+                         glyph.box.height / scale},
                         toScreen, color);
-}
-
-void drawGlyphs(Painter& painter, const TextLayout& text, const Transform& toScreen, Color4 color) {
-    for (const auto& placed : text.glyphs)
-        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, color);
 }
 
 } // namespace
@@ -41,7 +43,72 @@ struct Label::Layout {
     std::shared_ptr<Font> font;
     std::shared_ptr<Font> outline; // none without one
     TextLayout text;
+
+    // The same text in a font of the size that it has on the screen, with its places in pixels. The size that the label
+    // tells is always that of the text above.
+    struct Scaled {
+        float scale = 0; // 0: not made yet
+        std::shared_ptr<Font> font, outline;
+        std::vector<TextLayout::Placed> glyphs;
+    };
+    Scaled scaled;
+    float lastScale = 0;
+
+    void show(float scale, const TextStyle& style); // from this frame on
+    void scaleTo(float scale, const TextStyle& style);
+    void placeWord(size_t first, size_t end, float baseLine);
 };
+
+// While it grows or shrinks, it keeps the font it has: each size would be one of its own.
+void Label::Layout::show(float scale, const TextStyle& style) {
+    constexpr float SAME = 0.01F;
+    const bool isSettled = std::abs(scale - std::exchange(lastScale, scale)) < SAME;
+    if (scale < SAME || (scaled.scale != 0 && (!isSettled || std::abs(scale - scaled.scale) < SAME)))
+        return;
+    if (std::abs(scale - 1) < SAME)
+        scaled.scale = 1;
+    else
+        scaleTo(scale, style);
+}
+
+void Label::Layout::scaleTo(float scale, const TextStyle& style) {
+    TextStyle larger = style;
+    larger.size = std::max(MIN_SIZE, style.size * scale);
+    larger.outlineWidth = std::floor(style.outlineWidth * scale + 0.3F); // a broad one would eat small letters
+    FontKey key = keyOf(larger);
+    scaled.scale = scale;
+    scaled.font = fonts::system(key);
+    scaled.outline = (key.outline = outlineOf(larger)) > 0 && outline ? fonts::system(key) : nullptr;
+    scaled.glyphs.clear();
+    for (const auto& line : text.lines)
+        for (size_t first = line.first, end = first; first < line.end; first = end + 1) {
+            for (end = first; end < line.end && text.glyphs[end].character != U' ';)
+                ++end;
+            placeWord(first, end, std::round(line.start.y * scale));
+        }
+}
+
+// Each word begins where the unscaled one does. What its letters are wider or narrower is spread among them in whole
+// pixels.
+void Label::Layout::placeWord(size_t first, size_t end, float baseLine) {
+    if (first == end)
+        return;
+    const auto widthOf = [&](const TextLayout::Placed& placed) { return scaled.font->glyph(placed.character).advance; };
+    const auto& last = text.glyphs[end - 1];
+    float width = 0;
+    for (size_t i = first; i < end; ++i)
+        width += widthOf(text.glyphs[i]);
+    const float wanted = (last.pen.x + last.glyph->advance - text.glyphs[first].pen.x) * scaled.scale;
+    const float spare = (wanted - width) / static_cast<float>(end - first);
+    float x = std::round(text.glyphs[first].pen.x * scaled.scale);
+    for (size_t i = first; i < end; ++i) {
+        const char32_t character = text.glyphs[i].character;
+        scaled.glyphs.push_back({character,
+                                 &scaled.font->glyph(character),
+                                 {x + std::round(spare * static_cast<float>(i - first)), baseLine}});
+        x += widthOf(text.glyphs[i]);
+    }
+}
 
 Ref<Label> Label::create(std::string text, TextStyle style) {
     auto label = make<Label>();
@@ -148,19 +215,26 @@ void Label::layOut() {
     engine::layOut(layout_->text, *layout_->font, text_, box_, align_, vertical_);
     if (layout_->outline)
         layout_->text.growBy(static_cast<float>(outlineOf(style_)));
+    layout_->scaled.scale = 0;
     setContentSize(layout_->text.size);
 }
 
 void Label::draw(Painter& painter) {
+    layout_->show(std::hypot(drawnAt().c, drawnAt().d), style_);
+    const auto& scaled = layout_->scaled;
+    const bool isScaled = scaled.scale != 0 && scaled.scale != 1;
     Transform toScreen = onPixels(drawnAt());
     Color4 color = drawnColor();
     const TextLayout& text = layout_->text;
-    if (layout_->outline) {
+    const auto& glyphs = isScaled ? scaled.glyphs : text.glyphs;
+    const float scale = isScaled ? scaled.scale : 1;
+    if (const auto& outline = isScaled ? scaled.outline : layout_->outline) {
         Color4 around{style_.outline->r, style_.outline->g, style_.outline->b, color.a};
-        for (const auto& placed : text.glyphs)
-            drawGlyph(painter, layout_->outline->glyph(placed.character), placed.pen, toScreen, around);
+        for (const auto& placed : glyphs)
+            drawGlyph(painter, outline->glyph(placed.character), placed.pen, toScreen, around, scale);
     }
-    drawGlyphs(painter, text, toScreen, color);
+    for (const auto& placed : glyphs)
+        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, color, scale);
     if (style_.underline) {
         float thickness = std::max(1.0F, std::round(style_.size / 16));
         for (const auto& line : text.lines) {
@@ -213,6 +287,10 @@ void BitmapLabel::layOut() {
     setContentSize(layout_->text.size);
 }
 
-void BitmapLabel::draw(Painter& painter) { drawGlyphs(painter, layout_->text, onPixels(drawnAt()), drawnColor()); }
+void BitmapLabel::draw(Painter& painter) {
+    const Transform toScreen = onPixels(drawnAt());
+    for (const auto& placed : layout_->text.glyphs)
+        drawGlyph(painter, *placed.glyph, placed.pen, toScreen, drawnColor());
+}
 
 } // namespace engine

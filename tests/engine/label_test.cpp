@@ -73,6 +73,25 @@ TEST_F(LabelTest, WrapsWithinItsBox) {
     }
 }
 
+TEST_F(LabelTest, IsAsSharpAsALetterOfTheSizeThatItEndsUpWith) {
+    const auto ink = [this](float size, float scale) {
+        auto label = Label::create("H", sized(size));
+        label->setScale(scale);
+        show(label);
+        EXPECT_EQ(label->contentSize(), Label::measure("H", sized(size)));
+        std::string shades; // of its left stem and what joins it, from the first row with anything in it
+        for (int y = 150; y > 100; --y)
+            for (int x = 100; x < 112; ++x)
+                if (const int light = at(x, y).r; light > 0 || !shades.empty())
+                    shades += static_cast<char>('a' + light / 16);
+        label->removeFromParent();
+        return shades.substr(0, 12 * 16);
+    };
+    const std::string sharp = ink(30, 1);
+    EXPECT_EQ(ink(15, 2), sharp);
+    EXPECT_EQ(ink(40, 0.75F), sharp);
+}
+
 TEST_F(LabelTest, ShowsEachScript) {
     std::string empty = picture("");
     std::string shown[] = {picture("a"), picture("ж"), picture("щ"), picture("龙"), picture("城")};
