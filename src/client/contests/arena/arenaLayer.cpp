@@ -125,7 +125,7 @@ Node& ArenaWindow::addPanel(const Rect& place) {
 
 engine::Label& ArenaWindow::addLine(const std::string& words, float y, float room) {
     engine::Label& line = putLine(bgSprite(), words, {MAIN, y}, room, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
-    line.setStyle({.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
+    line.setStyle({.size = FONT_SMM_SIZE, .outline = ccBLACK, .outlineWidth = 2}); // over the sky
     return line;
 }
 

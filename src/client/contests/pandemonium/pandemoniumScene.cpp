@@ -156,7 +156,7 @@ void Tower::showScreen(int64_t iType) {
 // --- The ranking
 
 Ref<Node> rankRow(size_t rank, const pandemoniumData::Climber& climber, Size size) {
-    constexpr const char* COLORS[] = {"c51707", "00ee18", "00b5e5", "f8ae2c"}; // the last for all behind
+    constexpr const char* COLORS[] = {"ff6854", "00ee18", "00b5e5", "f8ae2c"}; // the last for all behind
     constexpr float RANK = 40, NAME = 140, FLOOR = 520, ROOM = 340;
     auto row = native::ZQDataListItem::create();
     auto place =

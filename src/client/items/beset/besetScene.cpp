@@ -19,7 +19,7 @@ namespace {
 
 constexpr float BOTTOM = 24, HEIGHT = 512, LEFT_X = 30, LEFT_WIDTH = 422, RIGHT_X = 480, RIGHT_WIDTH = 480;
 constexpr float HEADER_Y = 622;
-constexpr Color3 EXPLANATION{238, 1, 6}, SHARDS{253, 228, 109}, SELL{0, 195, 255}, HERO{255, 177, 32};
+constexpr Color3 EXPLANATION{255, 104, 84}, SHARDS{253, 228, 109}, SELL{0, 195, 255}, HERO{255, 177, 32};
 
 Weak<besetScene> shown;
 

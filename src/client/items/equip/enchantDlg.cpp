@@ -205,7 +205,7 @@ void Tab::addButton(const commonData::GoodTemplate& good, const commonData::Ench
     auto tips = engine::Label::create(
         format(text("Enchant_Tips"), step.cost, step.level, material ? material->goodName : std::string()),
         {.size = 17}, {RIGHT.width - 30, 0}, engine::Align::Center);
-    tips->setColor(ccRED);
+    tips->setColor({255, 104, 84}); // a darker red is lost on the panel
     content_->put(tips, {MIDDLE, TIPS_Y}, {.anchor = {{0.5F, 1}}});
 }
 
