@@ -99,6 +99,16 @@ void walk(Player& player) {
     pass("pets");
     player.tap(picture("btnClose_upSkin.png"));
 
+    player.tap(picture("rechargeBg_upSkin.png"));
+    player.tap(picture("recharge_upSkin.png"));
+    player.until("TEST 10");
+    pass("storefront");
+    player.tap("TEST 10");
+    player.tap("Sahkan");
+    player.until("Pembelian berjaya.");
+    pass("bought");
+    player.wait(3);
+
     player.tap(picture("menuAddGuide_upSkin.png"));
     player.until("Raksasa Tengah Hari");
     pass("activities");

@@ -182,6 +182,10 @@ Progress fetch(Id id, const std::string& url, const std::string& aside, int64_t 
 
 void get(const std::string& url, Done done) { request(url, std::nullopt, std::move(done)); }
 
+void get(const std::string& url, const Form& query, Done done) {
+    get(url + (url.find('?') == url.npos ? '?' : '&') + encode(query), std::move(done));
+}
+
 void post(const std::string& url, const Form& fields, Done done) { request(url, encode(fields), std::move(done)); }
 
 void download(const std::string& url, const std::string& path, std::function<void(const Progress&)> progress,

@@ -20,6 +20,7 @@ using Done = std::function<void(const Answer&)>;
 using Form = std::vector<std::pair<std::string, std::string>>;
 
 void get(const std::string& url, Done done);
+void get(const std::string& url, const Form& query, Done done);
 void post(const std::string& url, const Form& fields, Done done);
 
 struct Progress {

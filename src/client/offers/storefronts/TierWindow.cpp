@@ -33,11 +33,16 @@ Ref<Node> TierWindow::createCell(const Tier& tier, const std::string& coins, std
     button->setTapHandler(std::move(tapped));
     cell->put(button, {0, 0}, {.anchor = {{0, 0}}});
     cell->put(engine::Sprite::create(tier.picture), {middle, plate.height + PICTURE / 2 - 6});
-    putLine(*cell, std::to_string(tier.amount) + " " + coins, {middle, AMOUNT_Y}, plate.width - EDGE, FONT_SM_SIZE,
-            ccLYELLOW);
-    putLine(*cell, tier.moneyType + " " + tier.prize, {middle, PRICE_Y}, plate.width - EDGE);
+    auto addText = [&](const std::string& words, Vec2 place, float size, Color3 color) {
+        auto label = engine::Label::create(words, {.size = size, .outline = ccBLACK});
+        label->setColor(color);
+        label->setScale(std::min(1.0F, (plate.width - EDGE) / label->width()));
+        cell->put(label, place);
+    };
+    addText(std::to_string(tier.amount) + " " + coins, {middle, AMOUNT_Y}, FONT_SM_SIZE, ccLYELLOW);
+    addText(tier.moneyType + " " + tier.prize, {middle, PRICE_Y}, FONT_SMM_SIZE, ccWHITE);
     if (tier.discount > 0)
-        putLine(*cell, format(text("Recharge_Free"), tier.discount), {plate.width - EDGE / 2, plate.height + 30}, 90,
-                FONT_SMM_SIZE, ccGREEN, {1, 0.5F});
+        addText(format(text("Recharge_Free"), tier.discount), {middle + PICTURE, plate.height + PICTURE / 2},
+                FONT_SMM_SIZE, {170, 255, 120});
     return cell;
 }

@@ -58,8 +58,9 @@ void buyGoodItem(const std::string& productId, std::function<void(const Purchase
     Weak<Node> wheel = openProgressWheel();
     auto hear = [=, bought = std::move(bought), failed = std::move(failed)](const Fields& answer) {
         const bool isPaid = member(answer, "errorcode") == "0" && !member(answer, "receipt").empty();
+        const std::string told = member(answer, "productid");
         if (isPaid)
-            bought({.productId = member(answer, "productid"), .receipt = member(answer, "receipt")});
+            bought({.productId = told.empty() ? productId : told, .receipt = member(answer, "receipt")});
         else if (failed)
             failed();
         later(PHONE_LEAVES, [=] {

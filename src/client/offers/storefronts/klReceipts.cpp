@@ -61,10 +61,8 @@ std::optional<bool> verdictOf(const engine::http::Answer& answer) {
 }
 
 void send(const Json& entry, bool isFirstTime) {
-    const auto url = native::settings::text("klReceiptUrl");
-    if (!url)
-        return;
-    engine::http::post(*url, formOf(entry), [=](const engine::http::Answer& answer) {
+    const std::string url = native::settings::text("klReceiptUrl").value_or("");
+    engine::http::post(url, formOf(entry), [=](const engine::http::Answer& answer) {
         if (isFirstTime)
             clearProgressAnimation();
         const auto verdict = verdictOf(answer);
@@ -102,11 +100,9 @@ const Hears connected(playerInfo::events(), Event::Event_Process_Connect_Server,
 
 } // namespace
 
-void report(const std::string& receipt, const std::string& price) {
-    const Json entry{{"receipt-data", receipt},
-                     {"account", playerInfo::getLoginUID()},
-                     {"price", price},
-                     {"serverCode", playerInfo::getServerName()}};
+void report(const std::string& receipt, const std::string& price, const Buyer& buyer) {
+    const Json entry{
+        {"receipt-data", receipt}, {"account", buyer.account}, {"price", price}, {"serverCode", buyer.server}};
     Json receipts = stored();
     receipts.push_back(entry);
     store(receipts);

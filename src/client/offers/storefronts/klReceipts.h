@@ -6,6 +6,9 @@
 
 namespace klReceipts {
 
-void report(const std::string& receipt, const std::string& price);
+struct Buyer { // as he was when he began to pay
+    std::string account, server;
+};
+void report(const std::string& receipt, const std::string& price, const Buyer& buyer);
 
 } // namespace klReceipts

@@ -21,8 +21,9 @@ std::string shortest(const std::string& price) {
 }
 
 void onKlBuyItem(const std::string& product, const std::string& price) {
+    const klReceipts::Buyer buyer{.account = playerInfo::getLoginUID(), .server = playerInfo::getServerName()};
     appleStoreAPI::buyGoodItem(
-        product, [price](const appleStoreAPI::Purchase& purchase) { klReceipts::report(purchase.receipt, price); });
+        product, [=](const appleStoreAPI::Purchase& purchase) { klReceipts::report(purchase.receipt, price, buyer); });
 }
 
 void addPrice(Node& cell, const appleStoreAPI::Price& price) {

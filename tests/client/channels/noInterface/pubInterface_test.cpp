@@ -29,6 +29,8 @@ TEST_F(RechargeButtonTest, OpensTheStorefrontOfTheStore) {
                  {"DOV", "DOV", "RUB 490"},
                  {"tindrel", "tindrel", "RUB 490"},
                  {"pvesk", "P-Vesk", "$ 3.99"},
+                 {"WEX", "WEX", "$ 19.99"},
+                 {"AMAZON_WEX", "WEX", "$ 34.99"},
                  {"RJ", "", ""},
                  {"QN", "", ""},
                  {"LUP", "", ""},
@@ -55,6 +57,12 @@ TEST_F(RechargeButtonTest, OpensTheStorefrontOfTheStore) {
         EXPECT_TRUE(player.sees(price));
         player.tap(picture("btnClose_upSkin.png"));
     }
+    STORE = "pvesk";
+    GLOBAL_CONFIG.set("PARENTSTORE", "P-Vesk");
+    playerInfo::setoneKeyregisterUserID(5); // a guest binds his account first
+    pubInterface::rechargeBtn();
+    player.wait(0.1);
+    EXPECT_FALSE(player.sees("$ 3.99"));
 }
 
 TEST_F(RechargeButtonTest, AsksTheChannelsOwnPayScreen) {

@@ -16,13 +16,17 @@
 
 class AtTheStore : public InCity {
   protected:
-    // Pays for the tier of that price. "before" comes between the question and its answer.
-    void choose(
-        const char* price, const std::function<void()>& before = [] {}) {
+    void open() {
+        removeSceneNotice(); // of the purchase before
         pubInterface::rechargeBtn();
+    }
+    // Pays for the tier of that price. "before" comes between the question and its answer.
+    void choose(const char* price, const std::function<void()>& before = {}) {
+        open();
         player.tap(price);
         player.until(text("IDS_CONFIRM"));
-        before();
+        if (before)
+            before();
         player.tap(text("IDS_CONFIRM"));
         player.frames(1);
     }

@@ -121,20 +121,20 @@ TEST_F(BuyingTest, ShowsThePricesThatThereAre) {
     phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) {
         call.reply({{"mv2ru_10001", "MYR|4.90"}, {"mv2ru_10002", ""}, {"mv2ru_10006", "MYR|499"}});
     });
-    pubInterface::rechargeBtn();
+    open();
     player.until("MYR 4.90");
     EXPECT_TRUE(player.sees("MYR 499"));
     EXPECT_EQ(player.count(picture("wex/buttom_upSkin.png")), 2);
     player.tap(picture("btnClose_upSkin.png"));
 
     phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) { call.reply({}); });
-    pubInterface::rechargeBtn();
+    open();
     player.until(text("IDS_NO_ANSWER"));
     EXPECT_FALSE(player.sees(picture("loading.png")));
 
     player.wait(3);
     phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call&) {});
-    pubInterface::rechargeBtn();
+    open();
     EXPECT_TRUE(player.sees(picture("loading.png")));
     player.until(text("IDS_NO_ANSWER"), 40);
     EXPECT_FALSE(player.sees(picture("loading.png")));

@@ -26,7 +26,7 @@ class KlStorefrontTest : public AtTheStore {
         });
     }
     void buyTheFirst() {
-        pubInterface::rechargeBtn();
+        open();
         player.tap(picture("gold/1.png"));
     }
     size_t reports() const { return player.updates.received(SERVICE).size(); }
@@ -35,7 +35,7 @@ class KlStorefrontTest : public AtTheStore {
 };
 
 TEST_F(KlStorefrontTest, ShowsWhatHasAPrice) {
-    pubInterface::rechargeBtn();
+    open();
     player.until(picture("goldBullion.png"));
     player.save("storefront-kl");
     EXPECT_EQ(player.count(picture("goldBullion.png")), 5);

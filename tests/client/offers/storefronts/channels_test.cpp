@@ -1,0 +1,209 @@
+// What the storefronts of the other publishers do in their own way.
+#include "base/lib/ControlHelper.h"
+#include "client/offers/storefronts/atTheStore.h"
+#include "native/crypto.h"
+#include "native/settings.h"
+
+using native::phone::Call;
+using native::phone::Platform;
+using testing::EndsWith;
+using testing::HasSubstr;
+
+namespace {
+
+class ChannelStorefrontsTest : public AtTheStore {
+  protected:
+    native::phone::ScriptedShell* phone = takePhone();
+
+    void playOn(Platform platform, const char* store, const char* parent) {
+        PLATFORM = static_cast<int64_t>(platform);
+        STORE = store;
+        GLOBAL_CONFIG.set("PARENTSTORE", parent);
+        playerInfo::setServiceProvidersID("88");
+        playerInfo::setLoginUID("x@@4711");
+    }
+    // The last argument of the call is how the phone answers.
+    void answerPayment(const std::string& classAndMethod, const std::string& text) {
+        phone->answer(classAndMethod,
+                      [text](const Call& call) { std::get<native::phone::Reply>(call.arguments.back())(text); });
+    }
+    void namePrices(const native::phone::Fields& prices) {
+        phone->answer("ProductInfo.getProductInfo", [prices](const Call& call) { call.reply(prices); });
+        phone->answer("Payment.buy", [](const Call& call) {
+            call.reply({{"errorcode", "0"}, {"productid", call.fields.at("productid")}, {"receipt", "paid"}});
+        });
+    }
+    void untilReceipts(size_t count) {
+        player.until(text("Recharge_Success"));
+        EXPECT_EQ(receipts().size(), count);
+    }
+    std::string callOf(const std::string& method) const {
+        for (const std::string& call : phone->calls)
+            if (call.find("." + method + "(") != call.npos)
+                return call;
+        return "";
+    }
+};
+
+constexpr const char* SHOW_GAME_COIN = "com/kestrune/Morvessa2/Morvessa2.showGameCoin";
+constexpr const char* PAID = R"({"status": "true", "params": {"z": 1, "a": "2"}})";
+
+// --- All of them
+
+TEST_F(ChannelStorefrontsTest, CloseWithTheButtonAndBeforeABattle) {
+    native::settings::set("ownStorefront", true);
+    struct {
+        const char *store, *parent;
+    } builds[] = {{"DOV", "DOV"}, {"pvesk", "P-Vesk"}, {"WEX", "WEX"}, {"AMAZON_WEX", "WEX"}, {"tindrel", "tindrel"}};
+    auto isOpen = [&] { return player.sees(picture("vip/Recharge.png")) || player.sees(picture("mol/play1.png")); };
+    for (const auto& [store, parent] : builds) {
+        SCOPED_TRACE(store);
+        playOn(Platform::Android, store, parent);
+        open();
+        EXPECT_TRUE(isOpen());
+        player.tap(picture(parent == std::string("tindrel") ? "mol/close.png" : "btnClose_upSkin.png"));
+        EXPECT_FALSE(isOpen());
+        open();
+        ControlHelper::execPopFunc();
+        EXPECT_FALSE(isOpen());
+    }
+}
+
+// --- P-Vesk
+
+TEST_F(ChannelStorefrontsTest, PveskMarksReceiptsOfGooglesStore) {
+    playOn(Platform::Android, "pvesk", "P-Vesk");
+    answerPayment(SHOW_GAME_COIN, PAID);
+    choose("$ 3.99");
+    untilReceipts(1);
+    EXPECT_THAT(callOf("showGameCoin"), EndsWith("(x@@4711, 4, Wira Malam, pvk_iap_1397, 3.99, <reply>)"));
+    EXPECT_EQ(receipts()[0].receipt, R"({"z":1,"a":"2"})");
+    EXPECT_EQ(receipts()[0].origin, "pvesk_pay");
+    answerPayment(SHOW_GAME_COIN, R"({"type": 1, "params": {}})");
+    choose("$ 0.99");
+    untilReceipts(2);
+    EXPECT_EQ(receipts()[1].origin, "pveskgm_pay");
+    for (const char* failed : {R"({"status": "false", "params": {}})", "no answer"}) {
+        answerPayment(SHOW_GAME_COIN, failed);
+        choose("$ 0.99");
+        player.wait(1);
+    }
+    EXPECT_EQ(receipts().size(), 2);
+}
+
+TEST_F(ChannelStorefrontsTest, PveskPostsReceiptsOfTheAppStore) {
+    constexpr const char* SERVICE = "/account";
+    playOn(Platform::IPhone, "pveskios", "P-Vesk");
+    native::settings::set("accountServiceUrl", player.updates.url(SERVICE));
+    namePrices({{"pvk_iap_3199", "RM|149"}});
+    choose("RM 149");
+    player.until([&] { return !player.updates.received(SERVICE).empty(); });
+    const auto told = player.updates.received(SERVICE)[0].fields;
+    EXPECT_EQ(told.at("op") + " " + told.at("user_id"), "iosReceiptData 4711");
+    EXPECT_EQ(told.at("checksum"),
+              native::crypto::md5("$_POST['4711'].$_POST['" + told.at("guid") + "'].$_POST['paid']"));
+    EXPECT_EQ(receipts()[0].order,
+              R"({"productid":"pvk_iap_3199","uid":"pveskios@@88","sid":4,"rolename":"Wira Malam"})");
+}
+
+// --- TINDREL
+
+TEST_F(ChannelStorefrontsTest, TindrelIsPaidInTwoWays) {
+    playOn(Platform::Android, "tindrel", "tindrel");
+    native::settings::set("ownStorefront", true);
+    answerPayment(SHOW_GAME_COIN, PAID);
+    open();
+    player.until(picture("mol/play1.png"));
+    player.save("storefront-tindrel-ways");
+    player.tap(picture("mol/play1.png"));
+    player.until("$ 10");
+    player.save("storefront-tindrel");
+    player.tap("$ 10");
+    player.tap(text("IDS_CONFIRM"));
+    untilReceipts(1);
+    EXPECT_THAT(callOf("showGameCoin"), HasSubstr("365longbi, 10"));
+    EXPECT_THAT(phone->calls.back(), EndsWith("appsFlyerPay(GGUSD10, 10)"));
+
+    for (const char* result : {"0", "1"}) {
+        answerPayment("com/kestrune/Morvessa2/Morvessa2.showMolPay", result);
+        open();
+        player.tap(picture("mol/play2.png"));
+        player.tap("$ 30");
+        player.tap(text("IDS_CONFIRM"));
+        player.wait(0.5);
+        EXPECT_THAT(phone->calls.back(),
+                    EndsWith(*result == '1' ? "appsFlyerPay(MOLUSD30, 30)"
+                                            : "showMolPay(x@@4711, 30, 1130, Kota Melaka, <reply>)"));
+    }
+    EXPECT_EQ(receipts().size(), 1);
+}
+
+TEST_F(ChannelStorefrontsTest, TindrelSellsWhatTheAppStoreHasPriced) {
+    playOn(Platform::IPhone, "tindrel", "tindrel");
+    native::settings::set("ownStorefront", true);
+    namePrices({{"iosbf_001", "USD|4.99"}, {"iosbf_003", "USD|19.99"}});
+    open();
+    player.tap(picture("mol/play2.png"));
+    player.until("USD 19.99");
+    EXPECT_TRUE(player.sees("452 "));
+    EXPECT_TRUE(player.sees("$ 20")); // the second one stays as it was
+    EXPECT_TRUE(player.sees(picture("wex/365longbi.png")));
+    player.tap("USD 19.99");
+    player.tap(text("IDS_CONFIRM"));
+    untilReceipts(1);
+    EXPECT_THAT(callOf("buy"), EndsWith("productid=iosbf_003)"));
+}
+
+// --- WEX
+
+TEST_F(ChannelStorefrontsTest, WexSellsTheProductsOfEachEdition) {
+    playOn(Platform::Android, "WEX", "WEX");
+    const std::string hdRegister = "https://hd/register";
+    native::settings::set("wexHdOneKeyRegisterUrl", hdRegister);
+    struct {
+        const char* edition;
+        std::string oneKeyRegister;
+        const char *price, *product;
+    } cases[] = {{"wexopa", "", "$ 4.99", "quorelrpg_001"},
+                 {"wexdun", "", "$ 9.99", "dunmarch_recharge_02"},
+                 {"wexmip", hdRegister, "$ 19.99", "farrowgate_recharge_3"},
+                 {"", hdRegister, "$ 99.99", "bfhd_005"},
+                 {"another", "", "$ 149.99", "bf_006"}};
+    for (const auto& [edition, oneKeyRegister, price, product] : cases) {
+        native::settings::set("platformId", std::string(edition));
+        native::settings::set("wexOneKeyRegisterUrl", oneKeyRegister);
+        choose(price);
+        EXPECT_THAT(phone->calls.back(), HasSubstr(std::string("onPayClick(") + product));
+    }
+    EXPECT_THAT(callOf("googleLogin"), EndsWith("(WEX@@88, 88, 4, Wira Malam, Kota Melaka, 0, <reply>)"));
+}
+
+TEST_F(ChannelStorefrontsTest, WexCountsWhoIsAboutToPay) {
+    playOn(Platform::Android, "AMAZON_WEX", "WEX");
+    native::settings::set("wexWebUrl", player.updates.url(""));
+    native::settings::set("publisherSalt", "salt");
+    playerInfo::setNick("Naga & Co");
+    answerPayment("com/kestrune/Morvessa2/amazon/AmazonPay.pay", PAID);
+    open();
+    player.until("$ 34.99");
+    player.save("storefront-amazon");
+    EXPECT_TRUE(player.sees(format(text("Recharge_Free"), 13.5)));
+    player.tapQuickly("$ 34.99"); // no question goes before the phone's own
+    untilReceipts(1);
+    EXPECT_EQ(receipts()[0].receipt, R"({"z":1,"a":"2","uid":"4711","sid":"4","rolename":"Naga & Co"})");
+    EXPECT_EQ(receipts()[0].origin, "AMAZON_PAY");
+    constexpr const char* PAGE = "/brackenfold_amazon/click_pay.php";
+    player.until([&] { return !player.updates.received(PAGE).empty(); });
+    EXPECT_EQ(player.updates.received(PAGE).size(), 1);
+    const auto told = player.updates.received(PAGE)[0].fields;
+    EXPECT_EQ(told.size(), 6);
+    EXPECT_EQ(told.at("uid") + told.at("rolename") + told.at("item_price"), "4711Naga & Co34.99");
+    EXPECT_EQ(told.at("token"), native::crypto::md5(told.at("time") + "salt"));
+
+    answerPayment("com/kestrune/Morvessa2/amazon/AmazonPay.pay", R"({"status": "false", "msg": "Kad ditolak"})");
+    open();
+    player.tap("$ 4.99");
+    player.until("Kad ditolak");
+}
+
+} // namespace
