@@ -217,6 +217,4 @@ static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
     return all;
 });
 
-static const Prepared again(kResetConnectionID, [](BuffPacket&) { return Reply(kResetConnectionID).u8(1); });
-
 } // namespace localserver

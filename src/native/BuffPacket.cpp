@@ -80,6 +80,7 @@ void BuffPacket::WriteString(std::string_view text) {
 }
 
 void BuffPacket::SendData(int client) {
+    ClientManager::shared().countSent();
     if (NetClient* net = ClientManager::shared().getClient(client))
         net->send(*this);
     else

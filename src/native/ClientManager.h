@@ -44,8 +44,12 @@ class ClientManager {
     NetClient* getClient(int number = 0);
     void close(); // both, at the end of the client
 
+    void countSent() { ++sent_; }
+    int64_t packetsSent() const { return sent_; } // and those that found no client
+
   private:
     std::unique_ptr<NetClient> clients_[2];
+    int64_t sent_ = 0;
 };
 
 } // namespace native

@@ -30,7 +30,7 @@ PurchaseWindow::PurchaseWindow(const Look& look)
     auto confirm = LButton::create(
         "ui/common/smallBtn_upSkin.png",
         {.down = "ui/common/smallBtn_downSkin.png", .caption = text("Common_comfirm"), .fontSize = FONT_SMM_SIZE});
-    confirm->setTapHandler([this, buy = look.buy] { buy(count()); });
+    confirm->setTapHandler([this, answer = look.answer, buy = look.buy] { sendOnce(answer, [&] { buy(count()); }); });
     panel().put(confirm, {(FRAME.width - confirm->width()) / 2, CONFIRM_Y});
     caption_ = engine::Label::create(look.captionOf ? look.captionOf(count()) : look.caption, FONT_NAME, FONT_SMM_SIZE);
     caption_->setColor(ccRYELLOW);

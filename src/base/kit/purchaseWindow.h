@@ -1,11 +1,13 @@
 // Buys some of something: what is said of it, how many, and the button that asks for them. It stays open.
 //
 //     openWindow<PurchaseWindow>(PurchaseWindow::Look{
-//         .description = text("Pet_Label82"), .most = 99, .isFull = text("Pet_Label15"), .buy = sendPurchase});
+//         .description = text("Pet_Label82"), .most = 99, .isFull = text("Pet_Label15"),
+//         .answer = KPetPayID, .buy = sendPurchase});
 #pragma once
 
 #include "base/kit/modalWindow.h"
 #include "base/kit/quantityPicker.h"
+#include "base/net/sendOnce.h"
 
 class HyperLable;
 
@@ -18,6 +20,7 @@ class PurchaseWindow : public ModalWindow {
         int64_t most = 1;
         int64_t value = 1;
         std::string isFull; // what to say when somebody wants more than there can be
+        Answers answer;     // to a purchase; until it comes the button sends no other
         std::function<void(int64_t count)> buy;
     };
     explicit PurchaseWindow(const Look& look);

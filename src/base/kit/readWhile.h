@@ -13,3 +13,11 @@ void readWhile(engine::Node& window, int64_t packetId, NetEventListeners::Window
 
 // The same, but for the times when another scene, a battle, lies over the window.
 void readWhileShown(engine::Node& window, int64_t packetId, NetEventListeners::WindowReader reader);
+
+// What a window shows, asked for now and once more whenever the connection is back:
+//     askWhile(*this, requestDataPets);
+enum class Server { Game, Cross }; // with the cross-server also once it is connected
+void askWhile(engine::Node& window, const std::function<void()>& ask, Server server = Server::Game);
+
+// The same for a window that opens with what was asked before it.
+void askAgainWhile(engine::Node& window, std::function<void()> ask, Server server = Server::Game);

@@ -46,9 +46,11 @@ void askUnlessOff(const std::string& question, const std::string& askKey, Messag
 }
 
 void spend(const Spending& spending) {
-    auto pay = [purse = spending.purse, price = spending.price, send = spending.send] {
+    if (isAwaited(spending.answer)) // the next one may have another price
+        return;
+    auto pay = [purse = spending.purse, price = spending.price, answer = spending.answer, send = spending.send] {
         if (canPay(purse, price))
-            send();
+            sendOnce(answer, send);
     };
     askUnlessOff(spending.question, spending.askKey,
                  {.owner = spending.owner, .confirm = pay, .startUnchecked = !spending.startsTicked});

@@ -1,10 +1,13 @@
 // Paying: ask, check the purse, send. The server takes the price; the client only spares the player a refusal.
 //
 //     spend({.question = format(text("LifeTree_SureSpend"), price), .askKey = "LifeTree_Summon",
-//            .price = price, .send = sendSummon});
+//            .price = price, .answer = kLifeTreeLifeTreeLvID, .send = sendSummon});
+//
+// However quickly the player taps, he pays once until the server answers (see sendOnce.h).
 #pragma once
 
 #include "base/UiFrame/LShowMessage.h"
+#include "base/net/sendOnce.h"
 
 #include <cstdint>
 
@@ -17,6 +20,7 @@ struct Spending {
     bool startsTicked = false;
     Purse purse = Purse::DragonCoins;
     int64_t price = 0;
+    Answers answer; // the packet that tells what has come of it
     std::function<void()> send;
 };
 void spend(const Spending& spending);

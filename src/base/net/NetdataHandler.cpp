@@ -12,6 +12,7 @@
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/RetryQuestion.h"
+#include "base/net/sendOnce.h"
 #include "engine/log.h"
 
 namespace NetdataHandler {
@@ -33,6 +34,7 @@ void identifyAgain() {
 void processNetCallback(native::BuffPacket& packet) {
     if (packet.GetPacketID() != NetPacketID::kHeartbeatID)
         LProgressBar::serverAnswered();
+    answerCame(packet.GetPacketID()); // before its readers, which may send the next
     NetEventListeners::dispatchNetPacket(packet);
 }
 
@@ -50,6 +52,7 @@ void processNetDisconnect() {
     engine::log("the connection to the game server is lost");
     clearProgressAnimation();
     forgetAsked();
+    forgetAwaited();
     playerInfo::dispatchEvent(Event_Connection_Lost);
     logincommon::ClearProgress();
     LProgressBar::connectionLost();

@@ -5,7 +5,10 @@
 
 namespace NetdataHandler {
 
-constexpr const char* Event_Connection_Lost = "Event_Connection_Lost"; // playerInfo's; what was asked stays unanswered
+// Events of playerInfo. A window hears the last two through askWhile() (base/kit/readWhile.h).
+constexpr const char* Event_Connection_Lost = "Event_Connection_Lost"; // what was asked stays unanswered
+constexpr const char* Event_Connection_Back = "Event_Connection_Back"; // and the server knows the player again
+constexpr const char* Event_Cross_Connected = "Event_Cross_Connected"; // the cross-server does, the first time too
 
 void processNetCallback(native::BuffPacket& packet);
 void processReconnect(int status); // of the game server, the first connection included; above 0: it was a reconnection

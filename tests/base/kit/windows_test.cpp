@@ -6,7 +6,10 @@
 #include "base/kit/dottedList.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
+#include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetdataHandler.h"
+#include "base/net/request.h"
 #include "engine/touch.h"
 
 namespace {
@@ -112,6 +115,75 @@ TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     EXPECT_FALSE(isAsked(9002));
     ask();
     EXPECT_EQ(sent, 4);
+}
+
+// Everything that the server may say to a request that pays, as a window hears it.
+class PayingTest : public testing::Test {
+  protected:
+    static constexpr int64_t ANSWER = 9002;
+    static void answer() {
+        BuffPacket packet;
+        packet.SetPacketID(ANSWER);
+        NetdataHandler::processNetCallback(packet);
+    }
+    WidgetStage player;
+};
+
+TEST_F(PayingTest, IsSentOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
+    int sent = 0;
+    auto tapTwice = [&] {
+        for (int tap = 0; tap < 2; ++tap)
+            spend({.price = 0, .answer = {9001, ANSWER}, .send = [&] {
+                       ++sent;
+                       sendRequest(9003);
+                   }});
+        return std::exchange(sent, 0);
+    };
+    EXPECT_EQ(tapTwice(), 1);
+    EXPECT_EQ(tapTwice(), 0);
+    answer();
+    EXPECT_EQ(tapTwice(), 1);
+    player.wait(31);
+    EXPECT_EQ(tapTwice(), 1);
+    NetdataHandler::processNetDisconnect();
+    EXPECT_EQ(tapTwice(), 1);
+}
+
+TEST_F(PayingTest, IsBookedHoweverLateTheAnswerComesWhileItsWindowIsOpen) {
+    auto window = ModalWindow::open();
+    int booked = 0;
+    auto pay = [&] {
+        askServer(
+            *window, ANSWER, [] {}, [&](BuffPacket&) { ++booked; });
+    };
+    pay();
+    player.wait(31); // the spinner has given up, and he tries again
+    pay();
+    answer();
+    answer();
+    answer();
+    EXPECT_EQ(booked, 2);
+    pay();
+    NetdataHandler::processNetDisconnect();
+    answer();
+    pay();
+    window->close();
+    answer();
+    EXPECT_EQ(booked, 2);
+}
+
+TEST(AskServerTest, OpensNothingOverABattle) {
+    WidgetStage player;
+    int opened = 0;
+    askServer(
+        9002, [] {}, [&](BuffPacket&) { ++opened; });
+    engine::pushScene(engine::Scene::create());
+    BuffPacket packet;
+    packet.SetPacketID(9002);
+    NetEventListeners::dispatchNetPacket(packet);
+    EXPECT_EQ(opened, 0);
+    engine::popScene();
+    EXPECT_FALSE(isAsked(9002));
 }
 
 TEST(AskServerTest, KeepsTheWindowThatWaitsFromAnotherFinger) {

@@ -10,6 +10,7 @@
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/NetdataHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/goals/goalsSubnavDlg.h"
@@ -76,12 +77,16 @@ void receiveReconnection(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == RESUMED) {
         EmailRequestHandler::SendRequestEmailSummary();
-        MapRequestHandler::enterSceneAgain();
+        if (isRunning(GEnum::EScene::eMainScene) && ScenePlayerManager::getCurScenePlayerCount() <= 1)
+            MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
+        else // otherwise the others, who come after the answer, may have been lost
+            MapRequestHandler::enterSceneAgain();
         if (isRunning(GEnum::EScene::eBossScene)) {
             BossScene::OnEnter();
             if (!WorldEvent::getExistActivity())
                 BossScene::bossBattleEnd();
         }
+        playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
     } else if (result == REFUSED) {
         showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
     }

@@ -62,7 +62,6 @@ constexpr Size WINDOW{653, 474}, BOX{613, 324};
 constexpr Vec2 BOX_PLACE{20, 82};
 constexpr float TITLE_Y = 440, MIDDLE = BOX.width / 2;
 constexpr float PARTNER_Y = 262, STRIP_Y = 202, FACTS_Y = 178, ICONS_Y = 106, NAMES_Y = 42;
-constexpr int ASKING = 1; // the tag of an action
 
 Weak<SummonWindow> shown;
 int64_t lastPartner = 0; // for whom the player has summoned, 0 for nobody
@@ -99,7 +98,6 @@ SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
     showPartner();
     showQuality();
     readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) {
-        stopAction(ASKING);
         showQuality();
     });
     if (altarGuide::pass(altarGuide::AtChoice))
@@ -214,8 +212,9 @@ void SummonWindow::refreshQuality() {
         return showMessage(text("Altar_HasedFullLevel"));
     if (!mayLearn(quality() + 1))
         return refresh_->setEnabled(false);
-    if (canPay(Purse::DragonCoins, altarData::getRefreshQualityCost()))
-        raiseQuality(false);
+    spend({.price = altarData::getRefreshQualityCost(), .answer = NetPacketID::kAltarGetQualityID, .send = [this] {
+               SendRefreshQualityPacket(type_, false);
+           }});
 }
 
 void SummonWindow::refreshToTopQuality() {
@@ -225,16 +224,8 @@ void SummonWindow::refreshToTopQuality() {
         spend({.owner = this,
                .question = format(text("ALTAR_TOP_LEVEL_COST"), UtilityFunction::numFormat(TOP_QUALITY_COST)),
                .price = TOP_QUALITY_COST,
-               .send = [this] { raiseQuality(true); }});
-}
-
-// One at a time: the answer may have made the next one needless. A refusal has none.
-void SummonWindow::raiseQuality(bool toTop) {
-    constexpr double PATIENCE = 5;
-    if (hasAction(ASKING))
-        return;
-    runAction(act::delay(PATIENCE), ASKING);
-    SendRefreshQualityPacket(type_, toTop);
+               .answer = NetPacketID::kAltarGetQualityID,
+               .send = [this] { SendRefreshQualityPacket(type_, true); }});
 }
 
 // --- The summon
@@ -279,6 +270,7 @@ void SummonWindow::summonAll() {
            .question = format(question, UtilityFunction::numFormat(price)),
            .askKey = "Altar_BatchCall",
            .price = price,
+           .answer = NetPacketID::kAltarRefreshStatusID,
            .send = [this] {
                lastPartner = partner().templeId;
                SendBatchSummonPakcet(type_, lastPartner);

@@ -3,6 +3,7 @@
 // each module is written once; what differs is told by the terms.
 #pragma once
 
+#include "base/kit/readWhile.h"
 #include "base/staticData/challengeTables.h"
 #include "client/contests/championship/ContestController.h"
 #include "client/contests/championship/ContestData.h"
@@ -28,6 +29,8 @@ struct ContestTerms {
     struct Packets {
         int64_t sign, myRecord, list, node, openGamble, gamble, gambleList, rank, playerInfo, report;
     } packets{};
+
+    Server server() const { return isBetweenServers ? Server::Cross : Server::Game; }
 };
 
 struct Contest {

@@ -119,7 +119,6 @@ void ContestController::openWin() {
     if (phase_ != Elimin)
         return contest_.scene.pushScene();
     contest_.myRecordWin.createWindow();
-    contest_.data.sendMyRecordPacket();
 }
 
 // --- What the windows tell

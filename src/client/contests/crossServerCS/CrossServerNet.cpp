@@ -60,6 +60,7 @@ void processNetDisconnect() { isRequested = false; }
 void processReconnect(int) {
     isRegistered = false;
     sendLoginPacket();
+    playerInfo::dispatchEvent(NetdataHandler::Event_Cross_Connected);
 }
 
 void sendLoginPacket() {

@@ -35,6 +35,7 @@ void askFor(int64_t multiple) {
     spend({.owner = open.get(),
            .question = price > 0 ? format(text("DragonLair_Multiple_Crytal"), price, multiple) : "",
            .price = price,
+           .answer = NetPacketID::kReceiveRewoardID,
            .send = [multiple] { claim(multiple); }});
 }
 

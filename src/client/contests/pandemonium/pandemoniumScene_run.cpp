@@ -90,7 +90,10 @@ void addBonusBar(Node& panel) {
 
 void payRevival() {
     const int64_t price = getFuHuoLongBiPrice();
-    spend({.question = format(text("Wanmodian_label34"), price), .price = price, .send = revive});
+    spend({.question = format(text("Wanmodian_label34"), price),
+           .price = price,
+           .answer = NetPacketID::kPandemoniumResurgenceID,
+           .send = revive});
 }
 
 void challenge(size_t index) { // from 1 on
@@ -188,7 +191,10 @@ Ref<Node> offerCard(const BuffOffer& offer) {
 
 void buyStars() {
     const int64_t missing = FULL_STARS - getpmData().surplusStarNum, price = getStarPrice() * missing;
-    spend({.question = format(text("Wanmodian_label38"), price, missing), .price = price, .send = addStars});
+    spend({.question = format(text("Wanmodian_label38"), price, missing),
+           .price = price,
+           .answer = NetPacketID::kPandemoniumAddStarID,
+           .send = addStars});
 }
 
 // --- The box

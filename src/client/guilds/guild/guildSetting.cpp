@@ -12,6 +12,7 @@
 #include "client/guilds/guild/guildBossDlg.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "client/guilds/guild/myGuild.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "native/ZQGraySprite.h"
 #include "native/ZQTextField.h"
@@ -220,6 +221,7 @@ void SettingDlg::impeach() {
     spend({.owner = this,
            .question = text("MyClan_ConfirmImpeach"),
            .price = PRICE,
+           .answer = NetPacketID::PID_GUILD_2211,
            .send = GuildDataRequestHandler::requestImpeach});
 }
 

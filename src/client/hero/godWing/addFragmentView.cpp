@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/purchaseWindow.h"
 #include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 
 namespace addFragmentView {
 
@@ -44,6 +45,7 @@ void pushScene() {
                                                             .most = left,
                                                             .value = lastCount,
                                                             .isFull = left > 0 ? text("godWing45") : text("godWing46"),
+                                                            .answer = NetPacketID::kGodWingBuyFragmentID,
                                                             .buy = fragmentSurePay});
     shown->onClose([window = shown.get()] { lastCount = window->count(); });
 }

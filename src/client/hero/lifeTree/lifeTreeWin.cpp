@@ -169,6 +169,7 @@ void LifeTreeWindow::summon() {
                .askKey = "LifeTree_Summon",
                .startsTicked = true,
                .price = price,
+               .answer = NetPacketID::kLifeTreeLifeTreeLvID,
                .send = lifeTreeData::sendSummon});
 }
 

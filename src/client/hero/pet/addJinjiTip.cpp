@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/purchaseWindow.h"
 #include "client/hero/pet/PetHandler.h"
+#include "client/hero/pet/packetIds.h"
 
 namespace addJinjiTip {
 
@@ -17,6 +18,7 @@ void pushScene() {
         .most = MOST,
         .value = lastCount,
         .isFull = text("godWing45"),
+        .answer = NetPacketID::KPetPayID,
         .buy = [](int64_t count) { PetHandler::SendXunLianPay(PetHandler::Goods::Pills, count, true); }});
     window->onClose([window = window.get()] { lastCount = window->count(); });
 }

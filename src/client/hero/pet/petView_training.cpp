@@ -8,6 +8,7 @@
 #include "base/kit/tip.h"
 #include "base/staticData/itemTables.h"
 #include "client/hero/pet/addJinjiTip.h"
+#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petLook.h"
 #include "client/hero/pet/petView.h"
 #include "client/hero/pet/petWindow.h"
@@ -143,6 +144,7 @@ void petView::xunLianPayWindow(bool ofPills) {
         .caption = text("Pet_Labe180"),
         .most = std::max<int64_t>(0, left),
         .isFull = left > 0 ? text("Pet_Label15") : text("Pet_Label22"),
+        .answer = NetPacketID::KPetPayID,
         .buy = [ofPills](int64_t count) {
             if (count == 0)
                 showMessage(text("Pet_Label22"));

@@ -80,6 +80,7 @@ void petWindow::petPeiYang(std::optional<size_t> tier, bool tenTimes) {
            .askKey = "PetPeiYang",
            .purse = chosen.isGold ? Purse::Gold : Purse::DragonCoins,
            .price = price,
+           .answer = KPetPeiYangID,
            .send = [id = currPetId_, tier, tenTimes] {
                PetHandler::SendPeiYang(id, static_cast<int64_t>(*tier), tenTimes);
            }});
@@ -94,9 +95,11 @@ void petWindow::talentStudyFunc() {
 
 void petWindow::talentResetFunc() {
     int64_t price = petData::getTalentResetPrice(pet());
-    spend({.owner = this, .question = format(text("Pet_Label62"), price), .price = price, .send = [id = currPetId_] {
-               PetHandler::SendTalentReset(id);
-           }});
+    spend({.owner = this,
+           .question = format(text("Pet_Label62"), price),
+           .price = price,
+           .answer = KPetTalentResetID,
+           .send = [id = currPetId_] { PetHandler::SendTalentReset(id); }});
 }
 
 void petWindow::talentLockFunc(int64_t slot, bool locks) { PetHandler::SendPetUpdate(currPetId_, slot, locks); }
@@ -109,7 +112,11 @@ void petWindow::inheritFunc(int64_t receiver, bool isPerfect) {
     if (!isPerfect || !target)
         return send();
     int64_t price = petData::getPerfectPrice(pet(), *target);
-    spend({.owner = this, .question = format(text("Pet_Label76"), price), .price = price, .send = send});
+    spend({.owner = this,
+           .question = format(text("Pet_Label76"), price),
+           .price = price,
+           .answer = KPetInheritID,
+           .send = send});
 }
 
 void petWindow::openBeiBao() { askServer(KPetBackpackID, PetHandler::SendPetBackpack, petData::receivePetBackpack); }

@@ -205,6 +205,7 @@ void ImpartWindow::ask(Kind kind) {
                               UtilityFunction::numFormat(price)),
            .purse = kind == Normal ? Purse::Gold : Purse::DragonCoins,
            .price = price,
+           .answer = PID_IMPART_ID,
            .send = [this, kind] { sendImpartPacket(target_, source_, kind); }});
 }
 

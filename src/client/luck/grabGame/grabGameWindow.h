@@ -2,10 +2,14 @@
 // counts the runs of a day and ranks the scores.
 #pragma once
 
+#include "native/BuffPacket.h"
+
 namespace grabGameWindow {
 
 bool getFlashingStatus(); // the menu's entry asks for attention until the first look
 void setFlashingStatus(bool flashing);
 void pushScene();
+
+void receiveScore(native::BuffPacket& packet); // the receipt of a run's score, which is sent until it comes
 
 } // namespace grabGameWindow

@@ -4,5 +4,6 @@
 namespace wareHouse {
 
 void createWindow();
+void refresh(); // its contents have been told again
 
 } // namespace wareHouse

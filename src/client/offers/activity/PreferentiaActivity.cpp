@@ -128,6 +128,7 @@ void OfferWindow::addPrice(const DiscountOffer& offer) {
         spend({.owner = this,
                .question = format(text("Activity_SpendJoin"), price),
                .price = price,
+               .answer = Preferentia_JoinID,
                .send = sendJoinPacket});
     });
     panel().put(button, {MIDDLE, BUTTON_Y}, {.anchor = {{0.5F, 0.5F}}});

@@ -198,6 +198,7 @@ void PackWindow::onBuy() {
     spend({.owner = this,
            .question = format(text("Activity_Spend"), row.cost),
            .price = row.cost,
+           .answer = Privilege_BuyID,
            .send = sendBuyPacket});
 }
 

@@ -90,6 +90,7 @@ void OfferingWindow::offer(Way way) {
     spend({.owner = this,
            .purse = way == Gold ? Purse::Gold : Purse::DragonCoins,
            .price = way == Gold ? fees_.jingbi : fees_.longbi,
+           .answer = KSacrificeID,
            .send = [this, way] {
                askServer(
                    KSacrificeID, [way] { sendRequest(KSacrificeID, u8(way)); },

@@ -100,7 +100,7 @@ void receiveEventList(BuffPacket& packet) {
     show();
 }
 
-void sendPick(int64_t eventId, int64_t rewardId) {
+void sendPick(engine::Node&, int64_t eventId, int64_t rewardId) {
     askServer(kEventNewPickID, [=] { sendRequest(kEventNewPickID, u32(eventId), u32(rewardId)); });
 }
 

@@ -28,7 +28,7 @@ void setLoaded(); // he looks
 // --- Messages
 void sendEventList();
 void receiveEventList(BuffPacket& packet);
-void sendPick(int64_t eventId, int64_t rewardId);
+void sendPick(engine::Node& window, int64_t eventId, int64_t rewardId);
 void receivePick(BuffPacket& packet);
 
 } // namespace EventNewData

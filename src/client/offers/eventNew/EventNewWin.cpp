@@ -8,6 +8,7 @@
 #include "client/items/backpack/packData.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/eventNew/EventsWindow.h"
+#include "client/offers/eventNew/packetIds.h"
 
 namespace EventNewWin {
 
@@ -72,8 +73,10 @@ std::vector<EventPage> pages() {
 } // namespace
 
 void createWindow() {
-    openDialog(shown,
-               EventsWindow::Look{.title = text("EventNew_Title"), .read = pages, .pick = EventNewData::sendPick});
+    openDialog(shown, EventsWindow::Look{.title = text("EventNew_Title"),
+                                         .read = pages,
+                                         .pick = EventNewData::sendPick,
+                                         .pickedId = NetPacketID::kEventNewPickID});
     EventNewData::setLoaded();
     EventNewData::sendEventList();
 }

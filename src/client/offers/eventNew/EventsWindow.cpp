@@ -175,5 +175,6 @@ void EventsWindow::claim(int64_t eventId, const EventTier& tier) {
            .question = tier.price > 0 ? format(question, tier.price) : "",
            .purse = tier.purse,
            .price = tier.price,
-           .send = [pick = look_.pick, eventId, id = tier.rewardId] { pick(eventId, id); }});
+           .answer = look_.pickedId,
+           .send = [this, eventId, id = tier.rewardId] { look_.pick(*this, eventId, id); }});
 }

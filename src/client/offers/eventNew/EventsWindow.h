@@ -1,6 +1,7 @@
 // The window of timed events: a list at the left, at the right the chosen one with its rewards and their buttons.
 //
-//     auto window = engine::make<EventsWindow>(EventsWindow::Look{.title = …, .read = pages, .pick = sendPick});
+//     auto window = engine::make<EventsWindow>(EventsWindow::Look{.title = …, .read = pages, .pick = sendPick,
+//                                                                 .pickedId = kEventNewPickID});
 //     engine::runningScene()->addChild(window, 65535);
 #pragma once
 
@@ -13,7 +14,8 @@ class EventsWindow : public LBaseDlg {
     struct Look {
         std::string title;
         std::vector<EventPage> (*read)();
-        void (*pick)(int64_t eventId, int64_t rewardId);
+        void (*pick)(Node& window, int64_t eventId, int64_t rewardId);
+        int64_t pickedId;  // the packet that answers it
         int64_t first = 0; // the event that it opens with, if it is there
     };
     explicit EventsWindow(Look look);

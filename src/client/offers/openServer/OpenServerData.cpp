@@ -169,9 +169,9 @@ void receiveEventList(BuffPacket& packet) {
     show();
 }
 
-void sendPick(int64_t eventId, int64_t rewardId) {
+void sendPick(engine::Node& window, int64_t eventId, int64_t rewardId) {
     askServer(
-        kOpenServerPickID, [=] { sendRequest(kOpenServerPickID, u32(eventId), u32(rewardId)); },
+        window, kOpenServerPickID, [=] { sendRequest(kOpenServerPickID, u32(eventId), u32(rewardId)); },
         [](BuffPacket& packet) {
             constexpr int64_t PICKED = 1;
             const int64_t result = packet.ReadUInt8(), event = packet.ReadUInt32(), reward = packet.ReadUInt32();

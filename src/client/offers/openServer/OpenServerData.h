@@ -30,6 +30,6 @@ void sendRechargeValue();
 void receiveRechargeValue(BuffPacket& packet);
 void sendEventList();
 void receiveEventList(BuffPacket& packet);
-void sendPick(int64_t eventId, int64_t rewardId);
+void sendPick(engine::Node& window, int64_t eventId, int64_t rewardId);
 
 } // namespace OpenServerData

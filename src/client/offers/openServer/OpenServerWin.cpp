@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "client/offers/eventNew/EventsWindow.h"
 #include "client/offers/openServer/OpenServerData.h"
+#include "client/offers/openServer/packetIds.h"
 
 namespace OpenServerWin {
 
@@ -45,6 +46,7 @@ void createWindow() {
     openDialog(shown, EventsWindow::Look{.title = text("OpenServer_Title"),
                                          .read = pages,
                                          .pick = OpenServerData::sendPick,
+                                         .pickedId = NetPacketID::kOpenServerPickID,
                                          .first = LEVELS});
 }
 

@@ -13,6 +13,7 @@
 #include "client/items/backpack/traderData.h"
 #include "client/offers/eventNew/EventNewWin.h"
 #include "client/offers/superValue/PlayerInfo.h"
+#include "client/offers/superValue/packetIds.h"
 #include "client/offers/superValue/superValueData.h"
 #include "native/ZQDataList.h"
 
@@ -153,9 +154,11 @@ void SuperValueWindow::addSale(Node& row, const Offer& offer) {
     button->setEnabled(isRunning && !isBought);
     button->setTapHandler([this, id = offer.id, price = offer.nowPrice] {
         if (canPay(Purse::DragonCoins, price))
-            spend({.owner = this, .question = format(text("SuperValue_BuySpend"), price), .price = price, .send = [id] {
-                       superValueData::sendBuy(id);
-                   }});
+            spend({.owner = this,
+                   .question = format(text("SuperValue_BuySpend"), price),
+                   .price = price,
+                   .answer = NetPacketID::kSuperValueBuyID,
+                   .send = [id] { superValueData::sendBuy(id); }});
     });
     row.put(button, BUTTON, {.anchor = {{0.5F, 0.5F}}});
     if (isBought || left <= 0) {

@@ -11,6 +11,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/people/chat/chatScene.h"
@@ -132,7 +133,12 @@ void Dialog::addReceiver(int64_t templateId) {
 void Dialog::give(const Offer& offer) {
     const std::string question =
         format(text("Flower_ShiFouHuaFeiZengShong"), offer.cost(), plain(name_), offer.flowerNum());
-    spend({.owner = this, .question = question, .purse = offer.purse, .price = offer.costValue, .send = [this, offer] {
+    spend({.owner = this,
+           .question = question,
+           .purse = offer.purse,
+           .price = offer.costValue,
+           .answer = NetPacketID::kPlayerAbilityID,
+           .send = [this, offer] {
                const int64_t remaining = FunctionConfig::getRemainCount(GiveFlower);
                if (remaining <= 0)
                    return showMessage(text("Flower_MeiTianZhiSongYiChi"));

@@ -70,7 +70,10 @@ void noteRobbery(int64_t userID, int64_t result) {
         robbed->second.robbery = result;
 }
 
-void clear() { convoys.clear(); }
+void clear() {
+    for (const auto& [userID, convoy] : std::exchange(convoys, {}))
+        events().dispatchEvent(ConvoyGone, userID);
+}
 
 void receiveEscortList(BuffPacket& packet) {
     for (const Convoy& convoy : readList(packet, [](BuffPacket& from) { return readConvoy(from, true); }))

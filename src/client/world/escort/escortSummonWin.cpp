@@ -9,6 +9,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/world/escort/escortData.h"
 #include "client/world/escort/escortRequestHandler.h"
+#include "client/world/escort/packetIds.h"
 #include "native/ZQList.h"
 
 using escortData::Pool;
@@ -102,6 +103,7 @@ void SummonWindow::pay(int64_t amount) {
         spend({.owner = part_.get(),
                .question = format(text("Ring_Consumption_Tip"), amount, amount),
                .price = amount,
+               .answer = NetPacketID::kEscortZhaoHuanBuddhaID,
                .send = [amount] { escortRequestHandler::sendZhaoHuanBuddha(amount); }});
 }
 

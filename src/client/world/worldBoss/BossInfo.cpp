@@ -14,6 +14,7 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/world/worldBoss/BossScene.h"
 #include "client/world/worldBoss/ReviveView.h"
+#include "client/world/worldBoss/packetIds.h"
 
 namespace BossScene {
 
@@ -105,10 +106,13 @@ void BossInfo::addOffers() {
                .question = format(text("Common_lbgw"), 20),
                .askKey = isGuildBoss_ ? "DeathMatch_LongBiGuWu" : "BossBattle_ShiFouHuaFeiLongBiGuWu",
                .price = 20,
+               .answer = NetPacketID::kInspireID,
                .send = [this] { inspire(DragonCoins); }});
     });
     btnInspire2_ = addOffer("ui/findDragon/ylgw_", 1, [this] {
-        spend({.purse = Purse::Experience, .price = 200, .send = [this] { inspire(Experience); }});
+        spend({.purse = Purse::Experience, .price = 200, .answer = NetPacketID::kInspireID, .send = [this] {
+                   inspire(Experience);
+               }});
     });
     btnInspire3_ = addOffer("ui/findDragon/yhcs_", 2, [this] { askForRebirth(); });
     btnInspire1_->setVisible(isOffered(InspireBossID_41_VIP3));
@@ -174,6 +178,7 @@ void BossInfo::askForRebirth() {
            .question = format(text("Common_yhcs"), price),
            .askKey = isGuildBoss_ ? "ClanBossBattle_ShiFouHuaFeiLongBiClearFuHuoCD" : "BossBattle_YuHuoChongSheng",
            .price = price,
+           .answer = NetPacketID::PID_WORLDBOSS_REVIVE,
            .send = [this] {
                if (!ReviveView::isWaiting()) // the question took him that long
                    return;

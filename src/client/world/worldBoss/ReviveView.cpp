@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 
 namespace BossScene {
 
@@ -31,6 +32,7 @@ ReviveView::ReviveView() {
                .question = format(text("BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD"), REVIVAL_PRICE),
                .askKey = "BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD",
                .price = REVIVAL_PRICE,
+               .answer = NetPacketID::kPlayerAbilityID,
                .send = [this] { pay(); }});
     });
     put(button, {(PANEL.width - button->width()) / 2, BUTTON_Y});

@@ -2,7 +2,9 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
+#include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
 
 Ref<LButton> luckButton(Node& owner, int64_t dragons, std::optional<size_t> drawOfBatch,
@@ -18,6 +20,7 @@ Ref<LButton> luckButton(Node& owner, int64_t dragons, std::optional<size_t> draw
                .question = isFree ? "" : format(text("WORLD_FIND_DRAGON_RefreshCard"), price),
                .askKey = "XunlongDBWorld_UseGoldReverse",
                .price = price,
+               .answer = NetPacketID::kUpdateCardID,
                .send = [drawOfBatch, onChanged] {
                    wFindDragonData::askForCards([&] { FindDragonRequestHandler::SendResetOneTimesPacket(drawOfBatch); },
                                                 onChanged);

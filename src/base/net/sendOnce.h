@@ -1,0 +1,28 @@
+// What pays, or may not happen twice, goes out once, however quickly it is tapped:
+//
+//     sendOnce(KPetBuyID, [=] { PetHandler::SendBuy(count); });
+//     sendOnce({PID_LIMITS, PID_REFUSED}, sendPurchase);
+//
+// Nothing more is sent for the same answer until it comes, the connection is lost, or half a minute has passed. The
+// packet that answers isn't always the request's own.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <vector>
+
+struct Answers { // any of these packets
+    Answers(int64_t id)
+        : ids{id} {}
+    Answers(std::initializer_list<int64_t> ids)
+        : ids(ids) {}
+    std::vector<int64_t> ids;
+};
+
+bool sendOnce(const Answers& answers, const std::function<void()>& send); // whether it went out
+bool isAwaited(const Answers& answers);
+
+// --- For NetdataHandler
+void answerCame(int64_t packetId);
+void forgetAwaited(); // the connection is lost
