@@ -35,6 +35,19 @@ const Prepared noMoreWaiting(kCancelCDID, [](BuffPacket& request) {
     return all;
 });
 
+void write(Reply& reply, int64_t function, const Limit& limit) {
+    reply.u8(function).u16(limit.remaining).u16(limit.used).u32(limit.end).u8(0);
+}
+
+// Nothing else brings the day's counts, and some may have been lost with the connection.
+const Prepared again(kResetConnectionID, [](BuffPacket&) {
+    Reply counts(kPlayerAbilityID);
+    counts.u8(std::ssize(limits));
+    for (const auto& [function, limit] : limits)
+        write(counts, function, limit);
+    return Replies{Reply(kResetConnectionID).u8(1), counts};
+});
+
 } // namespace
 
 int64_t restLeft(int64_t function) {
@@ -44,7 +57,9 @@ int64_t restLeft(int64_t function) {
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
     const int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;
     limits[function] = {remaining, used, end};
-    return Reply(kPlayerAbilityID).u8(1).u8(function).u16(remaining).u16(used).u32(end).u8(0);
+    Reply reply(kPlayerAbilityID);
+    write(reply.u8(1), function, limits[function]);
+    return reply;
 }
 
 } // namespace localserver

@@ -32,6 +32,8 @@
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/packetIds.h"
+#include "client/luck/grabGame/grabGameWindow.h"
+#include "client/luck/grabGame/packetIds.h"
 #include "client/luck/smashEgg/packetIds.h"
 #include "client/luck/smashEgg/smashEggData.h"
 #include "client/offers/vip/MenuFeedback.h"
@@ -109,6 +111,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kUpdateEnterExpID, wFindDragonData::receiveEnterExp},
     {kUpdateEnterLevelID, wFindDragonData::receiveEnterLevel},
     {kZodiacEarningsID, zodiacPackData::receiveEarningsPack},
+    {kGrabGameScoreID, grabGameWindow::receiveScore},
     {KsmashEggRadioAwardInfoID, smashEggData::receiveSmashEggRadioAwardInfo},
     {Gem_LookBackpackID, gemPackData::receviedPlayerknapsackPack},
     {KTeamFullID, GroupsCopyData::receiveTeamFull},

@@ -12,6 +12,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/staticData/challengeTables.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -77,7 +78,10 @@ void fight(int64_t stageId) {
 void reset() {
     const int64_t price = abattoirData::getResetPrice();
     if (canPay(Purse::DragonCoins, price))
-        spend({.question = format(text("ABATTOIR_reset_tip"), price), .price = price, .send = [] {
+        spend({.question = format(text("ABATTOIR_reset_tip"), price),
+               .price = price,
+               .answer = NetPacketID::kAbattoirFightOverID,
+               .send = [] {
                    askServer(NetPacketID::kAbattoirFightOverID, AbattoirRequestHandler::SendRefreshPacket);
                }});
 }
@@ -143,7 +147,7 @@ StageWindow::StageWindow()
     playerInfo::addEventListener(*this, Event::Event_Special_Helper, [this] { refresh(); });
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::ColosseumReset), [this] { refresh(); });
     playerGuildInfo::events().addEventListener(*this, Event::Event_PlayerGuildInfo, [this] { showGuild(); });
-    playerGuildInfo::requestPlayerGuildInfo();
+    askWhile(*this, playerGuildInfo::requestPlayerGuildInfo);
 }
 
 void StageWindow::addHead() {

@@ -53,6 +53,10 @@ Sweep::Sweep() {
     startButton().setTapHandler([this] { start(); });
     closeButton()->setTapHandler([this] { leave(); });
     readWhile(*this, NetPacketID::kAbattoirRewardID, [this](BuffPacket&) { showReward(); });
+    askAgainWhile(*this, [this] {
+        if (waits_) // for an answer that was lost
+            giveUp();
+    });
     const auto stages = abattoirData::getSweepObjectTab();
     queue_ = {stages.begin(), stages.end()};
     updateSweepObject();

@@ -56,7 +56,6 @@ class AltarWindow : public ModalWindow {
     void buyCrystal();
     void batch();
     void pick(const std::vector<int64_t>& pillars);
-    void payOnce(Spending spending);
 
     AltarPillar& pillar(int64_t number) { return *pillars_.at(static_cast<size_t>(number - 1)); }
 
@@ -70,7 +69,6 @@ class AltarWindow : public ModalWindow {
 constexpr Vec2 HALL{26, 12};
 constexpr Vec2 RING[] = {{310, 92}, {130, 150}, {130, 360}, {340, 400}, {600, 400}, {810, 360}, {810, 150}, {630, 92}};
 constexpr float MIDDLE = 470, VIP_ASIDE = 85;
-constexpr int PAYING = 1; // the tag of an action
 
 Weak<AltarWindow> shown;
 
@@ -119,10 +117,7 @@ void AltarWindow::addCrystals() {
     buy_->setTapHandler([this] { buyCrystal(); });
     hall_.put(buy_, {MIDDLE, BUTTON}, {.anchor = {{0.5F, 0.5F}}});
     showCrystals();
-    playerInfo::addEventListener(*this, Event::Event_HeroCrystal, [this] {
-        stopAction(PAYING);
-        showCrystals();
-    });
+    playerInfo::addEventListener(*this, Event::Event_HeroCrystal, [this] { showCrystals(); });
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::BuyDragonCrystal),
                                  [this] { showCrystals(); });
 }
@@ -183,7 +178,6 @@ void AltarWindow::showGain(const AltarPillar& pillar, const Gain& gain) {
 }
 
 void AltarWindow::showStatus() {
-    stopAction(PAYING);
     for (int64_t number = 1; number <= PILLARS; ++number) {
         const int64_t before = pillar(number).summonType();
         pillar(number).show();
@@ -223,10 +217,12 @@ void AltarWindow::open(int64_t pillar) {
     if (pillar != altarData::getFirstLockedPillar())
         return;
     const int64_t price = altarData::getOpenPillarCost(pillar);
-    payOnce({.question = format(text("Altar_BuildMC"), UtilityFunction::numFormat(price)),
-             .askKey = "Alter_OpenCircle",
-             .price = price,
-             .send = SendOpenPillarPacket});
+    spend({.owner = this,
+           .question = format(text("Altar_BuildMC"), UtilityFunction::numFormat(price)),
+           .askKey = "Alter_OpenCircle",
+           .price = price,
+           .answer = NetPacketID::kAltarRefreshStatusID,
+           .send = SendOpenPillarPacket});
 }
 
 void AltarWindow::coolDown(int64_t pillar) {
@@ -235,6 +231,7 @@ void AltarWindow::coolDown(int64_t pillar) {
            .question = format(text("ALTAR_REDUCE_COOL_DOWN_TIME"), UtilityFunction::numFormat(price)),
            .askKey = "Alter_CollingSpend",
            .price = price,
+           .answer = NetPacketID::kAltarRefreshStatusID,
            .send = [pillar] {
                if (altarData::getRemainTime(pillar) > 0) // still, after the question
                    SendReduceCoolDownTimePacket(pillar - 1);
@@ -251,35 +248,25 @@ void AltarWindow::upgrade() {
     if (altarData::getRemainTime(*next) > 0)
         return showMessage(text("Altar_InColling"));
     const int64_t price = altarData::getUpgradePillarCost(*next, pillar.pillarLevel);
-    payOnce({.question = format(text("Altar_UpdateMCSpend"), UtilityFunction::numFormat(price), *next) +
-                         (pillar.pillarLevel == 0 ? text("Altar_PurpleMC") : text("Altar_RedMC")),
-             .askKey = "Altar_UpdataMagicCircle",
-             .price = price,
-             .send = SendUpgradePillarPacket});
+    spend({.owner = this,
+           .question = format(text("Altar_UpdateMCSpend"), UtilityFunction::numFormat(price), *next) +
+                       (pillar.pillarLevel == 0 ? text("Altar_PurpleMC") : text("Altar_RedMC")),
+           .askKey = "Altar_UpdataMagicCircle",
+           .price = price,
+           .answer = NetPacketID::kAltarRefreshStatusID,
+           .send = SendUpgradePillarPacket});
 }
 
 void AltarWindow::buyCrystal() {
     const int64_t price = altarData::getBuyDragonCrystalCost(), left = altarData::getBuyDragonCrystalRemainCount();
     const std::string cost = UtilityFunction::numFormat(price);
-    payOnce({.question =
-                 left > 0 ? format(text("Altar_BuyCrystal"), cost, left) : format(text("Altar_SureBuyCrystal"), cost),
-             .askKey = "BuyHeroCrytal",
-             .price = price,
-             .send = SendBuyDragonCrystalPacket});
-}
-
-// What is paid for here is whatever comes next, so a second tap before the answer would pay for one more. Nothing tells
-// of a refusal: after a while the player may try again.
-void AltarWindow::payOnce(Spending spending) {
-    constexpr double PATIENCE = 5;
-    if (hasAction(PAYING))
-        return;
-    spending.owner = this;
-    spending.send = [this, send = std::move(spending.send)] {
-        runAction(act::delay(PATIENCE), PAYING);
-        send();
-    };
-    spend(spending);
+    spend({.owner = this,
+           .question =
+               left > 0 ? format(text("Altar_BuyCrystal"), cost, left) : format(text("Altar_SureBuyCrystal"), cost),
+           .askKey = "BuyHeroCrytal",
+           .price = price,
+           .answer = NetPacketID::kUpdatePlayerFragonCrystalID,
+           .send = SendBuyDragonCrystalPacket});
 }
 
 // --- Picking, and all pillars at once
@@ -325,7 +312,7 @@ namespace altarWindow {
 void showAltarWindow() {
     closeAltarWindow();
     shown = openWindow<AltarWindow>();
-    SendRefreshAltarStatusPacket();
+    askWhile(*shown, SendRefreshAltarStatusPacket);
 }
 
 void closeAltarWindow() {

@@ -10,8 +10,10 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/contests/arena/ArenaRequestHandler.h"
 #include "client/contests/arena/arenaData.h"
@@ -80,6 +82,7 @@ void onAdd() {
         spend({.question = format(text("Arena_addCD"), price),
                .askKey = "Arena_AddChallenge",
                .price = price,
+               .answer = NetPacketID::kPlayerAbilityID,
                .send = ArenaRequestHandler::SendPlusChallengeTimesPacket});
 }
 
@@ -256,6 +259,7 @@ void pushScene() {
     scene = opened;
     auto window = engine::make<ArenaWindow>();
     opened->addChild(window);
+    askAgainWhile(*window, ArenaRequestHandler::SendRefreshArenaListPacket);
     ControlHelper::addPopFunc(*window, popScene);
     window->onClean([before = engine::audio::musicFile()] { SoundPlay::playMusic(before); });
     SoundPlay::sceneSound(SoundPlay::Arena);

@@ -30,7 +30,8 @@ BracketDlg::BracketDlg(Contest& contest)
     addButtons();
     showRound();
     contest_.data.registerPacket(*this);
-    contest_.data.sendCheckListPacket(group_);
+    askWhile(
+        *this, [this] { contest_.data.sendCheckListPacket(group_); }, contest_.terms.server());
 }
 
 // --- What stands in it
@@ -97,20 +98,9 @@ void BracketDlg::addRounds() {
 void BracketDlg::addButtons() {
     const std::pair<const std::string&, std::function<void()>> buttons[] = {
         {text("Championship_RuleTitel"), [this] { contest_.ruleWin.createWindow(); }},
-        {text("Championship_MyGambleTitel"),
-         [this] {
-             contest_.myGambleWin.createWindow();
-             contest_.data.sendCheckGamblePacket();
-         }},
-        {text("Championship_MyRecordTitel"),
-         [this] {
-             contest_.myRecordWin.createWindow();
-             contest_.data.sendMyRecordPacket();
-         }},
-        {text("Championship_RankTitel"), [this] {
-             contest_.rankWin.createWindow();
-             contest_.data.sendCheckRankPacket();
-         }}};
+        {text("Championship_MyGambleTitel"), [this] { contest_.myGambleWin.createWindow(); }},
+        {text("Championship_MyRecordTitel"), [this] { contest_.myRecordWin.createWindow(); }},
+        {text("Championship_RankTitel"), [this] { contest_.rankWin.createWindow(); }}};
     constexpr float STEP = 238;
     float x = LEFT;
     for (const auto& [caption, open] : buttons) {

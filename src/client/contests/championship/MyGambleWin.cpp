@@ -79,7 +79,11 @@ std::string BetsPanel::sumOf(const std::vector<PastBet>& bets) const {
 
 // --- The module
 
-void MyGambleWin::createWindow() { shown_ = openWindow<BetsPanel>(contest_); }
+void MyGambleWin::createWindow() {
+    shown_ = openWindow<BetsPanel>(contest_);
+    askWhile(
+        *shown_, [this] { contest_.data.sendCheckGamblePacket(); }, contest_.terms.server());
+}
 
 void MyGambleWin::updateView(const std::vector<PastBet>& bets) {
     if (shown_)

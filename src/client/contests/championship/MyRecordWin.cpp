@@ -62,7 +62,11 @@ Ref<Node> RecordPanel::replayLink(const OwnMatch& match, Color3 color) {
 
 // --- The module
 
-void MyRecordWin::createWindow() { shown_ = openWindow<RecordPanel>(contest_); }
+void MyRecordWin::createWindow() {
+    shown_ = openWindow<RecordPanel>(contest_);
+    askWhile(
+        *shown_, [this] { contest_.data.sendMyRecordPacket(); }, contest_.terms.server());
+}
 
 void MyRecordWin::updateView(const OwnStanding& standing, const std::vector<OwnMatch>& matches) {
     if (!shown_)

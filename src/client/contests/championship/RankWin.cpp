@@ -74,7 +74,11 @@ Ref<Node> RankPanel::linkTo(const RankedPlayer& player) {
 
 // --- The module
 
-void RankWin::createWindow() { shown_ = openWindow<RankPanel>(contest_); }
+void RankWin::createWindow() {
+    shown_ = openWindow<RankPanel>(contest_);
+    askWhile(
+        *shown_, [this] { contest_.data.sendCheckRankPacket(); }, contest_.terms.server());
+}
 
 void RankWin::closeWindow() {
     if (shown_)

@@ -108,6 +108,10 @@ LairDialog::LairDialog(int64_t lair)
     onEnter(Stage::windowAdd);
     onExit(Stage::windowRemoved);
     onEnter([this] { comeBack(); });
+    askAgainWhile(*this, [this] {
+        endSweep();
+        showFloor();
+    });
     refresh_->setEnabled(placeInLair(currentFloor()) != 1);
 }
 
@@ -281,6 +285,7 @@ void LairDialog::refresh() {
            .question = format(text("DragonLair_RefreshSpend"), price, getLairTypeName(firstFloor(lair_)), left),
            .askKey = "DragonLair",
            .price = price,
+           .answer = NetPacketID::kUpdateTodayCaveID,
            .send = [this] {
                isSweeping_ = false;
                askServer(NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh,

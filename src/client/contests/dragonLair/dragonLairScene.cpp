@@ -67,7 +67,7 @@ void openDragonChoose() {
     map.put(ranking, {40, map.height() - 70});
 
     readWhile(*window, NetPacketID::PID_DRAGON_RANKINMG, dragonLairPackData::receiveDragonRanking);
-    DragonLairPack::sendDragonRanking();
+    askWhile(*window, DragonLairPack::sendDragonRanking);
 }
 
 void btnClosed() {

@@ -162,6 +162,11 @@ void FactionWindow::listen() {
         if (std::exchange(wasCovered_, false))
             comeBack();
     });
+    askAgainWhile(*this, [this] {
+        SendToggleFactionStatePacket(1);
+        isJoinPending_ |= isJoined_; // who had joined joins again
+        attemptToJoin();
+    });
     onClean(factionData::release);
 }
 

@@ -7,6 +7,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
 #include "client/contests/henchman/henchmanData.h"
@@ -43,8 +44,12 @@ DefeatedOpponents::DefeatedOpponents()
         showPlayers();
     });
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::HenchmanCaptureTimes),
-                                 [] { showMessage(text("BUY_SUCCESS_MSG")); });
-    HenchmanRequestHandler::sendQueryDefeatedOpponentDataPacket();
+                                 [left = henchmanData::getRemainCaptureTimes()]() mutable {
+                                     const int64_t before = std::exchange(left, henchmanData::getRemainCaptureTimes());
+                                     if (left > before) // otherwise they are only told again
+                                         showMessage(text("BUY_SUCCESS_MSG"));
+                                 });
+    askWhile(*this, HenchmanRequestHandler::sendQueryDefeatedOpponentDataPacket);
 }
 
 void DefeatedOpponents::showPlayers() {
@@ -73,6 +78,7 @@ void DefeatedOpponents::fight(int64_t playerID) {
             {.owner = this,
              .question = format(text("HENCHMAN_NOT_REMAIN_CAPTURE_TIMES_MSG1"), price),
              .price = price,
+             .answer = NetPacketID::kPlayerAbilityID,
              .send = [] { HenchmanRequestHandler::sendBuyPacket(HenchmanRequestHandler::Purchase::CaptureTimes); }});
     }
     close();

@@ -31,7 +31,7 @@ LogWindow::LogWindow()
     list_->setVerticalFillOrder(true);
     panel().put(list_, LIST, {.anchor = {{0, 0}}});
     readWhile(*this, NetPacketID::PID_HENCHMAN_QUERY_LOG_ID, [this](BuffPacket& packet) { receiveLogPacket(packet); });
-    HenchmanRequestHandler::sendQueryLogPacket();
+    askWhile(*this, HenchmanRequestHandler::sendQueryLogPacket);
 }
 
 void LogWindow::receiveLogPacket(BuffPacket& packet) {

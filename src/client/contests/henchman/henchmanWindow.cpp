@@ -10,6 +10,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/VxTabBar.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -47,6 +48,7 @@ class HenchmanWindow : public ModalWindow {
 
     void topButtonAction(int tab);
     void sendQuery() const; // for the current tab's list
+    void refresh();
     void refreshRemainTimesLabel();
 
     void receiveMyHenchmanData();
@@ -120,9 +122,11 @@ void HenchmanWindow::buy() {
                                                                : GEnum::ESystemPrice::HenchmanBuyCapture);
     const std::string& question =
         rescues ? text("HENCHMAN_BUY_RESCUE_TIMES_MSG") : text("HENCHMAN_BUY_CAPTURE_TIMES_MSG");
-    spend({.owner = this, .question = format(question, price), .price = price, .send = [rescues] {
-               sendBuyPacket(rescues ? Purchase::RescueTimes : Purchase::CaptureTimes);
-           }});
+    spend({.owner = this,
+           .question = format(question, price),
+           .price = price,
+           .answer = NetPacketID::kPlayerAbilityID,
+           .send = [rescues] { sendBuyPacket(rescues ? Purchase::RescueTimes : Purchase::CaptureTimes); }});
 }
 
 // --- The tabs
@@ -157,6 +161,13 @@ void HenchmanWindow::sendQuery() const {
     constexpr void (*queries[])() = {sendQueryMyHenchmanDataPacket, sendQueryRescueHenchmanDataPacket,
                                      sendQuerySeizeHenchmanDataPacket, sendQueryFormerMasterDataPacket};
     queries[tab_ - 1]();
+}
+
+void HenchmanWindow::refresh() {
+    refreshRemainTimesLabel();
+    if (tab_ != MyHenchman)
+        sendQueryMyHenchmanDataPacket();
+    sendQuery();
 }
 
 void HenchmanWindow::readAnswers() {
@@ -195,13 +206,10 @@ void HenchmanWindow::readAnswers() {
     // A battle has changed the lists, and how many captives the player has.
     onExit([this] { isCovered_ = true; });
     onEnter([this] {
-        if (!std::exchange(isCovered_, false))
-            return;
-        refreshRemainTimesLabel();
-        if (tab_ != MyHenchman)
-            sendQueryMyHenchmanDataPacket();
-        sendQuery();
+        if (std::exchange(isCovered_, false))
+            refresh();
     });
+    askAgainWhile(*this, [this] { refresh(); });
 }
 
 // --- The jail
@@ -236,6 +244,7 @@ void HenchmanWindow::openJail() {
     spend({.owner = this,
            .question = format(text("HENCHMAN_OPEN_JAIL_MSG"), price),
            .price = price,
+           .answer = PID_HENCHMAN_OPEN_JAIL_ID,
            .send = sendOpenJailPacket});
 }
 

@@ -56,6 +56,7 @@ Tower::Tower()
     bgSprite().put(close, {RIGHT - close->width(), TOP - close->height()});
     addCorner();
     readWhile(*this, kPandemoniumInfoID, pandemoniumData::receiveInterfaceInfo);
+    askAgainWhile(*this, PandemoniumHandler::SendInterfacePacket);
     readWhile(*this, kPandemoniumFightID, pandemoniumData::receiveFightResult);
 }
 
@@ -101,8 +102,10 @@ void buyChallenge() {
     if (playerInfo::getVipInfo().vipLevel < VIP_NEEDED)
         return showMessage(text("CompoundWindow_VIPLevelBuZu"));
     const int64_t price = pandemoniumData::getChallengePrice();
-    spend(
-        {.question = format(text("Wanmodian_label29"), price), .price = price, .send = pandemoniumData::buyChallenge});
+    spend({.question = format(text("Wanmodian_label29"), price),
+           .price = price,
+           .answer = kPandemoniumBuyChallengeCountID,
+           .send = pandemoniumData::buyChallenge});
 }
 
 void addTodaysCount(Node& content, float y) {

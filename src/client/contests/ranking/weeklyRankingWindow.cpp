@@ -73,7 +73,7 @@ WeeklyRanking::WeeklyRanking(int64_t ranking)
                 {panel().width() / 2, TIP_Y});
     readWhile(*this, NetPacketID::PID_RANKING_QUERY_RANKING_INFO_ID,
               [this](BuffPacket& packet) { receiveRankingInfo(packet); });
-    RankingRequestHandler::SendQueryRankingPacket(ranking, 1, PLACES);
+    askWhile(*this, [ranking] { RankingRequestHandler::SendQueryRankingPacket(ranking, 1, PLACES); });
 }
 
 void WeeklyRanking::addTable(const std::string& valueHead) {

@@ -156,8 +156,10 @@ void HuntWindow::readAnswers() {
     readWhile(*this, kHuntOnce, [this](BuffPacket& packet) { receiveHunted(packet); });
     readWhile(*this, kCallEnvoy, [this](BuffPacket& packet) { applyEnvoys(packet.ReadUInt8()); });
     playerInfo::addEventListener(*this, CHANGED, [this](const EventData& data) { onChange(data.as<Change>()); });
-    horoscopeRequests::list(BAG);
-    horoscopeRequests::field();
+    askWhile(*this, [] {
+        horoscopeRequests::list(BAG);
+        horoscopeRequests::field();
+    });
 }
 
 // --- Hunting

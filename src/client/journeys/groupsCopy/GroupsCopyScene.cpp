@@ -76,6 +76,11 @@ class TeamMap : public engine::Scene {
         for (auto [packetId, reader] : GroupsCopyData::mapReaders())
             readWhile(*this, packetId, reader);
         GroupInstance::readRewards(*this);
+        readWhile(*this, NetPacketID::KGroupEnterSystemID, [this](BuffPacket& packet) {
+            if (GroupsCopyData::receiveGroupEnterSystem(packet))
+                showChances();
+        });
+        askAgainWhile(*this, groupsCopyHandler::SendEnterGroupSystem);
     }
 
     void showChances() {

@@ -4,6 +4,7 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/later.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/readWhile.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
@@ -54,6 +55,10 @@ class TeamRoom : public ModalWindow {
         });
         addGains();
         showLists({});
+        askAgainWhile(*this, [this] {
+            if (!showsTeam())
+                groupsCopyHandler::SendCopyEnter(instance_.FubenID);
+        });
     }
 
     void showLists(const std::vector<GroupsCopyData::TeamListing>& teams) {

@@ -53,6 +53,13 @@ SweepWindow::SweepWindow()
     readWhile(*this, NetPacketID::kInstanceSettlement, [this](BuffPacket& packet) { receiveSettlement(packet); });
     readWhile(*this, NetPacketID::kOpenCopyChestID, [this](BuffPacket& packet) { receiveChest(packet); });
 
+    askAgainWhile(*this, [this] { // the answers to the round under way are lost
+        summary_.reset();
+        loot_.reset();
+        if (underWay_)
+            CopySceneRequestHandler::SendSweepCopyPacket(*underWay_, sells_->isSelected());
+    });
+
     // Quests see a sweep as a part of the city.
     engine::Scene* scene = engine::runningScene();
     onClose([scene = Weak<engine::Scene>(scene), tag = scene->tag()] {

@@ -300,7 +300,7 @@ void showGambleWindow() {
         return;
     gambleData::init();
     shown = openWindow<GambleWindow>();
-    GambleRequestHandler::requestToggleGambleSystem(GambleRequestHandler::Enter);
+    askWhile(*shown, [] { GambleRequestHandler::requestToggleGambleSystem(GambleRequestHandler::Enter); });
 }
 
 void closeGambleWindow() {

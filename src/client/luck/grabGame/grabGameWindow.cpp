@@ -9,8 +9,8 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetdataHandler.h"
 #include "base/net/request.h"
 #include "base/ui/UiCDPanel.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -45,8 +45,18 @@ struct Run {
     }
 };
 Run run;
-const ForgetsPlayer forgets([] { run = {}; });
+std::optional<int64_t> reached; // that the server has not confirmed yet
+const ForgetsPlayer forgets([] {
+    run = {};
+    reached.reset();
+});
 bool isFlashing = true;
+
+void sendScore() {
+    if (reached)
+        sendRequest(kGrabGameScoreID, u32(*reached));
+}
+const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, sendScore);
 
 int64_t runsLeft() { return FunctionConfig::getRemainCount(ChristmasGameTimes); }
 
@@ -102,7 +112,6 @@ GrabWindow::GrabWindow()
     showFacts();
     showControls();
     playerInfo::addEventListener(*this, std::to_string(ChristmasGameTimes), [this] { showFacts(); });
-    readWhile(*this, kGrabGameScoreID, [](BuffPacket&) {}); // the receipt of a score
     ControlHelper::addPopFunc(*this, [this] { close(); });
     onExit([this] {
         if (run.state != Run::Running)
@@ -216,7 +225,8 @@ void GrabWindow::doStep() {
     run.latest = now;
     if (run.left() < 0) {
         stopGrabGame();
-        return sendRequest(kGrabGameScoreID, u32(run.score));
+        reached = run.score;
+        return sendScore();
     }
     gifts_->step(STEP_SECONDS);
     const Size size = catcher_->contentSize();
@@ -257,6 +267,8 @@ void GrabWindow::closeBtnFun() {
 } // namespace
 
 namespace grabGameWindow {
+
+void receiveScore(BuffPacket&) { reached.reset(); }
 
 bool getFlashingStatus() { return isFlashing; }
 void setFlashingStatus(bool flashing) { isFlashing = flashing; }

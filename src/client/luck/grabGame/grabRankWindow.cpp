@@ -38,7 +38,7 @@ RankWindow::RankWindow()
     panel().put(list_, LIST_PLACE, {.anchor = {{0, 0}}});
     readWhile(*this, NetPacketID::PID_RANKING_QUERY_RANKING_INFO_ID,
               [this](BuffPacket& packet) { rankDataReceive(packet); });
-    RankingRequestHandler::SendQueryRankingPacket(rankingData::GiftCatching, 1, PLACES);
+    askWhile(*this, [] { RankingRequestHandler::SendQueryRankingPacket(rankingData::GiftCatching, 1, PLACES); });
 }
 
 Ref<Node> rowOf(const rankingData::Ranked& player) {

@@ -8,6 +8,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/readWhile.h"
 #include "base/net/request.h"
 #include "client/luck/question/packetIds.h"
 
@@ -80,6 +81,7 @@ QuestionWindow::QuestionWindow(const commonData::Question& question)
     addAnswer(SECOND, SECOND_Y);
     addConfirm();
     ask(question);
+    askAgainWhile(*this, [this] { askForNext(); }); // the server may have counted an answer to this one
 }
 
 // The whole row takes the tap.

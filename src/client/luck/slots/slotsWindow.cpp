@@ -115,6 +115,7 @@ Ref<LButton> SlotsWindow::addMultiplier(int64_t multiple, int64_t cost, const st
         spend({.owner = this,
                .question = format(text("SLOTS_MULTIPLE_PROFIT_MSG"), cost, multiple),
                .price = cost,
+               .answer = PID_SLOTS_USE_MULTI_PROFIT_ID,
                .send = [this, multiple] { useMultiProfit(multiple); }});
     });
     panel().put(button, {x, Y});
@@ -174,7 +175,7 @@ void SlotsWindow::showCounts() {
 void SlotsWindow::tryYourLuck() {
     if (freeSpins() == 0 && getTickNum() == 0)
         return showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
-    askServer(PID_SLOTS_START_ID, SlotsRequestHandler::SendStartPacket,
+    askServer(*this, PID_SLOTS_START_ID, SlotsRequestHandler::SendStartPacket,
               [this](BuffPacket& packet) { showSlotsResult(packet); });
 }
 
@@ -199,7 +200,7 @@ void SlotsWindow::showSlotsResult(BuffPacket& packet) {
 
 void SlotsWindow::useMultiProfit(int64_t multiple) {
     askServer(
-        PID_SLOTS_USE_MULTI_PROFIT_ID, [=] { SlotsRequestHandler::SendUseMultiProfitPacket(multiple); },
+        *this, PID_SLOTS_USE_MULTI_PROFIT_ID, [=] { SlotsRequestHandler::SendUseMultiProfitPacket(multiple); },
         [this, multiple](BuffPacket& packet) {
             enum Result : int64_t { Set = 0, NoCoins = 1, SetBefore = 2 };
             const int64_t result = packet.ReadUInt8();
@@ -213,7 +214,7 @@ void SlotsWindow::useMultiProfit(int64_t multiple) {
 }
 
 void SlotsWindow::receiveReward() {
-    askServer(PID_SLOTS_RECEIVE_REWARD_ID, SlotsRequestHandler::SendReceiveRewardPacket, [](BuffPacket& packet) {
+    askServer(*this, PID_SLOTS_RECEIVE_REWARD_ID, SlotsRequestHandler::SendReceiveRewardPacket, [](BuffPacket& packet) {
         enum Result : int64_t { Received = 0, NoRoom = 1 };
         const int64_t result = packet.ReadUInt8();
         if (result == NoRoom)
@@ -227,7 +228,4 @@ void SlotsWindow::receiveReward() {
 
 } // namespace
 
-void slotsWindow::showSlotsWindow() {
-    openWindow<SlotsWindow>();
-    SlotsRequestHandler::SendEnterPacket();
-}
+void slotsWindow::showSlotsWindow() { askWhile(*openWindow<SlotsWindow>(), SlotsRequestHandler::SendEnterPacket); }

@@ -10,6 +10,7 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/commonData.h"
@@ -74,6 +75,14 @@ EggWindow::EggWindow()
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::SmashEggTimes),
                                  [this] { showCounts(); });
     playerInfo::addEventListener(*this, Event::Event_Items, [this] { showCounts(); });
+    readWhile(*this, KsmashEggPanelID, [this](BuffPacket& packet) {
+        smashEggData::receiveSmashEggPanelInfo(packet);
+        showAnnouncements();
+        showPrizes();
+        for (const auto& egg : eggs_)
+            egg->show();
+    });
+    askAgainWhile(*this, smashEggData::SendSmashEggPanel);
     ControlHelper::addPopFunc(*this, smashEggScene::popScene);
 }
 
@@ -171,16 +180,16 @@ void EggWindow::smash(int64_t egg) {
            .question = format(text("SmashEgg_Label11"), price),
            .askKey = "SmashEgg",
            .price = price,
+           .answer = KsmashEggID,
            .send = [this, egg] { askToSmash(egg); }});
 }
 
 void EggWindow::askToSmash(int64_t egg) {
     askServer(
-        KsmashEggID, [egg] { smashEggData::SendSmashEgg(egg); },
-        [egg](BuffPacket& packet) {
-            const auto prize = smashEggData::receiveSmashEgg(packet, egg);
-            if (prize && shown)
-                shown->crack(egg, *prize);
+        *this, KsmashEggID, [egg] { smashEggData::SendSmashEgg(egg); },
+        [this, egg](BuffPacket& packet) {
+            if (const auto prize = smashEggData::receiveSmashEgg(packet, egg))
+                crack(egg, *prize);
         });
 }
 
@@ -204,17 +213,16 @@ void EggWindow::crack(int64_t number, const Prize& prize) {
 void EggWindow::hurry(int64_t number) {
     constexpr int64_t MINUTE = 60;
     const int64_t left = smashEggData::getCoolingEnd(number) - ServerTime::getServerTime();
-    auto read = [number](BuffPacket& packet) {
+    auto read = [this, number](BuffPacket& packet) {
         if (!smashEggData::receiveSmashEggCancelTime(packet, number))
             return;
         showMessage(text("IDS_SUCCESS"));
-        if (shown)
-            shown->egg(number).show();
+        egg(number).show();
     };
-    auto ask = [number, read] {
+    auto ask = [this, number, read] {
         if (smashEggData::getCoolingEnd(number) != 0) // still, after the question
             askServer(
-                KsmashEggCancelTimeID, [number] { smashEggData::SendSmashEggCancelTime(number); }, read);
+                *this, KsmashEggCancelTimeID, [number] { smashEggData::SendSmashEggCancelTime(number); }, read);
     };
     showMessage(format(text("Arena_tipTimeToCD"), (left + MINUTE - 1) / MINUTE), {.owner = this, .confirm = ask});
 }

@@ -128,6 +128,7 @@ WheelWindow::WheelWindow(Prizes prizes)
         if (auto told = readPrizes(packet))
             showPrizes(std::move(*told));
     });
+    askAgainWhile(*this, [] { sendRequest(kSweepstakeEnterID, u8(WHEEL)); });
     playerInfo::addEventListener(*this, Event::Event_Items, [this] { showCounts(); });
     ControlHelper::addPopFunc(*this, [this] { close(); });
 }
@@ -232,18 +233,17 @@ void WheelWindow::startGrabGame() {
     if (playerInfo::getLongBi() <= prizes_.u2StarNumber)
         return showMessage(text("sweepstake13"));
     const int64_t price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::SweepstakeSpin);
-    spend({.owner = this, .question = format(text("sweepstake12"), price), .price = price, .send = [this] {
-               requestBeginSweepstake();
-           }});
+    spend({.owner = this,
+           .question = format(text("sweepstake12"), price),
+           .price = price,
+           .answer = kSweepstakeBeginID,
+           .send = [this] { requestBeginSweepstake(); }});
 }
 
 void WheelWindow::requestBeginSweepstake() {
     askServer(
-        kSweepstakeBeginID, [] { sendRequest(kSweepstakeBeginID, u8(WHEEL)); },
-        [](BuffPacket& packet) {
-            if (shown)
-                shown->receiveSweepstakeResult(packet);
-        });
+        *this, kSweepstakeBeginID, [] { sendRequest(kSweepstakeBeginID, u8(WHEEL)); },
+        [this](BuffPacket& packet) { receiveSweepstakeResult(packet); });
 }
 
 void WheelWindow::receiveSweepstakeResult(BuffPacket& packet) {

@@ -7,6 +7,7 @@
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/useItem.h"
 #include "client/items/rewards/treasureData_rewards.h"
@@ -69,6 +70,13 @@ TreasureWindow::TreasureWindow()
     showFinds();
     showKeys();
     playerInfo::addEventListener(*this, Event::Event_Items, [this] { showKeys(); });
+    askAgainWhile(*this, [this] {
+        sendOpenPacket([self = Weak<TreasureWindow>(this)] {
+            if (self)
+                self->showFinds();
+            wareHouse::refresh();
+        });
+    });
 }
 
 Ref<native::ZQList> TreasureWindow::addList(const std::string& title, float x) {

@@ -29,16 +29,18 @@ packData::Slots stored() {
 class WareHouse : public ModalWindow {
   public:
     WareHouse();
+    void redraw();
 
   private:
     void addButton(const std::string& caption, float x, std::function<void()> act);
-    void redraw();
     void tellOf(gameItem& cell);
 
     Ref<SlotGrid> grid_ = SlotGrid::create(
         {.panel = GRID, .kind = SlotKind::Other, .cells = WARE_SLOTS, .open = WARE_SLOTS, .items = stored});
     engine::Label* capacity_ = nullptr;
 };
+
+Weak<WareHouse> shown;
 
 WareHouse::WareHouse()
     : ModalWindow({.size = WINDOW, .closeImage = "ui/common/smallClose_downSkip.png"}) {
@@ -85,4 +87,9 @@ void WareHouse::tellOf(gameItem& cell) {
 
 } // namespace
 
-void wareHouse::createWindow() { openWindow<WareHouse>(); }
+void wareHouse::createWindow() { shown = openWindow<WareHouse>(); }
+
+void wareHouse::refresh() {
+    if (shown)
+        shown->redraw();
+}

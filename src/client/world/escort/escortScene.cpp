@@ -145,6 +145,13 @@ EscortScreen::EscortScreen() {
         isSentOff_ = false;
         showEscortButton();
     });
+    askWhile(*this, [this] { // who has arrived meanwhile is in no list
+        escortConvoys::clear();
+        isSentOff_ = false;
+        showEscortButton();
+        escortRequestHandler::sendEscortList();
+        escortRequestHandler::sendCurrentContributionValue();
+    });
 }
 
 // What the player has, and what is left of his day.
@@ -316,7 +323,6 @@ namespace escortScene {
 
 void pushScene(bool summoning) {
     if (!scene) {
-        escortConvoys::clear();
         auto opened = engine::Scene::create();
         scene = opened;
         listen(*opened);
@@ -329,8 +335,6 @@ void pushScene(bool summoning) {
         });
         opened->onClean(escortRobbery::battleIsOver);
         engine::pushScene(opened);
-        escortRequestHandler::sendEscortList();
-        escortRequestHandler::sendCurrentContributionValue();
     }
     if (summoning)
         scene->delay(0.1, escortSummonWin::createScene);

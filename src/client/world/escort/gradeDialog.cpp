@@ -6,8 +6,10 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/world/escort/escortData.h"
@@ -205,6 +207,7 @@ void GradeDialog::inspire() {
     spend({.owner = this,
            .question = format(text("Ring_tipButGuWu"), escortData::INSPIRATION_PRICE),
            .price = escortData::INSPIRATION_PRICE,
+           .answer = NetPacketID::kInspireID,
            .send = [] { PlayerDataRequestHandler::SendInspirePacket(CONVOYS, DRAGON_COINS); }});
 }
 
@@ -220,6 +223,5 @@ void GradeDialog::start() {
 } // namespace
 
 void openGradeDialog(std::function<void()> onStart) {
-    openWindow<GradeDialog>(std::move(onStart));
-    escortRequestHandler::sendQueryShiZhePacket();
+    askWhile(*openWindow<GradeDialog>(std::move(onStart)), escortRequestHandler::sendQueryShiZhePacket);
 }

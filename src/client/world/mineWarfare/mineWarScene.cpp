@@ -123,6 +123,7 @@ MineWarWindow::MineWarWindow(const Band& band)
     onEnter(Stage::windowAdd);
     onExit(Stage::windowRemoved);
     onEnter([this] { delay(0, [this] { refresh(); }); }); // also after a battle, which has changed all
+    askAgainWhile(*this, [this] { refresh(); });
 }
 
 void MineWarWindow::addTop() {
@@ -390,7 +391,11 @@ void MineWarWindow::giveUp(const Mine& mine) {
 void MineWarWindow::openSlot() {
     const int64_t price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::MineOpenPlacePrice);
     if (canPay(Purse::DragonCoins, price))
-        spend({.owner = this, .question = format(text("MineWar_ForeverMine"), price), .price = price, .send = [this] {
+        spend({.owner = this,
+               .question = format(text("MineWar_ForeverMine"), price),
+               .price = price,
+               .answer = kMineOpenID,
+               .send = [this] {
                    change(kMineOpenID, MineWarHandler::sendOpenMinePack, text("MineWar_OpenSuccess_Label"),
                           text("MineWar_OpenFailure_Label"));
                }});
@@ -403,6 +408,7 @@ void MineWarWindow::buyPlunder() {
            .question = format(text("MineWar_BuyPlunder_Prompt"), price),
            .askKey = "Prompt_Plunder",
            .price = price,
+           .answer = kMineBuyPlunderID,
            .send = [this] { buy(kMineBuyPlunderID, MineWarHandler::sendBuyPlunderPack, &Holdings::plundersToBuy); }});
 }
 
@@ -413,6 +419,7 @@ void MineWarWindow::buyOccupation() {
            .question = format(text("MineWar_BuyOccupy_Prompt"), price),
            .askKey = "Prompt_Occupation",
            .price = price,
+           .answer = kMineBuyOccupyID,
            .send = [this] { buy(kMineBuyOccupyID, MineWarHandler::sendBuyOccupyPack, &Holdings::occupationsToBuy); }});
 }
 
