@@ -2,19 +2,24 @@
 // hang or grow. A new reader is covered as soon as it is registered.
 #include "base/common/VerConfig.h"
 #include "base/net/NetEventListeners.h"
+#include "client/battle/fight/FightScene.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/cityReaders.h"
 #include "client/city/navigation/menuEntries.h"
 #include "client/city/navigation/menuItemCallback.h"
 #include "client/start/login/sessionReaders.h"
 #include "engine/log.h"
+#include "localserver/answers/battle.h"
 #include "native/ClientManager.h"
 #include "native/wire.h"
 #include "support/city.h"
 
+#include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <functional>
 #include <gtest/gtest.h>
+#include <iterator>
 #include <limits>
 #include <map>
 #include <random>
@@ -123,7 +128,8 @@ class Storm : public testing::Test {
         scene->setVisible(true);
         player.frames(1);
         alarm(0);
-        player.takeErrors(); // most of them end before they should
+        for (const std::string& error : player.takeErrors()) // most of them end before they should
+            EXPECT_NE(error.find("packet "), error.npos) << "left behind by packet " << packetId << ": " << error;
         player.server.forgetReceived();
     }
 
@@ -161,31 +167,84 @@ TEST_F(Storm, NoPacketBringsTheClientDown) {
     player.takeErrors();
 }
 
-// Screens have readers of their own while they are open.
-TEST_F(Storm, ReachesWhatTheMenuOpens) {
-    enterCity(player);
-    beSilent();
-    auto readers = [] {
-        std::map<int64_t, NetEventListeners::Reader> all;
-        for (int64_t packetId : NetEventListeners::registeredIds())
-            all[packetId] = NetEventListeners::readerOf(packetId);
-        return all;
-    };
-    std::set<NetEventListeners::Reader> met;
-    for (auto [packetId, reader] : readers())
-        met.insert(reader);
-    for (const MenuEntry& entry : menuEntries()) {
-        engine::guarded("storm", [&] { menuItemCallback(entry.id); });
-        player.frames(3);
-        size_t before = met.size();
-        for (auto [packetId, reader] : readers())
-            if (met.insert(reader).second)
-                throwAt(packetId);
-        player.takeErrors();
-        if (met.size() > before || engine::runningScene() != MainScene::getScene())
-            MainScene::replaceScene();
+// Screens hear of packets of their own while they are open.
+class StormAtScreens : public Storm {
+  protected:
+    StormAtScreens() {
+        enterCity(player);
+        beSilent();
+        const auto all = NetEventListeners::registeredIds();
+        ofCity_ = {all.begin(), all.end()};
     }
-    EXPECT_TRUE(engine::runningScene());
+
+    // A packet may close the screen or open another one: it is opened again until all that it hears of has come.
+    void throwItsOwnAt(const std::function<void()>& open) {
+        std::set<int64_t> thrown;
+        for (bool goesOn = true; goesOn;) {
+            goesOn = false;
+            openAnew(open);
+            for (int64_t packetId : ofScreen())
+                if (ofScreen().contains(packetId) && thrown.insert(packetId).second) {
+                    throwAt(packetId);
+                    goesOn = true;
+                }
+        }
+        reached_.merge(thrown);
+    }
+
+    void throwAllAt(const std::function<void()>& open) {
+        openAnew(open);
+        for (int64_t packetId : NetEventListeners::registeredIds()) {
+            if (ofScreen().empty())
+                openAnew(open);
+            ASSERT_FALSE(ofScreen().empty()) << "did not open after packet " << underWay;
+            throwAt(packetId);
+        }
+    }
+
+    size_t reached() const { return reached_.size(); }
+
+  private:
+    void openAnew(const std::function<void()>& open) {
+        connect();
+        player.wait(1); // a frame reads packets for a while only: the rest comes in the next ones
+        MainScene::replaceScene();
+        player.frames(1);
+        open();
+        player.wait(0.5); // with the answer that it waits for
+    }
+
+    std::set<int64_t> ofScreen() const {
+        const auto heard = NetEventListeners::windowIds(), all = NetEventListeners::registeredIds();
+        std::set<int64_t> ids(heard.begin(), heard.end());
+        std::ranges::set_difference(all, ofCity_, std::inserter(ids, ids.end()));
+        return ids;
+    }
+
+    std::set<int64_t> ofCity_, reached_;
+};
+
+TEST_F(StormAtScreens, EachThatTheMenuOpens) {
+    for (const MenuEntry& entry : menuEntries())
+        throwItsOwnAt([&] { menuItemCallback(entry.id); });
+    EXPECT_GT(reached(), 100U);
+}
+
+TEST_F(StormAtScreens, ManyOverEachOther) {
+    throwAllAt([&] {
+        for (const MenuEntry& entry : menuEntries()) {
+            menuItemCallback(entry.id);
+            player.wait(0.5);
+        }
+    });
+}
+
+TEST_F(StormAtScreens, ABattle) {
+    throwAllAt([&] {
+        FightScene::pushScene({}, 9998);
+        for (const localserver::Reply& reply : localserver::battle({.name = "Awang", .fighters = {1503, 1511}}))
+            player.server.push(reply);
+    });
 }
 
 } // namespace

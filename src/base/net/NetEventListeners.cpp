@@ -106,4 +106,11 @@ std::vector<int64_t> registeredIds() {
     return ids;
 }
 
+std::vector<int64_t> windowIds() {
+    std::vector<int64_t> ids;
+    for (const auto& [id, ofWindows] : windowReaders)
+        ids.push_back(id);
+    return ids;
+}
+
 } // namespace NetEventListeners

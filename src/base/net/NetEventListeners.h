@@ -29,6 +29,7 @@ void removeWindowReader(int64_t packetId, Token token);
 bool hasReader(int64_t packetId);
 Reader readerOf(int64_t packetId); // that keeps what it tells
 std::vector<int64_t> registeredIds();
+std::vector<int64_t> windowIds(); // that open windows want to hear of
 size_t windowReaderCount();
 
 } // namespace NetEventListeners

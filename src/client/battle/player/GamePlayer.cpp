@@ -124,6 +124,8 @@ void GamePlayer::draw() {
 }
 
 void GamePlayer::placeLabels() {
+    if (!name_) // it stands on a map that is already gone
+        return;
     float middle = width() / 2;
     auto above = [&](float gap) { return (role_->height() + gap) * look_.scale; };
     if (clan_)

@@ -95,6 +95,8 @@ void Bag::addHeroes() {
 }
 
 void Bag::showHero(int page) {
+    if (heroIds_.empty())
+        return;
     packData::setCurrentRoleId(heroIds_.at(static_cast<size_t>(page - 1)));
     packData::setRoleCurrPage(page);
     packAlert::alertClose();
