@@ -29,13 +29,13 @@ struct Other {
     int64_t level, figure, x, y;
     int64_t wing = 0; // its level
 };
-// They stand beside the people of the city, not before them: between two of those, who are a step apart.
-constexpr int64_t STEP = 146;
-constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504, 300, 712, 3},
-                                       {202, "Tok Guru", "Panji Hitam", 61, 1505, 1176, 712, 7},
-                                       {203, "Lela", "Bunga Raya", 26, 1506, 884, 712},
-                                       {204, "Awang", "Panji Hitam", 21, 1501, 1468, 712},
-                                       {205, "Dewi", "", 22, 1502, 1760, 746}}};
+// They stand in a line of their own before the people of the city, so that those can be seen and tapped.
+constexpr int64_t FRONT = 752;
+constexpr std::array<Other, 5> OTHERS{{{201, "Seri Ayu", "Panji Hitam", 24, 1504, 374, FRONT, 3},
+                                       {202, "Tok Guru", "Panji Hitam", 61, 1505, 1250, FRONT, 7},
+                                       {203, "Lela", "Bunga Raya", 26, 1506, 972, FRONT},
+                                       {204, "Awang", "Panji Hitam", 21, 1501, 1542, FRONT},
+                                       {205, "Dewi", "", 22, 1502, 1834, FRONT}}};
 
 const Citizens people([] {
     std::vector<Citizen> all;
@@ -70,7 +70,7 @@ Reply appears(const Other& other) {
 Reply strolls(const Other& other) {
     return Reply(kSCPlayerMoveID)
         .u64(7, other.id)
-        .u16(isInHall ? anywhereInHall() : other.x + STEP * std::uniform_int_distribution(0, 1)(random))
+        .u16(isInHall ? anywhereInHall() : other.x + std::uniform_int_distribution(-60, 60)(random))
         .u16(other.y);
 }
 
