@@ -51,7 +51,7 @@ void BossRank::draw() {
     removeAllChildren();
     float y = 0;
     const auto write = [&](const std::string& words, Color3 color) {
-        auto line = engine::Label::create(words, {.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 2});
+        auto line = engine::Label::create(words, {.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
         line->setColor(color);
         put(line, {0, y}, {.anchor = {{1, 1}}});
         y -= ROW;
