@@ -74,6 +74,8 @@ Reply appears(const Raider& one) {
 
 // --- What the client is told
 
+int64_t idOf(int64_t worlds) { return bossFight.boss == GUILD_BOSS ? ofGuildBoss(worlds) : worlds; }
+
 Reply bossInfo() {
     return Reply(PID_WORLDBOSS_BOSSINFO)
         .u32(bossFight.hp)
@@ -104,7 +106,7 @@ Reply ranks(const std::vector<std::pair<std::string, int64_t>>& rows) {
 }
 
 Reply ownState() {
-    return Reply(PID_WORLDBOSS_PLAYERINFO)
+    return Reply(idOf(PID_WORLDBOSS_PLAYERINFO))
         .u32(bossFight.damage)
         .u8(bossFight.revives)
         .u8(0)
@@ -121,12 +123,19 @@ Replies wounded(const std::string& by, int64_t total) {
     return {Reply(PID_WORLDBOSS_BOSSHP).u32(bossFight.hp), ranks({{by, total}})};
 }
 
-// --- What the player does there
+// --- What the player does there, by either of the ids that it has
 
-const Prepared entering(PID_WORLDBOSS_ENTERMAP, [](BuffPacket&) {
+struct PreparedForBoth {
+    PreparedForBoth(int64_t worlds, const Answer& answer)
+        : world(worlds, answer)
+        , guild(ofGuildBoss(worlds), answer) {}
+    Prepared world, guild;
+};
+
+const PreparedForBoth entering(PID_WORLDBOSS_ENTERMAP, [](BuffPacket&) {
     isInCity = isInHall = false;
     bossFight.isWatched = true;
-    Replies all{Reply(PID_WORLDBOSS_ENTERMAP).u16(MAP), bossInfo(), ownState(), ranks(ranking())};
+    Replies all{Reply(idOf(PID_WORLDBOSS_ENTERMAP)).u16(MAP), bossInfo(), ownState(), ranks(ranking())};
     for (const Raider& one : bossFight.raiders)
         all.push_back(appears(one));
     if (bossFight.end != 0)
@@ -159,28 +168,28 @@ Replies ownBattle() {
     purse.gold += gold;
     purse.prestige += prestige;
 
-    Replies all{Reply(PID_WORLDBOSS_ENTERFIGHT).u8(0), battleRecord(data), dailyLimit(BossBattleCD, 0, 0, REST),
+    Replies all{Reply(idOf(PID_WORLDBOSS_ENTERFIGHT)).u8(0), battleRecord(data), dailyLimit(BossBattleCD, 0, 0, REST),
                 ownState()};
     all.add(household.tell());
     all.add(wounded(ownName(), bossFight.damage));
     return all;
 }
 
-const Prepared fighting(PID_WORLDBOSS_ENTERFIGHT, [](BuffPacket&) {
+const PreparedForBoth fighting(PID_WORLDBOSS_ENTERFIGHT, [](BuffPacket&) {
     if (!isOpen() || household.heroes.empty())
         return Replies{};
     const int64_t wait = restLeft(BossBattleCD);
-    return wait > 0 ? Replies(Reply(PID_WORLDBOSS_ENTERFIGHT).u8(wait)) : ownBattle();
+    return wait > 0 ? Replies(Reply(idOf(PID_WORLDBOSS_ENTERFIGHT)).u8(wait)) : ownBattle();
 });
 
-const Prepared rebirth(PID_WORLDBOSS_REVIVE, [](BuffPacket&) {
+const PreparedForBoth rebirth(PID_WORLDBOSS_REVIVE, [](BuffPacket&) {
     constexpr int64_t MOST = 5;
     const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ReLive, 0, bossFight.revives);
     if (!isOpen() || bossFight.revives == MOST || restLeft(BossBattleCD) == 0 || !pay(purse.dragonCoins, price))
-        return Replies{Reply(PID_WORLDBOSS_REVIVE).u8(bossFight.revives)};
+        return Replies{Reply(idOf(PID_WORLDBOSS_REVIVE)).u8(bossFight.revives)};
     ++bossFight.revives;
     Replies all = household.tell(dailyLimit(BossBattleCD, 0, 0));
-    all.push_back(Reply(PID_WORLDBOSS_REVIVE).u8(bossFight.revives));
+    all.push_back(Reply(idOf(PID_WORLDBOSS_REVIVE)).u8(bossFight.revives));
     return all;
 });
 

@@ -68,6 +68,7 @@ class BossMap : public engine::Scene {
     void addDisplay();
     void listen();
 
+    int64_t idOf(int64_t worlds) const { return boss_.id == GUILD ? ofGuildBoss(worlds) : worlds; }
     void receiveMap(BuffPacket& packet);
     void receiveOwnState(BuffPacket& packet);
 
@@ -203,10 +204,10 @@ void BossMap::addPanels() {
 }
 
 void BossMap::listen() {
-    readWhile(*this, PID_WORLDBOSS_ENTERMAP, [this](BuffPacket& packet) { receiveMap(packet); });
-    readWhile(*this, PID_WORLDBOSS_ENTERFIGHT, [this](BuffPacket& packet) { enterFight(packet); });
-    readWhile(*this, PID_WORLDBOSS_PLAYERINFO, [this](BuffPacket& packet) { receiveOwnState(packet); });
-    readWhile(*this, PID_WORLDBOSS_REVIVE, [this](BuffPacket& packet) { info_->setRevives(packet.ReadUInt8()); });
+    readWhile(*this, idOf(PID_WORLDBOSS_ENTERMAP), [this](BuffPacket& packet) { receiveMap(packet); });
+    readWhile(*this, idOf(PID_WORLDBOSS_ENTERFIGHT), [this](BuffPacket& packet) { enterFight(packet); });
+    readWhile(*this, idOf(PID_WORLDBOSS_PLAYERINFO), [this](BuffPacket& packet) { receiveOwnState(packet); });
+    readWhile(*this, idOf(PID_WORLDBOSS_REVIVE), [this](BuffPacket& packet) { info_->setRevives(packet.ReadUInt8()); });
     readWhile(*this, PID_WORLDBOSS_BOSSHP, [this](BuffPacket& packet) { info_->receiveHp(packet); });
     readWhile(*this, PID_WORLDBOSS_BOSSRANKING, [this](BuffPacket& packet) { rank_->receive(packet); });
     readWhile(*this, PID_WORLDBOSS_BOSSINFO, [this](BuffPacket& packet) {
@@ -229,7 +230,7 @@ void BossMap::entered() {
 void BossMap::takePart() {
     told_.reset();
     stopWaiting();
-    sendRequest(PID_WORLDBOSS_ENTERMAP, u16(mapId), u16(INIT_PLAYERX), u16(INIT_PLAYERY));
+    sendRequest(idOf(PID_WORLDBOSS_ENTERMAP), u16(mapId), u16(INIT_PLAYERX), u16(INIT_PLAYERY));
 }
 
 void BossMap::receiveMap(BuffPacket& packet) {
@@ -354,7 +355,8 @@ void BossMap::requestIntoBattle() {
     constexpr double BEFORE = 0.3, LONGEST_ANSWER = 10;
     isInFighting_ = true;
     MenuBottom::hideBar();
-    runAction(act::sequence(act::delay(BEFORE), act::call([] { sendRequest(PID_WORLDBOSS_ENTERFIGHT, u8(1)); }),
+    runAction(act::sequence(act::delay(BEFORE),
+                            act::call([this] { sendRequest(idOf(PID_WORLDBOSS_ENTERFIGHT), u8(1)); }),
                             act::delay(LONGEST_ANSWER), act::call([this] { stopWaiting(); })),
               WAITING);
 }
@@ -367,7 +369,7 @@ void BossMap::stopWaiting() {
 void BossMap::rebirth() {
     if (isInFighting_ || isOver_)
         return;
-    sendRequest(PID_WORLDBOSS_REVIVE, u8(0));
+    sendRequest(idOf(PID_WORLDBOSS_REVIVE), u8(0));
     requestIntoBattle();
 }
 
