@@ -311,8 +311,10 @@ void setIsEnterMainScene(bool entered) { inCity = entered; }
 bool getIsEnterMainScene() { return inCity; }
 
 void isShowButton() {
-    if (inCity && playerInfo::getRoleEquipmentList() && anyApplies())
-        createButton();
+    if (!inCity || !playerInfo::getRoleEquipmentList())
+        return;
+    anyApplies() ? createButton() : removeAll();
+    refreshBlink(); // there may have been mail in a battle
 }
 
 void updateCinderella() {

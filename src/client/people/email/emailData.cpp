@@ -108,7 +108,7 @@ Enclosure readEnclosure(BuffPacket& packet) {
 Email receiveReadEmail(BuffPacket& packet) {
     Email mail;
     mail.id = packet.ReadUInt32();
-    packet.ReadUInt8(); // the result: whatever it is, the mail follows
+    mail.resultCode = packet.ReadUInt8();
     mail.title = readTitle(packet);
     mail.sendTime = packet.ReadUInt32();
     mail.content = packet.ReadString();

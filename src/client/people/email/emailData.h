@@ -43,6 +43,7 @@ struct Enclosure {
 };
 struct Email {
     int64_t id = 0;
+    int64_t resultCode = 1; // 1: read; otherwise the rest may not be what the mail holds
     std::string title;
     int64_t sendTime = 0;
     std::string content;

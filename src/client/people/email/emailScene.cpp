@@ -241,8 +241,12 @@ void MailWindow::receiveMail(BuffPacket& packet) {
         return;
     open_ = std::move(mail);
     updateRightContent();
-    if (std::exchange(isToDelete_, false))
+    if (!std::exchange(isToDelete_, false))
+        return;
+    if (open_->resultCode == DONE)
         deleteOpenMail();
+    else
+        showMessage(text("Email_notDeleted"));
 }
 
 void MailWindow::updateRightContent() {
@@ -254,7 +258,7 @@ void MailWindow::updateRightContent() {
 // --- Deleting
 
 void MailWindow::deleteEmail(size_t index) {
-    if (open_ && open_->id == rows_[index].header.id)
+    if (open_ && open_->id == rows_[index].header.id && open_->resultCode == DONE)
         deleteOpenMail();
     else
         read(index, true);
@@ -334,20 +338,24 @@ void MailWindow::getAllAttachments() {
 namespace emailScene {
 
 void requestScene() {
-    if (window || FightDemoPlayer::getState() != 0)
+    if (FightDemoPlayer::getState() != 0)
         return;
     superValueWin::closeWindow();
     OpenServerWin::closeWindow();
     const int64_t mails = getSummaryData().count;
-    if (mails <= 0) {
+    const auto open = [] {
+        closeScene(); // new mail has come while it was open
         window = openWindow<MailWindow>();
+    };
+    if (mails <= 0) {
+        open();
         return window->noMail();
     }
     askServer(
         kEmailListID, [mails] { SendEmailListPacket(0, std::min(MAILS_ON_PAGE, mails) - 1); },
-        [](BuffPacket& packet) {
+        [open](BuffPacket& packet) {
             auto headers = receiveEmailList(packet);
-            window = openWindow<MailWindow>();
+            open();
             headers.empty() ? window->noMail() : window->showPage(1, std::move(headers));
         });
 }

@@ -178,8 +178,19 @@ TEST_F(MailboxTest, DeletesOnlyTheMailThatThePlayerMeans) {
     EXPECT_EQ(player.sent(kDeleteEmailID).size(), 1);
     EXPECT_FALSE(player.sees("Surat 2"));
     EXPECT_TRUE(player.sees("Surat 1"));
-    player.server.answer(kReadEmailID, read);
     untilNoticesPass();
+
+    // One that can't be read is kept: there may be something in it.
+    player.server.answer(kReadEmailID, [](native::BuffPacket& request) {
+        return Reply(kReadEmailID).u32(request.ReadUInt32()).u8(2).text("").u32(0).text("").u8(0);
+    });
+    for (int taps = 0; taps < 2; ++taps) {
+        remove("Surat 3");
+        player.until(text("Email_notDeleted"));
+        untilNoticesPass();
+    }
+    EXPECT_EQ(player.sent(kDeleteEmailID).size(), 1);
+    player.server.answer(kReadEmailID, read);
 
     // One with attachments asks first, and stays when the server refuses.
     remove("Surat 3");
@@ -221,6 +232,9 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
     EXPECT_FALSE(player.sees(ENVELOPE));
     tell(mailbox.summary());
     EXPECT_FALSE(player.sees(ENVELOPE));
+    tell(localserver::deliver({.title = "Lagi", .content = "Dan ini juga."}));
+    player.tap(ENVELOPE); // over the open mailbox
+    player.until("Dan ini juga.");
 }
 
 TEST_F(MailboxTest, NoEnvelopeComesDuringABattle) {
