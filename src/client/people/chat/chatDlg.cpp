@@ -70,6 +70,6 @@ void chatDlg::send() {
     if (!canSay())
         return;
     std::ranges::replace(typed, '\t', ' ');
-    say(typed);
-    editFrame_->setText("");
+    if (say(typed))
+        editFrame_->setText("");
 }

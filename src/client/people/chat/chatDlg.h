@@ -24,8 +24,8 @@ class chatDlg : public ModalWindow {
     void addLine(const Ref<Node>& row);
     void removeLines();
 
-    virtual bool canSay() { return true; } // otherwise it tells why not
-    virtual void say(const std::string& typed) = 0;
+    virtual bool canSay() { return true; }          // otherwise it tells why not
+    virtual bool say(const std::string& typed) = 0; // false: not yet, and it stays in the field
 
   private:
     void addTabs(Side side);

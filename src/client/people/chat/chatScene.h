@@ -54,6 +54,7 @@ struct Friend {
 };
 extern std::vector<Friend> _friendList; // those online first
 const Friend* isGoodFriend(int64_t playerId);
+std::vector<Friend> partners(); // the friends, and who else has written to the player
 
 struct PrivateMessage {
     std::string _name;
@@ -64,12 +65,12 @@ extern std::map<int64_t, std::vector<PrivateMessage>> conversations; // by frien
 extern std::vector<int64_t> newMessages;                             // the sender of each that nobody has seen yet
 void remember(int64_t friendId, PrivateMessage message);
 void markRead(int64_t friendId);
-void markUnread(); // on the chat's button, when a friend still waits to be read
+void markUnread(); // on the chat's button, when somebody still waits to be read
 bool unmark();     // whether there was a mark
 
 // --- Requests. What begins with a slash is a command for the server, whoever it was typed to.
-void sendTalkText(const std::string& typed, int64_t channel); // to everybody or the guild, with a pause between two
-void sendPrivateText(const std::string& typed, int64_t friendId);
+bool sendTalkText(const std::string& typed, int64_t channel); // to everybody or the guild; false: too soon, and told
+bool sendPrivateText(const std::string& typed, int64_t friendId); // false: it was a command, and he won't hear it
 void requestFriendList();
 void requestOffLineTalk();
 void requestTalk(int64_t friendId); // what was said with him

@@ -29,13 +29,15 @@ namespace {
 constexpr size_t KEPT_MESSAGES = 100; // with each friend; and the unread ones of all
 constexpr int MARK = 4884;
 
-int64_t selected = 0; // whose conversation the private side opens with
+std::vector<Friend> strangers; // who have written without being on the list
+int64_t selected = 0;          // whose conversation the private side opens with
 bool askedToAdd = false;
 
 const ForgetsPlayer forgets([] {
     _friendList.clear();
     conversations.clear();
     newMessages.clear();
+    strangers.clear();
     selected = 0;
     askedToAdd = false;
 });
@@ -78,7 +80,8 @@ void remember(int64_t friendId, PrivateMessage message) { append(conversations[f
 void markRead(int64_t friendId) { std::erase(newMessages, friendId); }
 
 void markUnread() {
-    if (std::ranges::any_of(newMessages, isGoodFriend))
+    const auto all = partners();
+    if (std::ranges::any_of(newMessages, [&](int64_t id) { return std::ranges::count(all, id, &Friend::_id) > 0; }))
         mark.ask();
 }
 
@@ -98,7 +101,13 @@ void receivePrivateMessage(BuffPacket& packet) {
     if (isTalkingTo(sender))
         return addContent();
     append(newMessages, sender);
-    isPrivateOpen() ? shakeHead() : mark.ask();
+    const bool isNew = !isGoodFriend(sender) && std::ranges::count(strangers, sender, &Friend::_id) == 0;
+    if (isNew)
+        append(strangers, {._id = sender, ._name = name, ._online = 1});
+    if (!isPrivateOpen())
+        mark.ask();
+    else
+        isNew ? refreshFriendList() : shakeHead();
 }
 
 void receiveFriendList(BuffPacket& packet) {
@@ -175,6 +184,12 @@ const Friend* isGoodFriend(int64_t playerId) {
     auto found =
         std::find_if(_friendList.begin(), _friendList.end(), [&](const Friend& one) { return one._id == playerId; });
     return found == _friendList.end() ? nullptr : &*found;
+}
+
+std::vector<Friend> partners() {
+    std::vector<Friend> all = _friendList;
+    std::ranges::copy_if(strangers, std::back_inserter(all), [](const Friend& one) { return !isGoodFriend(one._id); });
+    return all;
 }
 
 void setSelectedPlayerId(int64_t friendId) { selected = friendId; }

@@ -25,20 +25,26 @@ bool sendCommand(const std::string& typed) {
 
 } // namespace
 
-void sendTalkText(const std::string& typed, int64_t channel) {
+bool sendTalkText(const std::string& typed, int64_t channel) {
     constexpr int64_t PAUSE = 4, TO_WORLD = 0, TO_GUILD = 1;
     if (sendCommand(typed))
-        return;
+        return true;
     const int64_t now = ServerTime::getServerTime();
-    if (now >= _lastSpeakTime && now - _lastSpeakTime <= PAUSE) // the clock may have been set back
-        return showMessage(text("Chat_send2FastAlert"));
+    const bool isTooSoon = now >= _lastSpeakTime && now - _lastSpeakTime <= PAUSE; // the clock may have been set back
+    if (isTooSoon) {
+        showMessage(text("Chat_send2FastAlert"));
+        return false;
+    }
     _lastSpeakTime = now;
     sendRequest(kTalkID, u8(channel == Guild ? TO_GUILD : TO_WORLD), str(typed));
+    return true;
 }
 
-void sendPrivateText(const std::string& typed, int64_t friendId) {
-    if (!sendCommand(typed))
-        sendRequest(kFriendTalkToID, u64(friendId), str(typed));
+bool sendPrivateText(const std::string& typed, int64_t friendId) {
+    if (sendCommand(typed))
+        return false;
+    sendRequest(kFriendTalkToID, u64(friendId), str(typed));
+    return true;
 }
 
 } // namespace chatScene

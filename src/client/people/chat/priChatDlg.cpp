@@ -104,13 +104,15 @@ priChatDlg::Row priChatDlg::createRow(const Friend& one) const {
 void priChatDlg::refreshFriendList() {
     friendBoxList_->removeAll();
     rows_.clear();
-    for (const Friend& one : chatScene::_friendList) {
+    for (const Friend& one : chatScene::partners()) {
         rows_.push_back(createRow(one));
         friendBoxList_->addDataItem(rows_.back().item);
     }
     friendBoxList_->reloadData();
-    if (const Friend* selected = chatScene::isGoodFriend(chatScene::getSelectedPlayerId()))
-        return choose(Friend(*selected));
+    const auto selected =
+        std::ranges::find(rows_, chatScene::getSelectedPlayerId(), [](const Row& row) { return row.who._id; });
+    if (selected != rows_.end())
+        return choose(Friend(selected->who));
     if (!rows_.empty())
         return choose(Friend(rows_.front().who));
     partner_.reset();
@@ -163,7 +165,10 @@ void priChatDlg::showHeader() {
     putLine(*header_, partner_->_name, {HEAD + 20, 54}, ROOM, FONT_SM_SIZE, NAME, {0, 0.5F});
     level_ = &putLine(*header_, "", {HEAD + 20, 26}, ROOM, FONT_SMM_SIZE, NAME, {0, 0.5F});
     addButton(text("Common_seeOther"), 248, &priChatDlg::look);
-    addButton(text("Friend_NoFocus"), 130, &priChatDlg::unfollow);
+    if (chatScene::isGoodFriend(partner_->_id))
+        addButton(text("Friend_NoFocus"), 130, &priChatDlg::unfollow);
+    else
+        addButton(text("Friend_add"), 130, &priChatDlg::follow);
     if (newFunction::judgePlayerFunction(GEnum::EFunctionId::FlowerID_26))
         addButton(text("flowerwindowtitle"), 12, &priChatDlg::giveFlower);
     panel().put(header_, {LEFT, BOX_TOP - header_->height()});
@@ -182,6 +187,11 @@ void priChatDlg::look() {
     const int64_t id = partner_->_id;
     chatScene::popScene();
     PlayerPopupMenu::lookInfo(id);
+}
+
+void priChatDlg::follow() {
+    chatScene::setRequestAddFriend(true);
+    chatScene::requestAddFriend(partner_->_name);
 }
 
 // The list that follows says whether he has gone.
@@ -225,8 +235,10 @@ bool priChatDlg::canSay() {
     return partner_.has_value();
 }
 
-void priChatDlg::say(const std::string& typed) {
-    chatScene::remember(partner_->_id, {text("Friend_SelfName"), typed, ServerTime::getServerTime()});
-    addContent();
-    chatScene::sendPrivateText(typed, partner_->_id);
+bool priChatDlg::say(const std::string& typed) {
+    if (chatScene::sendPrivateText(typed, partner_->_id)) {
+        chatScene::remember(partner_->_id, {text("Friend_SelfName"), typed, ServerTime::getServerTime()});
+        addContent();
+    }
+    return true;
 }

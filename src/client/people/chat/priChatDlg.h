@@ -1,5 +1,5 @@
-// The private side of the chat: the friends, and what the player and one of them have said to each other. A friend who
-// has written shakes his head until he is read.
+// The private side of the chat: the friends, below them who else has written, and what the player and one of them have
+// said to each other. Who has written shakes his head until he is read.
 #pragma once
 
 #include "client/people/chat/chatDlg.h"
@@ -27,7 +27,7 @@ class priChatDlg : public chatDlg {
     };
 
     bool canSay() override;
-    void say(const std::string& typed) override;
+    bool say(const std::string& typed) override;
 
     void addFriendList();
     void addInvitation(Vec2 place);
@@ -37,6 +37,7 @@ class priChatDlg : public chatDlg {
     void showHeader();
     void addButton(const std::string& caption, float right, void (priChatDlg::*act)());
     void look();
+    void follow();
     void unfollow();
     void giveFlower();
 

@@ -57,4 +57,4 @@ void pubChatDlg::refreshContent() {
 
 void pubChatDlg::addContent() { draw(chatScene::_pubTalkContainer.back()); }
 
-void pubChatDlg::say(const std::string& typed) { chatScene::sendTalkText(typed, channel_); }
+bool pubChatDlg::say(const std::string& typed) { return chatScene::sendTalkText(typed, channel_); }

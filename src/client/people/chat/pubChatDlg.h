@@ -14,7 +14,7 @@ class pubChatDlg : public chatDlg {
     void addContent() override;
 
   private:
-    void say(const std::string& typed) override;
+    bool say(const std::string& typed) override;
 
     void addChannels();
     void choose(int64_t channel);

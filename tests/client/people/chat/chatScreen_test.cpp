@@ -39,9 +39,9 @@ class ChatScreen : public InCity {
     void says(const std::string& words, int64_t channel) {
         tell(Reply(kTalkID).u8(channel).text("Ratna").u64(7, 300).u8(0).text(words));
     }
-    void whispers(int64_t id, const std::string& words) {
+    void whispers(int64_t id, const std::string& words, const std::string& name = "Lela") {
         localserver::chatRoom.conversations[id].push_back({false, words, 100});
-        tell(Reply(kFriendTalkToID).u64(7, id).text("Lela").text(words).u32(100));
+        tell(Reply(kFriendTalkToID).u64(7, id).text(name).text(words).u32(100));
     }
     static std::string nameOf(size_t row) { return chatScene::_friendList.at(row)._name; }
 };
@@ -74,6 +74,8 @@ TEST_F(ChatScreen, SendsALineToWhomItIsMeant) {
     write("cepat");
     EXPECT_TRUE(player.sees(text("Chat_send2FastAlert")));
     player.wait(5);
+    player.tap(text("Chat_send")); // it is still there
+    player.wait(5);
     player.tap(text("Chat_guild"));
     write("kawan-kawan");
     write("/masa");
@@ -83,7 +85,7 @@ TEST_F(ChatScreen, SendsALineToWhomItIsMeant) {
         const std::string channel = std::to_string(packet.ReadUInt8());
         sent.push_back(channel + " " + packet.ReadString());
     }
-    EXPECT_THAT(sent, testing::ElementsAre("0 selamat pagi", "1 kawan-kawan"));
+    EXPECT_THAT(sent, testing::ElementsAre("0 selamat pagi", "0 cepat", "1 kawan-kawan"));
     ASSERT_EQ(player.sent(kChatCommandID).size(), 1U);
     EXPECT_EQ(player.sent(kChatCommandID).front().ReadString(), "/masa");
 }
@@ -98,6 +100,8 @@ TEST_F(ChatScreen, TalksToOneFriendAtATime) {
     player.wait(0.3);
     EXPECT_FALSE(player.sees("sudah makan?"));
     write("apa khabar");
+    write("/masa"); // a command, which he doesn't hear
+    EXPECT_EQ(chatScene::conversations.at(chatScene::_friendList[1]._id).back()._text, "apa khabar");
     ASSERT_EQ(player.sent(kFriendTalkToID).size(), 2U);
     auto first = player.sent(kFriendTalkToID)[0], second = player.sent(kFriendTalkToID)[1];
     EXPECT_EQ(first.ReadUInt64(), chatScene::_friendList[0]._id);
@@ -150,6 +154,12 @@ TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     player.tap("Lela");
     EXPECT_FALSE(isMoving());
     player.until("saya pula");
+
+    constexpr int64_t STRANGER = 205;
+    whispers(STRANGER, "kita belum berkenalan", "Orang Jauh");
+    player.tap("Orang Jauh");
+    player.until("kita belum berkenalan");
+    player.save("chat-stranger");
 }
 
 TEST_F(ChatScreen, MakesAndLosesFriends) {
