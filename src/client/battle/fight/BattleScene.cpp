@@ -80,6 +80,14 @@ void BattleScene::waitForRecord() {
     waiting_->addTo(*this);
 }
 
+void BattleScene::expectRecord() {
+    constexpr double LONGEST_GAP = 2;
+    delay(LONGEST_GAP, [this] {
+        if (waiting_)
+            closeAfterRefusal(text("Fight_Refused"));
+    });
+}
+
 void BattleScene::close() {
     if (engine::runningScene() == this)
         commPopScene();

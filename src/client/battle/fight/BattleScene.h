@@ -13,6 +13,7 @@ class BattleScene : public engine::Scene {
 
     void waitForRecord(); // once it runs
     void receiveRecord(BuffPacket& packet);
+    void expectRecord(); // soon
     void close();
     void closeAfterRefusal(const std::string& reason = "");
 

@@ -76,6 +76,11 @@ void execErrorBack(const std::string& reason) {
         battle->closeAfterRefusal(reason);
 }
 
+void expectRecord() {
+    if (battle)
+        battle->expectRecord();
+}
+
 void onLeave() {
     Ref<BattleScene> left(battle.get());
     if (!left)

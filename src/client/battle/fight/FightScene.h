@@ -6,7 +6,8 @@
 //     });
 //
 // The server answers the request with a battle record and the rewards, or refuses; then the feature closes the scene
-// with execErrorBack(). Without a dialog of its own, a feature gets the general one.
+// with execErrorBack(), or with expectRecord() where the answer has no word for a refusal. Without a dialog of its own,
+// a feature gets the general one.
 #pragma once
 
 #include "client/battle/fight/FightData.h"
@@ -37,6 +38,7 @@ void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(co
 
 // The server has refused: nothing to leave, onLeave is not called. The reason is told on the scene beneath.
 void execErrorBack(const std::string& reason = "");
+void expectRecord(); // the answer is here: if no record follows within two seconds, it was a refusal
 
 // --- For the result dialogs.
 void onLeave();

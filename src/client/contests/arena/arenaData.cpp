@@ -96,8 +96,8 @@ void receivePersonArenaInfo(BuffPacket& packet) {
     events().dispatchEvent(NewHistory);
 }
 
-// The battle's record says how it went, and comes with it.
-void receiveChallengeResult(BuffPacket&) {}
+// The battle's record says how it went, and comes with it, unless the challenge was refused.
+void receiveChallengeResult(BuffPacket&) { FightScene::expectRecord(); }
 
 void showResult1(FightResultDlg& dialog, const FightScene::Outcome& outcome) {
     const int64_t level = playerInfo::getExpLevel();

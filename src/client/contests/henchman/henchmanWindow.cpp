@@ -72,7 +72,7 @@ class HenchmanWindow : public ModalWindow {
 };
 
 HenchmanWindow::HenchmanWindow()
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
     addSide();
     panel().put(engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, BOX), BOX_PLACE,
                 {.anchor = {{0, 0}}});
@@ -173,8 +173,14 @@ void HenchmanWindow::refresh() {
 void HenchmanWindow::readAnswers() {
     readWhile(*this, PID_HENCHMAN_QUERY_MY_HENCHMAN_DATA_ID, henchmanData::receiveMyHenchmanDataPacket);
     readWhile(*this, PID_HENCHMAN_QUERY_RESCUE_HENCHMAN_DATA_ID, henchmanData::receiveRescueHenchmanDataPacket);
-    readWhile(*this, PID_HENCHMAN_CAPTURE_ID, henchmanData::receiveCapturePacket);
-    readWhile(*this, PID_HENCHMAN_RESCUE_ID, henchmanData::receiveRescuePacket);
+    const auto readFight = [this](int64_t packetId, void (*receive)(BuffPacket&)) {
+        readWhile(*this, packetId, [receive](BuffPacket& packet) {
+            receive(packet);
+            FightScene::expectRecord();
+        });
+    };
+    readFight(PID_HENCHMAN_CAPTURE_ID, henchmanData::receiveCapturePacket);
+    readFight(PID_HENCHMAN_RESCUE_ID, henchmanData::receiveRescuePacket);
     readWhileShown(*this, PID_HENCHMAN_QUERY_SEIZE_HENCHMAN_DATA_ID, [this](BuffPacket& packet) {
         henchmanData::receiveSeizeHenchmanDataPacket(packet);
         if (tab_ == SeizeHenchman)

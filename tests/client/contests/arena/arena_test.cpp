@@ -87,8 +87,7 @@ TEST_F(ArenaTest, TheNextChallengeIsPossibleAfterEveryEnd) {
     const auto played = localserver::preparedAnswers().at(kArenaChallengeID);
     player.server.answer(kArenaChallengeID, [](auto&) { return Reply(kArenaChallengeID).u8(1); }); // refused
     player.tap(headOf(rival));
-    player.wait(31);
-    player.until(text("Arena_FightTip"));
+    player.until(text("Fight_Refused"), 4);
     untilNoticesPass();
     player.server.answer(kArenaChallengeID, played);
     player.tap(headOf(rival));
