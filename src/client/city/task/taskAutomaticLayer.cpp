@@ -2,6 +2,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
@@ -144,8 +145,8 @@ void taskFollow(const std::vector<Ref<Node>>& lines) {
 
 void taskTrackingNpc() {
     if (isTooEarly) {
-        std::string hint = format(text("TaskWindow_notTaskDescribe"), playerInfo::getExpLevel() + 1);
-        taskFollow({HyperLable::create(hint)});
+        if (const TaskRecord* next = taskData::getNextMainTaskInfo(playerInfo::getMainTargetComplete()))
+            taskFollow({HyperLable::create(format(text("TaskWindow_notTaskDescribe"), next->AccpetLevel))});
         return;
     }
     if (!isCityOpen(commonData::getNpcCity(npcId)) || hasJustGone())
@@ -163,7 +164,8 @@ void taskCounterpart(int64_t instanceId) {
     isFollowing = true;
     taskData::setCrrTaskTrace(*tracked);
     taskFollow(targetLines(*tracked));
-    walkToInstance(instanceId);
+    constexpr double SECOND_TAP = 0.3; // who stands there already would close the window by it
+    layer->delay(SECOND_TAP, [instanceId] { walkToInstance(instanceId); });
 }
 
 // --- The icon
@@ -239,6 +241,13 @@ void createTaskNewGuide() {
     bool inCity = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eMainScene;
     if (!isDirecting || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !icon || !(inCity || isCityNew))
         return;
+    if (Stage::popUpWindowCount() > 0) { // where the hand may be pointing at something
+        constexpr int WAITING = 1;
+        constexpr double PAUSE = 0.3;
+        icon->stopAction(WAITING);
+        icon->runAction(act::sequence(act::delay(PAUSE), act::call(createTaskNewGuide)), WAITING);
+        return;
+    }
     auto hand = libAnimation::createGuideBoult(true);
     hand->setRotation(90);
     icon->put(hand, {60, 30}, {.z = 99});

@@ -87,7 +87,6 @@ void HeroPages::showHero(int page) {
     if (heroes_.empty())
         return;
     packData::setCurrentRoleId(heroes_.at(static_cast<size_t>(page - 1)));
-    packData::setRoleCurrPage(page);
     slot_ = 0;
     redraw();
 }
