@@ -1,5 +1,6 @@
 #include "base/UiFrame/LBaseDlg.h"
 
+#include "base/core/Stage.h"
 #include "base/kit/dimBeneath.h"
 #include "base/kit/fillScreen.h"
 #include "engine/scene.h"
@@ -25,6 +26,8 @@ LBaseDlg::LBaseDlg(const Picture& background)
     addChild(bgSprite_);
     if (!ground_ && (size.width * scale < winSize.width || size.height * scale < winSize.height))
         dimBeneath(*this);
+    onEnter(Stage::windowAdd);
+    onExit(Stage::windowRemoved);
 }
 
 void LBaseDlg::setBackground(const std::string& picture) { (ground_ ? ground_ : bgSprite_)->setTexture(picture); }

@@ -1,6 +1,6 @@
 // The base of the full-screen dialogs: one background picture fitted to the screen, on which a dialog builds its
 // contents in the picture's own coordinates. Nothing beneath it gets a touch, but a layer that was made to carry it
-// hears those that no control took.
+// hears those that no control took. No quest dialog opens over it.
 //
 //     class GuildDlg : public LBaseDlg {
 //       public:

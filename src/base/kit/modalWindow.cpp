@@ -40,10 +40,8 @@ ModalWindow::ModalWindow(const WindowLook& look) {
                     {size.width - close_->width() - CLOSE_INSIDE, size.height - close_->height() - CLOSE_INSIDE},
                     {.z = 2});
     }
-    if (look.isCounted) {
-        onEnter(Stage::windowAdd);
-        onExit(Stage::windowRemoved);
-    }
+    onEnter(Stage::windowAdd);
+    onExit(Stage::windowRemoved);
 }
 
 void ModalWindow::show(int z) { showIn(*engine::runningScene(), z); }

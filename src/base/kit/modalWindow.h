@@ -1,4 +1,5 @@
-// A window over the running scene: a frame, a title and a close button. Nothing beneath it gets a touch.
+// A window over the running scene: a frame, a title and a close button. Nothing beneath it gets a touch, and no quest
+// dialog opens over it.
 //
 //     class PetWindow : public ModalWindow {
 //       public:
@@ -28,7 +29,6 @@ struct WindowLook {
     Size size{790, 515};                           // none: the picture's own
     std::string closeImage = DEFAULT_WINDOW_Close; // "": no button
     std::optional<float> scale;                    // otherwise that of popups, as far as the window fits the screen
-    bool isCounted = false;                        // quest dialogs don't open over it
 };
 
 class ModalWindow : public native::ZQPopupLayer {

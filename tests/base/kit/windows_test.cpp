@@ -18,7 +18,7 @@ void readNothing(BuffPacket&) {}
 
 TEST(ModalWindowTest, TakesItsReadersWithIt) {
     WidgetStage player;
-    auto window = ModalWindow::open({.title = "Kedai", .isCounted = true});
+    auto window = ModalWindow::open({.title = "Kedai"});
     readWhile(*window, 9001, readNothing);
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
     EXPECT_TRUE(NetEventListeners::hasReader(9001));

@@ -155,8 +155,7 @@ class DialogBox : public ModalWindow {
 DialogBox::DialogBox(const Npc& npc, const Tasks& quests)
     : ModalWindow({.frame = "ui/taskPanel/taskDialog_background.png",
                    .size = {},
-                   .closeImage = "ui/common/smallClose_downSkip.png",
-                   .isCounted = true})
+                   .closeImage = "ui/common/smallClose_downSkip.png"})
     , npc_(npc) {
     onClose(taskAutomaticLayer::createTaskNewGuide);
     panel().setPosition(winSize.width / 2, panel().height() * panel().scale() / 2 + FS(12));

@@ -28,10 +28,8 @@ constexpr Size WINDOW{500, 350};
 Weak<ChooseWindow> shown;
 
 ChooseWindow::ChooseWindow(std::optional<int64_t> pillar)
-    : ModalWindow({.title = text("altarchoosecallwintitle"),
-                   .size = WINDOW,
-                   .closeImage = "ui/common/smallClose_downSkip.png",
-                   .isCounted = true})
+    : ModalWindow(
+          {.title = text("altarchoosecallwintitle"), .size = WINDOW, .closeImage = "ui/common/smallClose_downSkip.png"})
     , pillar_(pillar) {
     constexpr float ASIDE = 110;
     const bool hasGold = newFunction::judgePlayerFunction(GEnum::EFunctionId::TreasureID_30);

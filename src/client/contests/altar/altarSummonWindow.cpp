@@ -82,7 +82,7 @@ std::string qualityIcon(int64_t type, int64_t quality) {
 }
 
 SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
-    : ModalWindow({.size = WINDOW, .closeImage = "ui/common/smallClose_downSkip.png", .isCounted = true})
+    : ModalWindow({.size = WINDOW, .closeImage = "ui/common/smallClose_downSkip.png"})
     , pillar_(pillar)
     , type_(type)
     , partners_(altarData::getSummonPartners(type))

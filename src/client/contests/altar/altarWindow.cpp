@@ -73,7 +73,7 @@ constexpr float MIDDLE = 470, VIP_ASIDE = 85;
 Weak<AltarWindow> shown;
 
 AltarWindow::AltarWindow()
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true})
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}})
     , hall_(panel().put(engine::Sprite::create("ui/altar/AltarBG_background.png"), HALL, {.anchor = {{0, 0}}})) {
     addHead();
     addPillars();

@@ -27,7 +27,7 @@ class ArmoryWindow : public ModalWindow {
 };
 
 ArmoryWindow::ArmoryWindow(const std::vector<arenaData::Challenger>& heroes)
-    : ModalWindow({.isCounted = true}) {
+    : ModalWindow() {
     constexpr float CAPTIONS_Y = LIST_PLACE.y + LIST.height + 18;
     panel().put(engine::Sprite::create("ui/arena/hero.png"), title().position());
     auto addCaption = [&](const std::string& words, float x, float room) {

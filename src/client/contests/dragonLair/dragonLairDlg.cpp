@@ -6,7 +6,6 @@
 #include "base/UiFrame/LDropDownBox.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
@@ -105,8 +104,6 @@ LairDialog::LairDialog(int64_t lair)
         return true;
     });
     ControlHelper::addPopFunc(*this, [this] { free(); });
-    onEnter(Stage::windowAdd);
-    onExit(Stage::windowRemoved);
     onEnter([this] { comeBack(); });
     askAgainWhile(*this, [this] {
         endSweep();

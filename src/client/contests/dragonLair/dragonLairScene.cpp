@@ -53,8 +53,7 @@ void addLair(Node& map, int64_t lair) {
 
 void openDragonChoose() {
     btnClosed();
-    auto window =
-        ModalWindow::open({.frame = "ui/dragonLair/dragonLair_background.png", .size = {}, .isCounted = true});
+    auto window = ModalWindow::open({.frame = "ui/dragonLair/dragonLair_background.png", .size = {}});
     open = window;
     Node& map = window->panel();
     map.put(engine::Sprite::create("ui/dragonLair/title.png"), {map.width() / 2, map.height() - 46});

@@ -89,7 +89,7 @@ class FactionWindow : public ModalWindow {
 Weak<FactionWindow> window;
 
 FactionWindow::FactionWindow()
-    : ModalWindow({.title = text("FACTION_TITLE"), .frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.title = text("FACTION_TITLE"), .frame = "ui/common/bg2.png", .size = {}}) {
     panel().put(streaks_, {LEFT, 244});
     panel().put(figures_, {LEFT, BOTTOM});
     panel().put(reports_, {MIDDLE, 142});

@@ -36,7 +36,7 @@ class DefeatedOpponents : public ModalWindow {
 };
 
 DefeatedOpponents::DefeatedOpponents()
-    : ModalWindow({.title = text("HENCHMAN_DEFEATED_OPPONENT"), .isCounted = true}) {
+    : ModalWindow({.title = text("HENCHMAN_DEFEATED_OPPONENT")}) {
     putLine(panel(), text("HENCHMAN_DEFEATED_OPPONENT_TIP"), {panel().width() / 2, TIP_Y}, VIEW.width);
     panel().put(list_, LIST);
     readWhile(*this, NetPacketID::PID_HENCHMAN_QUERY_DEFEATED_OPPONENT_DATA_ID, [this](BuffPacket& packet) {

@@ -27,7 +27,7 @@ class LogWindow : public ModalWindow {
 };
 
 LogWindow::LogWindow()
-    : ModalWindow({.title = text("HENCHMAN_LOG_WINDOW_TITLE"), .isCounted = true}) {
+    : ModalWindow({.title = text("HENCHMAN_LOG_WINDOW_TITLE")}) {
     list_->setVerticalFillOrder(true);
     panel().put(list_, LIST, {.anchor = {{0, 0}}});
     readWhile(*this, NetPacketID::PID_HENCHMAN_QUERY_LOG_ID, [this](BuffPacket& packet) { receiveLogPacket(packet); });

@@ -58,7 +58,7 @@ class WeeklyRanking : public ModalWindow {
 };
 
 WeeklyRanking::WeeklyRanking(int64_t ranking)
-    : ModalWindow({.isCounted = true}) {
+    : ModalWindow() {
     const Kind kind = kindOf(ranking);
     panel().put(pictureOf(kind.title), {panel().width() / 2, TITLE_Y});
     auto icon = pictureOf(kind.icon);

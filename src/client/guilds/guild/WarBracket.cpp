@@ -43,7 +43,7 @@ engine::Sprite& addField(Node& panel) {
 } // namespace
 
 WarBracket::WarBracket(int64_t bracketId, int64_t matchId)
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .closeImage = "", .isCounted = true})
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .closeImage = ""})
     , field_(addField(panel())) {
     addTitle(panel(), "ui/crossServerGVG/guildGVGTitle.png");
     addCloseButton(panel(), [this] { close(); });

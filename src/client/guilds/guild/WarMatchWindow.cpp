@@ -29,7 +29,7 @@ std::string withServer(const std::string& server, const std::string& name) {
 } // namespace
 
 WarMatchWindow::WarMatchWindow(std::shared_ptr<const WarMatch> match)
-    : ModalWindow({.size = {960, 589}, .closeImage = "ui/common/smallClose_downSkip.png", .isCounted = true})
+    : ModalWindow({.size = {960, 589}, .closeImage = "ui/common/smallClose_downSkip.png"})
     , match_(std::move(match))
     , wasDecided_(match_->getWinGuildIndex().has_value())
     , field_(panel().put(engine::NineSlice::create("ui/common/sudoku10.png", {20, 20, 64, 64}, FIELD),

@@ -41,7 +41,7 @@ std::string obstacle() {
 // --- What the war is
 
 GuildWarSignUpForm::GuildWarSignUpForm(Look look)
-    : ModalWindow({.size = {790, 580}, .closeImage = CLOSE, .isCounted = true})
+    : ModalWindow({.size = {790, 580}, .closeImage = CLOSE})
     , look_(std::move(look)) {
     constexpr float MARGIN = 19, INSIDE = 18;
     constexpr Rect RULES{MARGIN, 232, 752, 280}, NOTE{MARGIN, 84, 752, 141};
@@ -124,7 +124,7 @@ constexpr Size ROW{TABLE.width, 40};
 } // namespace
 
 GuildWarSignUpList::GuildWarSignUpList(const Look& look)
-    : ModalWindow({.size = {800, 620}, .closeImage = CLOSE, .scale = FSS(0.9F), .isCounted = true})
+    : ModalWindow({.size = {800, 620}, .closeImage = CLOSE, .scale = FSS(0.9F)})
     , columns_(look.columns) {
     constexpr float HEADINGS = 505, ROWS = 320, TIP = 122;
     panel().put(engine::Sprite::create("ui/guild/guildWarSignUpListWindowTitle_background.png"),

@@ -6,7 +6,6 @@
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
@@ -101,8 +100,6 @@ MeditationWindow::MeditationWindow()
         guide_ = Guide::Quicken;
     }
 
-    onEnter(Stage::windowAdd);
-    onExit(Stage::windowRemoved);
     onEnter([this] { show(); });
     ControlHelper::addPopFunc(*this, practiceDialogBoxLayer::closePracticeDialog);
     practiceDetail::events().addEventListener(*this, Event::Event_Practice, [this] { show(); });

@@ -95,8 +95,7 @@ void addPartner(Node& box, int64_t id, const std::string& role, const impartPrev
 ImpartWindow::ImpartWindow(int64_t source)
     : ModalWindow({.size = WINDOW,
                    .closeImage = "ui/common/smallClose_downSkip.png",
-                   .scale = std::min({FSS(0.9F), winSize.width / WINDOW.width, winSize.height / WINDOW.height}),
-                   .isCounted = true})
+                   .scale = std::min({FSS(0.9F), winSize.width / WINDOW.width, winSize.height / WINDOW.height})})
     , source_(source) {
     constexpr float TOUCHES = 100;
     UiButton& close = *closeButton();

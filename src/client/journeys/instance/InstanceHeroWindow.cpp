@@ -55,7 +55,7 @@ bool InstanceHeroWindow::getChallengeStatu() { return challenged; }
 void InstanceHeroWindow::setChallengeStatu(bool pending) { challenged = pending; }
 
 InstanceHeroWindow::InstanceHeroWindow(int64_t cityId)
-    : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
     taskAutomaticLayer::followClearup();
     MainScene::FindTargerByID(0);
     onClose([] { instanceData::setFindInstanceID(0); });

@@ -33,7 +33,7 @@ void InstanceWindow::FindGoodInstance(int64_t instanceId) {
 }
 
 InstanceWindow::InstanceWindow(int64_t cityId)
-    : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
     taskAutomaticLayer::followClearup();
     MainScene::FindTargerByID(0);
     onClose([] {

@@ -7,7 +7,7 @@ constexpr float RIGHT_WIDTH = 415;
 }
 
 SweepBoard::SweepBoard()
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
     const float top = panel().height() - 46;
     panel().put(engine::Sprite::create("ui/common/sweepDialogTitle_background.png"), {panel().width() / 2, top});
     panel().put(engine::Sprite::create("ui/instance/sweepDialog_titleName.png"), {panel().width() / 2, top});

@@ -74,7 +74,7 @@ class GambleWindow : public ModalWindow {
 Weak<GambleWindow> shown;
 
 GambleWindow::GambleWindow()
-    : ModalWindow({.frame = "ui/gamble/gambleWindow_background.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/gamble/gambleWindow_background.png", .size = {}}) {
     constexpr float BUTTON_STEP = 230, SIDE = 370;
     addPurse("ui/common/longBi.png", 30, Event::Event_LongBi, playerInfo::getLongBi());
     addPurse("ui/common/jinBi.png", 190, Event::Event_JinBi, playerInfo::getCopperCoin());

@@ -97,8 +97,7 @@ GrabWindow::GrabWindow()
     : ModalWindow({.frame = "ui/christmasactivitywindows/christmasactivitywindows_background.png",
                    .size = {},
                    .closeImage = "",
-                   .scale = FS(),
-                   .isCounted = true}) {
+                   .scale = FS()}) {
     if (auto sky = largerGround(static_cast<engine::Sprite&>(panel())))
         addChild(sky, -1);
     panel().put(field_, {(panel().width() - FIELD.width) / 2, 0});

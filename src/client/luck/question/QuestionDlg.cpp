@@ -70,7 +70,7 @@ constexpr Color3 INK{40, 30, 24};
 constexpr float LEFT = 130;
 
 QuestionWindow::QuestionWindow(const commonData::Question& question)
-    : ModalWindow({.frame = "ui/question/question_background.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/question/question_background.png", .size = {}}) {
     constexpr Size QUESTION{500, 105};
     constexpr float QUESTION_TOP = 410, FIRST_Y = 260, SECOND_Y = 190;
     auto words =

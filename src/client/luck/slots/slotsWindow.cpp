@@ -77,7 +77,7 @@ class SlotsWindow : public ModalWindow {
 };
 
 SlotsWindow::SlotsWindow()
-    : ModalWindow({.size = WINDOW, .isCounted = true}) {
+    : ModalWindow({.size = WINDOW}) {
     constexpr float RIGHT = WINDOW.width - 24, TICKETS_Y = 322, FREE_Y = 296, ROOM = 210;
     addMachine();
     addPack();

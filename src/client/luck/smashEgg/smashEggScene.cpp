@@ -61,7 +61,7 @@ constexpr float MARGIN = 16, HEAD = 44;
 Weak<EggWindow> shown;
 
 EggWindow::EggWindow()
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
     constexpr float TITLE_Y = 622;
     panel().put(engine::Sprite::create("ui/smashEgg/title.png"), {panel().width() / 2, TITLE_Y});
     Node& all = addPanel(ALL, text("SmashEgg_Label1"));

@@ -119,7 +119,7 @@ Weak<WheelWindow> shown;
 bool isFlashing = true;
 
 WheelWindow::WheelWindow(Prizes prizes)
-    : ModalWindow({.size = WINDOW, .isCounted = true})
+    : ModalWindow({.size = WINDOW})
     , prizes_(std::move(prizes)) {
     addWheel();
     addFacts();

@@ -52,7 +52,7 @@ class VipWindow : public ModalWindow {
 };
 
 VipWindow::VipWindow(const VipInfo& vip)
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
     ControlHelper::addPopFunc(*this, [this] { close(); });
     const Vec2 title{panel().width() / 2, panel().height() - 44};
     panel().put(engine::Sprite::create("ui/common/title.png"), title);

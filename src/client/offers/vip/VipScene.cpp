@@ -109,7 +109,7 @@ class SettingsWindow : public ModalWindow {
 };
 
 SettingsWindow::SettingsWindow(const ChannelRows& rows)
-    : ModalWindow({.title = text("SystemConfig_title"), .size = {WIDTH, heightWith(rows)}, .isCounted = true})
+    : ModalWindow({.title = text("SystemConfig_title"), .size = {WIDTH, heightWith(rows)}})
     , y_(panel().height() - HEAD + ROW) {
     ControlHelper::addPopFunc(*this, [this] { close(); });
     constexpr const char* HIDES = "Shielding_Players";

@@ -36,7 +36,7 @@ class SummonWindow : public ModalWindow {
 Weak<SummonWindow> window;
 
 SummonWindow::SummonWindow()
-    : ModalWindow({.frame = "ui/ringescort/clearing_background.png", .size = {}, .isCounted = true}) {
+    : ModalWindow({.frame = "ui/ringescort/clearing_background.png", .size = {}}) {
     const Vec2 title{panel().width() / 2, panel().height() - 46};
     panel().put(engine::Sprite::create("ui/ringescort/title.png"), title);
     panel().put(engine::Sprite::create("ui/ringescort/titleText.png"), title);

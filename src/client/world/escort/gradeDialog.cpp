@@ -66,7 +66,7 @@ class GradeDialog : public ModalWindow {
 };
 
 GradeDialog::GradeDialog(std::function<void()> onStart)
-    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}, .isCounted = true})
+    : ModalWindow({.frame = "ui/common/bg2.png", .size = {}})
     , onStart_(std::move(onStart)) {
     const float middle = panel().width() / 2;
     panel().put(engine::Sprite::create("ui/common/title.png"), {middle, panel().height() - 44});

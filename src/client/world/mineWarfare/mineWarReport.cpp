@@ -79,7 +79,7 @@ Ref<Node> rowOf(const Fight& fight) {
 }
 
 void open(const std::vector<Fight>& fights) {
-    auto window = ModalWindow::open({.title = text("MineWar_Fight_Notice_Label"), .isCounted = true});
+    auto window = ModalWindow::open({.title = text("MineWar_Fight_Notice_Label")});
     auto list = native::ZQDataList::create(VIEW, {VIEW.width, 30}, false);
     list->setVerticalFillOrder(true);
     for (const Fight& fight : fights)

@@ -6,7 +6,6 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
@@ -120,8 +119,6 @@ MineWarWindow::MineWarWindow(const Band& band)
     addPanel();
     readAnswers();
     ControlHelper::addPopFunc(*this, [this] { free(); });
-    onEnter(Stage::windowAdd);
-    onExit(Stage::windowRemoved);
     onEnter([this] { delay(0, [this] { refresh(); }); }); // also after a battle, which has changed all
     askAgainWhile(*this, [this] { refresh(); });
 }
@@ -259,25 +256,19 @@ void MineWarWindow::readAnswers() {
         showSlots();
     });
     // Both come while the battle that they decide lies over the map.
-    constexpr int64_t DONE = 0, HAS_CHANGED = 2, IS_PROTECTED = 3;
+    constexpr int64_t DONE = 0, IS_PROTECTED = 3;
     readWhile(*this, kMineExecPlunderID, [this](BuffPacket& packet) {
         const int64_t result = packet.ReadUInt8();
         const int64_t coins = packet.ReadUInt32();
         if (result == DONE)
             plundered_ = coins;
-        else if (result == HAS_CHANGED)
-            FightScene::execErrorBack(text("MineWar_InfoChange_Label"));
-        else if (result == IS_PROTECTED)
-            FightScene::execErrorBack(text("MineWar_CD_GuardTime_Label"));
         else
-            CCLog("a plunder with the unknown result %d", result);
+            FightScene::execErrorBack(result == IS_PROTECTED ? text("MineWar_CD_GuardTime_Label")
+                                                             : text("MineWar_InfoChange_Label"));
     });
     readWhile(*this, kMineExecOccupyID, [](BuffPacket& packet) {
-        const int64_t result = packet.ReadUInt8();
-        if (result == HAS_CHANGED)
+        if (packet.ReadUInt8() != DONE)
             FightScene::execErrorBack(text("MineWar_InfoChange_Label"));
-        else if (result != DONE)
-            CCLog("an occupation with the unknown result %d", result);
     });
 }
 

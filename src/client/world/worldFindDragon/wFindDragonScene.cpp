@@ -5,7 +5,6 @@
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/rulesPopup.h"
@@ -70,8 +69,6 @@ FindDragonWindow::FindDragonWindow()
     for (int64_t count : {XunLongDuoBaoWorld, XunLongDuoBaoWorld_ZhuanYun})
         playerInfo::addEventListener(*this, std::to_string(count), [this] { updateLabels(); });
     ControlHelper::addPopFunc(*this, [this] { free(); });
-    onEnter(Stage::windowAdd);
-    onExit(Stage::windowRemoved);
     onClean([this] {
         if (popup_)
             popup_->close();

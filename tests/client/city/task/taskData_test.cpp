@@ -1,7 +1,9 @@
 // What the server says of quests, and that people, tracker and list say the same.
+#include "base/UiFrame/LBaseDlg.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
+#include "base/kit/modalWindow.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/GameNpc.h"
 #include "client/city/mainui/MainScene.h"
@@ -143,11 +145,14 @@ TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
     EXPECT_EQ(playerInfo::getExpLevel(), level);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
 
-    Stage::windowAdd();
-    learn(OWN, 18);
-    EXPECT_EQ(playerInfo::getMainExpVal(), 70);
-    EXPECT_EQ(Stage::popUpWindowCount(), 1);
-    Stage::windowRemoved();
+    for (Ref<Node> open :
+         {Ref<Node>(engine::make<ModalWindow>()), Ref<Node>(engine::make<LBaseDlg>("ui/common/bg2.png"))}) {
+        engine::runningScene()->addChild(open);
+        learn(OWN, 18);
+        EXPECT_EQ(playerInfo::getMainExpVal(), 70);
+        EXPECT_EQ(Stage::popUpWindowCount(), 1);
+        open->removeFromParent();
+    }
 
     learn(OWN, 18);
     player.until("[Utama] Surat untuk Dayang"); // who took the last one back has the next
