@@ -34,7 +34,7 @@ struct FaceFile {
 const std::vector<FaceFile> PLAIN = {{"Cabin-Medium.otf"}, {"Lato-Medium.ttf"}};
 const std::vector<FaceFile> BOLD = {{"Cabin-Bold.otf", 0, true}, {"Lato-Bold.ttf", 0, true}};
 // Where the main face lacks a character, these are asked in turn.
-const std::vector<FaceFile> CYRILLIC = {{"Lato-Medium.ttf"}};
+const std::vector<FaceFile> CYRILLIC = {{"Lato-Semibold.ttf"}, {"Lato-Medium.ttf"}};
 const std::vector<FaceFile> CHINESE = {{"NotoSansCJK-Regular.ttc", 2}, {"wqy-microhei.ttc"}};
 
 std::string pathOf(const std::string& file) {

@@ -225,7 +225,7 @@ void MineWarWindow::addMine(const Place& place) {
 // His name lies over the mines beneath, and beside what would cut it: the screen's edge, and the panel with its mines.
 void MineWarWindow::addHolder(Node& mine, const Holder& holder) {
     constexpr float MOST = 150, NAME_Y = -4, GUILD_Y = -20;
-    constexpr Color3 GUILD{0, 176, 80};
+    constexpr Color3 GUILD{120, 235, 140};
     if (holder.playerID == playerInfo::getPlayerID())
         mine.put(engine::Sprite::create("ui/mineWarfare/flags.png"), {mine.width() / 2, mine.height() / 2}, {.z = 1});
     const Vec2 foot = mine.position() + Vec2{mine.width() / 2, 0};
