@@ -7,6 +7,7 @@
 #include <charconv>
 #include <fmt/format.h>
 #include <iterator>
+#include <regex>
 
 namespace localserver {
 
@@ -123,7 +124,10 @@ Page UpdateServer::pageFor(const HttpRequest& request) const {
     if (auto page = pages_.find(request.path); page != pages_.end())
         return page->second(request);
     bool climbs = request.path.find("..") != std::string::npos;
-    if (auto content = climbs || folder_.empty() ? std::nullopt : engine::files::read(folder_ + request.path))
+    // One configuration serves all builds, each of which asks for "config_STORE_SYSTEM.xml".
+    static const std::regex BUILD("/config_[^/]*");
+    std::string file = folder_ + std::regex_replace(request.path, BUILD, "/config.xml");
+    if (auto content = climbs || folder_.empty() ? std::nullopt : engine::files::read(file))
         return {.body = std::move(*content)};
     return {.status = 404, .body = "no such file"};
 }

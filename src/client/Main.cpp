@@ -51,6 +51,7 @@ void applySettings() {
     GLOBAL_CONFIG = {};
     for (const char* name : {"serverIP", "CrossServerIP", "pack2Path", "contactUrl"})
         GLOBAL_CONFIG.set(name, settings::text(name).value_or(""));
+    GLOBAL_CONFIG.set("PARENTSTORE", settings::text("parentStore").value_or(""));
     GLOBAL_CONFIG.set("serverPort", settings::number("serverPort").value_or(0));
     if (auto port = settings::number("CrossServerPort"))
         GLOBAL_CONFIG.set("CrossServerPort", *port);

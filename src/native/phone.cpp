@@ -2,6 +2,7 @@
 
 #include "engine/app.h"
 #include "engine/log.h"
+#include "native/settings.h"
 #include "native/testPurchases.h"
 
 #include <SDL.h>
@@ -67,10 +68,13 @@ std::string describe(const Call& call) {
     return fmt::format("{}.{}({})", call.className, call.method, withoutSecrets(arguments));
 }
 
-// Stands for an iPad at home. It opens pages and knows nothing else of a phone.
+// Stands for the phone that the settings name, at home. It opens pages and knows nothing else of a phone.
 class DesktopShell : public Shell {
   public:
-    Platform platform() override { return Platform::IPad; }
+    Platform platform() override {
+        std::string name = settings::text("platform").value_or("ipad");
+        return name == "android" ? Platform::Android : name == "iphone" ? Platform::IPhone : Platform::IPad;
+    }
     Network network() override { return Network::Wifi; }
     std::string language() override { return "en_US"; }
     bool call(const Call& call) override {

@@ -55,6 +55,17 @@ std::string pictureOf(const Node& node) {
     return frame ? engine::textures::nameOf(*frame.texture) : "";
 }
 
+// The shipped settings that name the local server's web pages, with another address in its place.
+nlohmann::json addressesAt(const std::string& address) {
+    constexpr std::string_view SHIPPED = "http://127.0.0.1:8825";
+    nlohmann::json found = nlohmann::json::object();
+    const auto settings = nlohmann::json::parse(std::ifstream("resources/settings.json"), nullptr, true, true);
+    for (const auto& [name, value] : settings.items())
+        if (value.is_string() && value.get<std::string>().starts_with(SHIPPED))
+            found[name] = address + value.get<std::string>().substr(SHIPPED.size());
+    return found;
+}
+
 Vec2 middleOf(const Rect& box) { return {box.x + box.width / 2, box.y + box.height / 2}; }
 
 bool isFile(const std::string& path, const std::string& name) { return path == name || path.ends_with("/" + name); }
@@ -96,12 +107,11 @@ Player::Player(const std::function<void()>& start)
 }
 
 void Player::openGame(const std::string& settings) {
-    nlohmann::json all{{"serverPort", server.port()},
-                       {"CrossServerPort", cross.port()},
-                       {"autoUpdate", false},
-                       {"updateUrl", updates.url("/v25/")},
-                       {"pack2Path", updates.url("/pack2.zip")},
-                       {"savedLoginKey", "the tests' own"}};
+    nlohmann::json all = addressesAt(updates.url(""));
+    all.update({{"serverPort", server.port()},
+                {"CrossServerPort", cross.port()},
+                {"autoUpdate", false},
+                {"savedLoginKey", "the tests' own"}});
     all.update(nlohmann::json::parse(settings));
     engine::files::write(folder_ + "settings.json", all.dump());
     Main::start({.hidden = true,
