@@ -7,8 +7,8 @@
 #include "engine/log.h"
 #include "localserver/GameServer.h"
 #include "localserver/UpdateServer.h"
-#include "localserver/answers/gifts.h"
 #include "localserver/answers/goals.h"
+#include "localserver/answers/publishers.h"
 
 #include <chrono>
 #include <cstdlib>
@@ -51,7 +51,7 @@ int main(int count, char** arguments) {
     localserver::GameServer cross(port(2));
     localserver::GameServer game(port(1)); // the newest: lists of servers lead to it
     localserver::UpdateServer updates(port(3));
-    updates.serve("/account", localserver::accountService);
+    localserver::servePublishers(updates);
     if (count > 4)
         updates.serveFolder(arguments[4]);
     engine::log("game server on port {}, cross-server on port {}, update service at {}", game.port(), cross.port(),

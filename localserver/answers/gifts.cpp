@@ -51,7 +51,7 @@ static Reply packStatus() {
     return Reply(kDownloadListID).u8((gifts.hasPack ? 1 : 0) | (gifts.hasPackReward ? 16 : 0));
 }
 
-Page accountService(const HttpRequest& request) {
+Page promoCode(const HttpRequest& request) {
     enum Result { Unknown = 0, Done = 1, Used = 201 };
     auto code = request.fields.find("promo_code");
     Result result = Unknown;

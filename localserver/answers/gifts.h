@@ -12,6 +12,6 @@ struct Gifts {
 };
 inline Gifts gifts;
 
-Page accountService(const HttpRequest& request); // the publisher's: promo codes
+Page promoCode(const HttpRequest& request); // at the publisher's account service
 
 } // namespace localserver

@@ -47,6 +47,7 @@ namespace {
 constexpr const char* NEW_ACCOUNT = "baru";
 // And who logs in under this one has come far.
 constexpr const char* VETERAN = "jaguh";
+constexpr const char* WRONG_PASSWORD = "salah";
 std::string account; // of the last login
 
 std::vector<const EachLogin*>& features() {
@@ -183,13 +184,20 @@ Replies loginData(const PlayerData& player) {
     return all;
 }
 
-static const Prepared list(kServerListPacketID, [](BuffPacket&) { return serverList(SERVERS); });
+static const Prepared list(kServerListPacketID, [](BuffPacket& request) {
+    request.ReadUInt16();
+    request.ReadString();
+    const bool isRefused = request.ReadString() == WRONG_PASSWORD;
+    return serverList(isRefused ? ServerList{.result = 0} : SERVERS);
+});
 static const Prepared choice(kServerChoosePacketID, [](BuffPacket&) { return Reply(kServerChoosePacketID); });
 
 static const Prepared login(kLoginPacketID, [](BuffPacket& request) {
     account = request.ReadString();
+    if (size_t store = account.find("@@"); store != std::string::npos)
+        account.erase(0, store + 2);
     std::string password = request.ReadString();
-    return loginReply(password == "salah" ? 0 : account == NEW_ACCOUNT ? 2 : 1);
+    return loginReply(password == WRONG_PASSWORD ? 0 : account == NEW_ACCOUNT ? 2 : 1);
 });
 
 static const Prepared data(kPlayerDataID,

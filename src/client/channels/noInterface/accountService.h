@@ -1,14 +1,40 @@
-// The publisher's account web service. It knows a player by his user id and the phone's push token.
+// The publisher's account web service, which owns the players' accounts of parent store P-Vesk. Each operation is a
+// form with the fields that its caller gives, and answers with a code.
 #pragma once
 
 #include "engine/http.h"
 
+#include <map>
 #include <string>
 
 namespace accountService {
 
-std::string userId(); // without the store
-void post(const std::string& operation, engine::http::Form more,
-          engine::http::Done done = {}); // in builds that have it
+enum Code {
+    NONE = -1,
+    UNKNOWN = 0,
+    DONE = 1,
+    REFUSED = 103,
+    WRONG_PASSWORD = 106,
+    UNAVAILABLE = 114,
+    USED = 201,
+    BAD_NAME = 401,
+    TAKEN = 402
+};
+
+struct Reply {
+    bool hasArrived = false;
+    size_t size = 0;                           // of the whole text
+    int64_t code = NONE;                       // also for a text that is no answer of the service
+    std::map<std::string, std::string> fields; // all as text
+    std::string field(const std::string& name) const;
+};
+
+void post(const std::string& operation, const engine::http::Form& fields,
+          std::function<void(const Reply&)> done = {}); // in builds that have it
+
+// --- What many operations carry
+std::string userId();    // of the login, without the store
+std::string pushToken(); // "0" until the phone has one
+std::string appsId();    // this game at the service
 
 } // namespace accountService

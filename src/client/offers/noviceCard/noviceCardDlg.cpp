@@ -19,13 +19,6 @@ namespace {
 
 constexpr Size DIALOG{560, 350};
 
-int64_t appId() {
-    constexpr int64_t IOS = 9, ANDROID = 8, ANDROID_PAY = 8008;
-    if (isIos())
-        return IOS;
-    return isAndroid() && GLOBAL_CONFIG.text("androidOrigin") == "pveskgm_pay" ? ANDROID_PAY : ANDROID;
-}
-
 class CodeDialog : public ModalWindow {
   public:
     explicit CodeDialog(bool isGift);
@@ -34,7 +27,7 @@ class CodeDialog : public ModalWindow {
     void askForGift(const std::string& code);
     void receiveNewHandCard(native::BuffPacket& packet);
     void askForPromotion(const std::string& code);
-    void httpcallback(const engine::http::Answer& answer);
+    void httpcallback(const accountService::Reply& reply);
     void succeed();
 
     Ref<TextInput> code_ = TextInput::create("", 400, 50);
@@ -84,7 +77,11 @@ void CodeDialog::receiveNewHandCard(native::BuffPacket& packet) {
 // The wheel keeps the player from asking twice. An answer that comes after it has gone is too late.
 void CodeDialog::askForPromotion(const std::string& code) {
     auto wheel = openProgressWheel();
-    accountService::post("referral", {{"apps_id", std::to_string(appId())}, {"promo_code", code}},
+    accountService::post("referral",
+                         {{"user_id", accountService::userId()},
+                          {"token", accountService::pushToken()},
+                          {"apps_id", accountService::appsId()},
+                          {"promo_code", code}},
                          [wheel = Weak<Node>(wheel), dialog = Weak<CodeDialog>(this)](const auto& answer) {
                              if (!wheel)
                                  return;
@@ -94,18 +91,15 @@ void CodeDialog::askForPromotion(const std::string& code) {
                          });
 }
 
-void CodeDialog::httpcallback(const engine::http::Answer& answer) {
-    constexpr int64_t UNKNOWN = 0, DONE = 1, REFUSED = 103, USED = 201;
-    const auto reply = nlohmann::json::parse(answer.body, nullptr, false);
-    const auto code = reply.find("response_code");
-    const int64_t result = code != reply.end() && code->is_number_integer() ? code->get<int64_t>() : -1;
-    if (result == DONE)
+void CodeDialog::httpcallback(const accountService::Reply& reply) {
+    using namespace accountService;
+    if (reply.code == DONE)
         succeed();
     else
-        showMessage(text(result == UNKNOWN   ? "Gift_TITLE6"
-                         : result == REFUSED ? "Gift_TITLE4"
-                         : result == USED    ? "Gift_TITLE5"
-                                             : "IDS_NO_ANSWER"));
+        showMessage(text(reply.code == UNKNOWN   ? "Gift_TITLE6"
+                         : reply.code == REFUSED ? "Gift_TITLE4"
+                         : reply.code == USED    ? "Gift_TITLE5"
+                                                 : "IDS_NO_ANSWER"));
 }
 
 void CodeDialog::succeed() {

@@ -32,7 +32,9 @@ void postReceipt(const Tier&, const rechargeOrderVerify::Receipt& receipt) {
         return;
     const std::string user = accountService::userId(), guid = std::to_string(receipt.buyer);
     const std::string signedText = "$_POST['" + user + "'].$_POST['" + guid + "'].$_POST['" + receipt.orderJson + "']";
-    accountService::post("iosReceiptData", {{"guid", guid},
+    accountService::post("iosReceiptData", {{"user_id", user},
+                                            {"token", accountService::pushToken()},
+                                            {"guid", guid},
                                             {"receipt", receipt.orderJson},
                                             {"order_no", receipt.orderSign},
                                             {"checksum", native::crypto::md5(signedText)}});

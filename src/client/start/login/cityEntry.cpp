@@ -57,7 +57,9 @@ void reportRole() {
 // One publisher's web service learns which role the phone's push messages are for.
 void reportPushToken() {
     if (parentStoreIs({"P-Vesk"}))
-        accountService::post("updateDeviceTokenAfterLogin", {{"guid", std::to_string(playerInfo::getPlayerID())},
+        accountService::post("updateDeviceTokenAfterLogin", {{"user_id", accountService::userId()},
+                                                             {"token", accountService::pushToken()},
+                                                             {"guid", std::to_string(playerInfo::getPlayerID())},
                                                              {"account_name", STORE + "@@" + accountService::userId()},
                                                              {"nickname", playerInfo::getNick()}});
 }

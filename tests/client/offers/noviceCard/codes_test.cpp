@@ -5,6 +5,7 @@
 #include "client/offers/noviceCard/noviceCardDlg.h"
 #include "localserver/answers/gifts.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/publishers.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
