@@ -21,6 +21,7 @@ std::string describe(const Argument& argument) {
         std::string operator()(double number) const { return fmt::format("{}", number); }
         std::string operator()(bool flag) const { return flag ? "true" : "false"; }
         std::string operator()(const Reply&) const { return "<reply>"; }
+        std::string operator()(const Secret&) const { return "***"; }
     } words;
     return std::visit(words, argument);
 }
@@ -93,6 +94,7 @@ class DesktopShell : public Shell {
 std::string signatureOf(const std::vector<Argument>& arguments) {
     struct {
         std::string operator()(const std::string&) const { return "Ljava/lang/String;"; }
+        std::string operator()(const Secret&) const { return "Ljava/lang/String;"; }
         std::string operator()(int64_t) const { return "I"; }
         std::string operator()(double) const { return "D"; }
         std::string operator()(bool) const { return "Z"; }

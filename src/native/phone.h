@@ -17,7 +17,10 @@ enum class Platform { Desktop = 0, Android = 3, IPhone = 4, IPad = 5 };
 enum class Network { None = 0, Wifi = 1, Mobile = 2 };
 
 using Reply = std::function<void(const std::string& text)>; // often JSON
-using Argument = std::variant<std::string, int64_t, double, bool, Reply>;
+struct Secret {
+    std::string text; // that no log shows, where no name gives it away
+};
+using Argument = std::variant<std::string, int64_t, double, bool, Reply, Secret>;
 
 using Fields = std::map<std::string, std::string>;
 using FieldsReply = std::function<void(const Fields&)>;

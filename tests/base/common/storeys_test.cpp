@@ -48,7 +48,7 @@ TEST(StoreysTest, DistrictsIncludeWhatLiesAboveThemOnlyHere) {
         "client/battle/player/ScenePlayerManager.cpp client/city/task/taskAutomaticLayer.h",
         "client/city/mainui/CloseScene.cpp client/start/login/loginLayer.h",
         "client/city/mainui/MainScene.cpp client/start/fightDemo/FightDemoPlayer.h",
-        "client/city/navigation/menuEntries.cpp client/start/login/loginStarters.h",
+        "client/city/navigation/menuEntries.cpp client/start/channelLogins/loginStarters.h",
         "client/city/task/taskData_readers.cpp client/start/fightDemo/FightDemoPlayer.h",
         "client/contests/altar/altarGuide.cpp client/city/newhand/newhandGuide.h",
         "client/guilds/guild/guildHall.cpp client/city/mainui/MainScene.h",

@@ -59,7 +59,7 @@
 #include "client/offers/vip/VipScene.h"
 #include "client/offers/vip/inviteFriendWin.h"
 #include "client/offers/weekendActive/weekendActiveScene.h"
-#include "client/start/login/loginStarters.h"
+#include "client/start/channelLogins/loginStarters.h"
 #include "client/world/mineWarfare/mineWarScene.h"
 #include "native/phone.h"
 #include "native/settings.h"

@@ -155,6 +155,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
         return;
     }
     if (reply.answer == serverChoice::Answer::Refused) {
+        onFail();
         showMessage(text("WEX_Login_Tip11"));
         return;
     }

@@ -1,5 +1,6 @@
 #include "client/start/login/commonLoginInterface.h"
 
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LProgressBar.h"
 #include "base/globals.h"
 #include "client/start/login/loginResult.h"
@@ -13,7 +14,7 @@ std::map<std::string, AdapterEntry::Make>& makers() {
 }
 } // namespace
 
-AdapterEntry::AdapterEntry(const std::string& name, Make make) { makers()[name] = make; }
+AdapterEntry::AdapterEntry(const std::string& name, Make make) { makers()[name] = std::move(make); }
 
 std::unique_ptr<LoginAdapter> makeAdapter(const std::string& name) {
     auto maker = makers().find(name);
@@ -31,6 +32,13 @@ void LoginAdapter::showProgressBar(std::function<void()> onReturn) {
 void LoginAdapter::clearProgressBar() {
     if (progressBar_)
         progressBar_->removeFromParent();
+}
+
+void LoginAdapter::phoneRefused() {
+    phoneAnswered();
+    clearProgressAnimation();
+    restore();
+    showMessage(text("IDS_SERVER_ERROR"));
 }
 
 void LoginAdapter::dealLoginResult(int64_t result) {

@@ -1,5 +1,5 @@
-// What the login scene asks of the form it shows. Each publishing channel brings an adapter of its own and enters it
-// under its name:
+// What the login scene asks of the screen it shows. Each publishing channel brings an adapter of its own, in
+// channelLogins/, and enters it under its name:
 //     const AdapterEntry entry("NO", [] { return std::unique_ptr<LoginAdapter>(new LocalTestLogin); });
 #pragma once
 
@@ -21,6 +21,11 @@ class LoginAdapter {
     virtual void setEditVisible(bool) {} // the fields, where the form has some
     virtual void selectServer() {}       // the chosen server takes nobody: offers the choice again
 
+    // --- The channels whose phone side knows the player
+    virtual void askPhone() {}      // when the scene is made, and by Enter Game while nobody is known
+    virtual void phoneAnswered() {} // for good or bad: shows what waited for it
+    virtual void phoneRefused();    // gives the screen back and says so
+
     // The loading bar over everything; with a call-back it offers to go back. Without an answer it restores the form.
     void showProgressBar(std::function<void()> onReturn = {});
     void clearProgressBar();
@@ -33,7 +38,7 @@ class LoginAdapter {
 };
 
 struct AdapterEntry {
-    using Make = std::unique_ptr<LoginAdapter> (*)();
+    using Make = std::function<std::unique_ptr<LoginAdapter>()>;
     AdapterEntry(const std::string& name, Make make);
 };
 std::unique_ptr<LoginAdapter> makeAdapter(const std::string& name); // none for a channel without one

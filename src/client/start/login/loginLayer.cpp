@@ -20,12 +20,12 @@
 #include "client/city/recruitGuide/recruitWin.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarData.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/LocalMsg.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/createRoleLayer.h"
 #include "client/start/login/loginResult.h"
-#include "client/start/login/loginSdk.h"
 #include "client/start/login/registerLayer.h"
 #include "client/start/login/sessionReaders.h"
 #include "client/start/login/wexAreaSelectionLayer.h"
@@ -97,11 +97,6 @@ void exitGameFun() {
                                    "(I)V");
 }
 
-// An id of 0 means that there is none.
-bool hasIdentity(const std::string& uid) {
-    return LoginRequestHandler::withoutStore(uid).find_first_not_of('0') != std::string::npos;
-}
-
 // The server that the player used last, else one of the list, which then is told of the choice.
 const ServerInfo* serverToEnter() {
     if (int64_t last = playerInfo::getLastLoginServer())
@@ -139,8 +134,13 @@ engine::Scene* getScene() { return scene.get(); }
 LoginAdapter& getLoginLayer() { return *adapter; }
 
 void callLoginSdk() {
-    if (storeIs({"DOV"}))
-        loginSdk::sourceDOVType();
+    identity::forgetForm();
+    adapter->askPhone();
+}
+
+// An id of 0 means that there is none.
+bool isKnown() {
+    return LoginRequestHandler::withoutStore(playerInfo::getLoginUID()).find_first_not_of('0') != std::string::npos;
 }
 
 void btnRegister() { registerLayer::initAndPush(); }
@@ -157,8 +157,7 @@ void btnLogin(const std::string& account, const std::string& password) {
 }
 
 void btnLoginServer() {
-    const std::string& uid = playerInfo::getLoginUID();
-    if (!hasIdentity(uid)) {
+    if (!isKnown()) {
         callLoginSdk();
         return;
     }
@@ -184,7 +183,7 @@ void btnLoginServer() {
     client.ConnectServer(server->serverIP, static_cast<int>(server->serverPort));
     if (storeIs({"JT", "RUV", "XC", "VELT", "LUP"}))
         showProgressAnimation({.text = text("Loading_Init_Label")});
-    LoginRequestHandler::SendLoginPacket(uid, playerInfo::getSessionID());
+    LoginRequestHandler::SendLoginPacket(playerInfo::getLoginUID(), playerInfo::getSessionID());
 }
 
 void sendServerListWhenConnected() {

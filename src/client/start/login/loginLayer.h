@@ -24,7 +24,8 @@ LoginAdapter& getLoginLayer(); // the form of this build's channel
 void btnLogin(const std::string& account, const std::string& password); // to the configured server
 void btnLoginServer();                                                  // with the identity that is known
 void btnRegister();
-void callLoginSdk(); // asks the channel for an identity, where that is done here
+void callLoginSdk(); // asks the phone for an identity, where the channel has one there
+bool isKnown();      // somebody has one
 
 // Asks for the servers with the stored identity: at once, or on the next connection.
 void sendServerListWhenConnected();

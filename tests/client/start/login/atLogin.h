@@ -4,6 +4,7 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "localserver/answers/login.h"
+#include "support/fieldsOf.h"
 #include "support/player.h"
 
 #include <gmock/gmock.h>
@@ -36,7 +37,7 @@ class AtLogin : public testing::Test {
     }
     void pressLogin() { player.tap(picture("butCreateRole_downSkin.png")); }
 
-    // The last packet of this id as the server reads it: 's' is a text, a digit a number of so many bytes.
+    // The last packet of this id as the server reads it.
     std::string lastSent(int64_t packetId, const std::string& fields) {
         return lastSentTo(player.server, packetId, fields);
     }
@@ -44,15 +45,6 @@ class AtLogin : public testing::Test {
         auto packets = server.received(packetId);
         if (packets.empty())
             return "nothing";
-        std::string all;
-        for (char kind : fields) {
-            BuffPacket& packet = packets.back();
-            all += all.empty() ? "" : " ";
-            all += kind == 's'   ? packet.ReadString()
-                   : kind == '1' ? std::to_string(packet.ReadUInt8())
-                   : kind == '2' ? std::to_string(packet.ReadUInt16())
-                                 : std::to_string(packet.ReadUInt32());
-        }
-        return all;
+        return fieldsOf(packets.back(), fields);
     }
 };

@@ -2,7 +2,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/net/NetPacketID.h"
 #include "client/start/login/atLogin.h"
-#include "client/start/login/loginStarters.h"
+#include "client/start/channelLogins/loginStarters.h"
 #include "client/start/login/registerLayer.h"
 #include "native/ClientManager.h"
 #include "support/phone.h"

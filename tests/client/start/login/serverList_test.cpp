@@ -161,7 +161,7 @@ TEST_F(ServerListTest, TakesTheListOfTheShell) {
 
 // One store sends new accounts to a new server by itself, where there is one with room.
 TEST_F(ServerListTest, ChoosesByItselfForOneStore) {
-    restart(R"({"store": "DOV"})");
+    STORE = "DOV";
     openList({.servers = {{.id = 1, .name = "Lama"}, {.id = 2, .name = "Penuh", .isNew = 1, .isFull = 1}}});
     player.tap(picture("btnClose_upSkin.png"));
     player.server.answer(kServerListPacketID, [](BuffPacket&) {

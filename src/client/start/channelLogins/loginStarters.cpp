@@ -1,4 +1,4 @@
-#include "client/start/login/loginStarters.h"
+#include "client/start/channelLogins/loginStarters.h"
 
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/GEnum.h"
@@ -7,6 +7,8 @@
 #include "base/kit/later.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/start/channelLogins/askPhone.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/version/advertisementScene.h"
@@ -24,37 +26,10 @@ namespace {
 using nlohmann::json;
 namespace phone = native::phone;
 
-constexpr const char* MAIN_CLASS = "com/kestrune/Morvessa2/Morvessa2";
 constexpr const char* ORB_CLASS = "com/kestrune/Morvessa2/platorb/PlatOrbSdk";
 constexpr double ANSWER_DELAY = 0.5; // the shell is still in front when it answers
 
-std::string member(const json& object, const char* name) {
-    auto value = object.find(name);
-    if (value == object.end() || value->is_null())
-        return "";
-    return value->is_string() ? value->get<std::string>() : value->dump();
-}
-
-std::string member(const phone::Fields& fields, const char* name) {
-    auto value = fields.find(name);
-    return value == fields.end() ? "" : value->second;
-}
-
 json parsed(const std::string& text) { return json::parse(text, nullptr, false); }
-
-void refuse() { showMessage(text("IDS_SERVER_ERROR")); }
-
-// Goes on with an identity that is complete; anything less is an error and leaves the one before.
-bool goOn(const std::string& uid, const std::string& password, bool needsPassword = true) {
-    if (uid.empty() || (needsPassword && password.empty())) {
-        refuse();
-        return false;
-    }
-    playerInfo::setLoginUID(uid);
-    playerInfo::setAccountPassword(password);
-    sendServerListWhenConnected();
-    return true;
-}
 
 // What a shell says later: {"status": "1", ...}. The handler gets the object once the status is good.
 phone::Reply answered(std::function<void(const json& answer, const std::string& whole)> handler) {
@@ -62,7 +37,7 @@ phone::Reply answered(std::function<void(const json& answer, const std::string& 
         later(ANSWER_DELAY, [handler, whole] {
             json answer = parsed(whole);
             if (!answer.is_object() || member(answer, "status") != "1")
-                refuse();
+                identity::refuse();
             else
                 handler(answer, whole);
         });
@@ -72,17 +47,9 @@ phone::Reply answered(std::function<void(const json& answer, const std::string& 
 // The same with the identity inside the text field "params".
 phone::Reply answeredInParams(const char* uidName, const char* passwordName) {
     return answered([uidName, passwordName](const json& answer, const std::string&) {
-        json params = parsed(member(answer, "params"));
-        if (params.is_object())
-            goOn(member(params, uidName), member(params, passwordName));
-        else
-            refuse();
+        const json params = parsed(member(answer, "params"));
+        identity::accept(member(params, uidName), member(params, passwordName));
     });
-}
-
-void askAndroid(const char* className, const char* method, phone::Reply reply) {
-    if (isAndroid())
-        phone::callAndroid(className, method, {std::move(reply)}, "(I)V");
 }
 
 // Another account than the one that plays means a new start of the game.
@@ -94,12 +61,9 @@ void checkSameAccount(const std::string& uid) {
 }
 
 void onOwnAccount(const std::string& uid, const std::string& session) {
-    if (uid.empty() || session.empty()) {
-        refuse();
-        return;
-    }
-    checkSameAccount(uid);
-    goOn(uid, session);
+    if (!uid.empty() && !session.empty())
+        checkSameAccount(uid);
+    identity::accept(uid, session);
 }
 
 void onVxLogin(const phone::Fields& answer) {
@@ -112,7 +76,7 @@ engine::TimerHandle ruvStart = 0;
 
 void onRuvLogin(const json& answer) {
     if (!answer.is_object()) {
-        refuse();
+        identity::refuse();
         return;
     }
     if (member(answer, "status") == "0") {
@@ -125,7 +89,7 @@ void onRuvLogin(const json& answer) {
         showMessage(why.empty() ? text("RUV_label5") : plain(why), {.confirm = again, .cancel = again});
         return;
     }
-    if (!goOn(member(answer, "RUVId"), member(answer, "accesskey")))
+    if (!identity::accept(member(answer, "RUVId"), member(answer, "accesskey")))
         return;
     playerInfo::setAccountLoginType(FormatValue(member(answer, "loginType")).whole());
     playerInfo::setBindingStatus(FormatValue(member(answer, "isHasBind")).whole());
@@ -134,8 +98,7 @@ void onRuvLogin(const json& answer) {
 } // namespace
 
 void sourceType() {
-    if (isIos())
-        phone::callIos("LoginTest", "login", {}, onVxLogin);
+    askIos("LoginTest", "login", onVxLogin);
     askAndroid(ORB_CLASS, "login", [](const std::string& record) { onVxLogin(unserialize(record)); });
 }
 
@@ -147,10 +110,8 @@ void communityType() {
 }
 
 void sourceRJType() {
-    if (isIos())
-        phone::callIos("RJInterface", "login", {}, [](const phone::Fields& answer) {
-            onOwnAccount(member(answer, "userid"), member(answer, "token"));
-        });
+    askIos("RJInterface", "login",
+           [](const phone::Fields& answer) { onOwnAccount(member(answer, "userid"), member(answer, "token")); });
 }
 
 void communityByRJType() {
@@ -159,7 +120,7 @@ void communityByRJType() {
 }
 
 void onPopupLoginCallback(const std::string& userId) {
-    if (goOn(userId, "", false) && storeIs({"JT"}))
+    if (identity::acceptWithoutPassword(userId) && storeIs({"JT"}))
         advertisementScene::showJTBuoy();
 }
 
@@ -175,37 +136,31 @@ void sourceXCType() { askAndroid(MAIN_CLASS, "showLogin", onPopupLoginCallback);
 
 void sourceYBType() {
     askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string&) {
-                   json params = parsed(member(answer, "params"));
-                   onPopupLoginCallback(params.is_object() ? member(params, "sid") : "");
+                   onPopupLoginCallback(member(parsed(member(answer, "params")), "sid"));
                }));
 }
 void sourceGWType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("mid", "token")); }
 void sourceNQType() { askAndroid(MAIN_CLASS, "showLogin", answeredInParams("uin", "sessionId")); }
 void sourceOXType() {
     askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string&) {
-                   if (goOn(member(answer, "uid"), member(answer, "token")))
+                   if (identity::accept(member(answer, "uid"), member(answer, "token")))
                        showProgressAnimation();
                }));
 }
 void sourceUQType() { // the server checks the whole answer
     askAndroid(MAIN_CLASS, "showLogin", answered([](const json& answer, const std::string& whole) {
-                   if (goOn(member(answer, "userId"), whole))
+                   if (identity::accept(member(answer, "userId"), whole))
                        showProgressAnimation();
                }));
 }
 
 void sourceBQMType() {
-    if (isIos())
-        phone::callIos("UDInterface", "login", {}, [](const phone::Fields& answer) {
-            later(ANSWER_DELAY, [token = member(answer, "token")] { goOn("ios", token); });
-        });
+    askIos("UDInterface", "login", "token",
+           [](const std::string& token) { later(ANSWER_DELAY, [token] { identity::accept("ios", token); }); });
     askAndroid(MAIN_CLASS, "accountLogin", [](const std::string& whole) {
         later(ANSWER_DELAY, [whole] {
             json answer = parsed(whole);
-            if (answer.is_object())
-                goOn(member(answer, "userName"), member(answer, "sessionId"));
-            else
-                refuse();
+            identity::accept(member(answer, "userName"), member(answer, "sessionId"));
         });
     });
 }

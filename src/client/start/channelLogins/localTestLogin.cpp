@@ -1,11 +1,11 @@
 // The login form of the local-test channel: an account and a password for the configured server, and a list of servers.
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/uiLib/TextInput.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/loginResult.h"
@@ -34,7 +34,6 @@ class LocalTestLogin : public LoginAdapter {
 
     Weak<TextInput> accountEdit_;
     Weak<TextInput> passwordEdit_;
-    bool byForm_ = false; // the login under way, not by the list of servers
 };
 
 Ref<Node> LocalTestLogin::init() {
@@ -51,8 +50,9 @@ Ref<Node> LocalTestLogin::init() {
     Vec2 upper{middle - 70, height * 0.45F}, lower{middle - 70, height * 0.45F - 100};
     accountEdit_ = field(background, upper, "IDS_ACCOUNT_NAME", false);
     passwordEdit_ = field(background, lower, "IDS_INPUT_PASSWORD", true);
-    accountEdit_->setText(Record::getSecret("LastLogin_Account"));
-    passwordEdit_->setText(Record::getSecret("LastLogin_Password"));
+    const identity::Account last = identity::lastLogin();
+    accountEdit_->setText(last.name);
+    passwordEdit_->setText(last.password);
     button("ui/login/butCreateRole_downSkin.png", "ui/login/butCreateRole_overSkin.png", {middle, height * 0.15F},
            [this] { login(); });
     button("ui/login/serverList_overSkin.png", "ui/login/serverList_downSkin.png", upper + Vec2{290, 0},
@@ -87,20 +87,16 @@ void LocalTestLogin::restore() {
     LoginAdapter::restore();
 }
 
-// An account that was let in is filled in on the next start.
 void LocalTestLogin::dealLoginResult(int64_t result) {
     LoginAdapter::dealLoginResult(result);
-    bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
-    if (!accepted || !std::exchange(byForm_, false))
-        return;
-    playerInfo::setLoginUID(getAccount()); // whom a reconnection names
-    Record::setSecret("LastLogin_Account", getAccount());
-    Record::setSecret("LastLogin_Password", getPassword());
-    Record::flush();
+    if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
+        identity::accepted();
 }
 
 void LocalTestLogin::login() {
-    byForm_ = true;
+    identity::forgetForm();
+    identity::keepOnceAccepted({getAccount(), getPassword()});
+    playerInfo::setLoginUID(getAccount()); // whom a reconnection names
     setEditVisible(false);
     showProgressBar();
     loginLayer::btnLogin(getAccount(), getPassword());
@@ -109,7 +105,7 @@ void LocalTestLogin::login() {
 // The list of servers needs an identity; the test server knows this one.
 void LocalTestLogin::btnAreaSelection() {
     std::string uid = native::settings::text("testUid").value_or("");
-    byForm_ = false;
+    identity::forgetForm();
     playerInfo::setLoginUID(std::string(TEST_STORE_CODE) + "@@" + uid);
     LoginRequestHandler::sendServerListPacket(TEST_STORE_ID, uid, "");
 }

@@ -1,0 +1,65 @@
+#include "client/start/channelLogins/identity.h"
+
+#include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+#include "client/start/login/commonLoginInterface.h"
+#include "client/start/login/loginLayer.h"
+
+#include <optional>
+
+namespace identity {
+
+namespace {
+
+std::optional<Account> typed; // until the game server has let it in
+
+void goOn(const std::string& uid, const std::string& password) {
+    playerInfo::setLoginUID(uid);
+    playerInfo::setAccountPassword(password);
+    loginLayer::getLoginLayer().phoneAnswered();
+    loginLayer::sendServerListWhenConnected();
+}
+
+} // namespace
+
+void forgetForm() {
+    typed.reset();
+    playerInfo::setAccount("");
+}
+
+Account lastLogin() { return {Record::getSecret("LastLogin_Account"), Record::getSecret("LastLogin_Password")}; }
+
+void keepLastLogin(const Account& account) {
+    Record::setSecret("LastLogin_Account", account.name);
+    Record::setSecret("LastLogin_Password", account.password);
+    Record::flush();
+}
+
+void keepOnceAccepted(const Account& account) { typed = account; }
+
+void accepted() {
+    if (auto account = std::exchange(typed, std::nullopt))
+        keepLastLogin(*account);
+}
+
+bool accept(const std::string& uid, const std::string& password) {
+    if (uid.empty() || password.empty()) {
+        refuse();
+        return false;
+    }
+    goOn(uid, password);
+    return true;
+}
+
+bool acceptWithoutPassword(const std::string& uid) {
+    if (uid.empty()) {
+        refuse();
+        return false;
+    }
+    goOn(uid, "");
+    return true;
+}
+
+void refuse() { loginLayer::getLoginLayer().phoneRefused(); }
+
+} // namespace identity

@@ -1,0 +1,24 @@
+// Who logs in: what the player typed, or what the phone says. Both lead to the list of servers.
+#pragma once
+
+#include <string>
+
+namespace identity {
+
+void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
+
+// --- Typed into a form
+struct Account {
+    std::string name, password;
+};
+Account lastLogin();                   // the one that the device keeps, to be filled in
+void keepLastLogin(const Account&);    // enciphered
+void keepOnceAccepted(const Account&); // by the game server
+void accepted();
+
+// --- From the phone. Neither changes who is known unless the answer is complete.
+bool accept(const std::string& uid, const std::string& password); // asks for the servers with it
+bool acceptWithoutPassword(const std::string& uid);
+void refuse(); // the phone could not tell, or would not
+
+} // namespace identity

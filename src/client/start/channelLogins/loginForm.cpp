@@ -1,0 +1,110 @@
+#include "client/start/channelLogins/loginForm.h"
+
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/LoginRequestHandler.h"
+#include "client/start/login/loginResult.h"
+
+#include <algorithm>
+
+Ref<Node> LoginForm::init() {
+    auto dialog = engine::make<LBaseDlg>(look_.background);
+    background_ = Ref<Node>(&dialog->bgSprite());
+    account_ = addField(310, look_.accountLabel, "PLEASE_INPUT_ACCOUNT");
+    password_ = addField(230, "passwordLabel.png", "PLEASE_INPUT_PASSWORD");
+    password_->setPassWord(true);
+    const Account last = identity::lastLogin();
+    account_->setText(last.name);
+    password_->setText(last.password);
+    addButton(
+        "startBtn_upSkin.png", look_.start, [this] { login(); }, true);
+    addButtons();
+    return dialog;
+}
+
+Ref<TextInput> LoginForm::addField(float y, const std::string& label, const char* placeholderKey) {
+    constexpr float EDGE = 14;
+    const float middle = background_->width() / 2;
+    auto box = engine::Sprite::create(look_.folder + "accountEdit_background.png");
+    background_->put(box, {middle, y});
+    background_->put(engine::Sprite::create(look_.folder + label), {middle - box->width() / 2 - EDGE, y},
+                     {.anchor = {{1, 0.5F}}});
+    auto input = TextInput::create(text(placeholderKey), box->width() - 2 * EDGE, box->height());
+    input->setBackground(""); // the box is its frame
+    box->put(input, {EDGE, 0});
+    return input;
+}
+
+void LoginForm::addButton(const std::string& picture, Vec2 middle, std::function<void()> onTap, bool hasPressedFace) {
+    const std::string up = picture.find('/') == std::string::npos ? look_.folder + picture : picture;
+    LButtonLook faces;
+    if (hasPressedFace)
+        faces.down = up.substr(0, up.rfind("_upSkin")) + "_downSkin.png";
+    auto button = LButton::create(up, faces);
+    button->setTapHandler(std::move(onTap));
+    background_->put(button, middle, {.anchor = {{0.5F, 0.5F}}});
+}
+
+void LoginForm::setEditVisible(bool visible) {
+    for (const auto& field : {account_, password_})
+        if (field) // the scene may be gone by now
+            field->setVisible(visible);
+}
+
+void LoginForm::hideBehindBar(std::function<void()> onReturn) {
+    setEditVisible(false);
+    showProgressBar(std::move(onReturn));
+}
+
+void LoginForm::restore() {
+    setEditVisible(true);
+    LoginAdapter::restore();
+}
+
+void LoginForm::login() {
+    identity::forgetForm();
+    const Account typed{getAccount(), getPassword()};
+    if (typed.name.empty() || typed.password.empty())
+        showMessage(text(typed.name.empty() ? "IDS_EMPTY_NAME" : "IDS_EMPTY_PASSWORD"));
+    else
+        submit(typed);
+}
+
+void LoginForm::logInByAccount(const Account& sent) {
+    constexpr int64_t BY_FORM = 0;
+    playerInfo::setAccount(sent.name);
+    playerInfo::setWexLoginType(BY_FORM);
+    askForServers(sent, sent);
+}
+
+void LoginForm::askForServers(const Account& sent, const Account& kept) {
+    hideBehindBar();
+    identity::keepOnceAccepted(kept);
+    playerInfo::setPinTaiID(STOREID);
+    playerInfo::setLoginUID(sent.name); // until the reply names another, which not every publisher's does
+    LoginRequestHandler::sendServerListPacket(STOREID, sent.name, sent.password);
+}
+
+void LoginForm::dealLoginResult(int64_t result) {
+    if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
+        identity::accepted();
+    else
+        clearProgressAnimation();
+    LoginAdapter::dealLoginResult(result);
+}
+
+void LoginForm::fill(const std::optional<Account>& account) {
+    setEditVisible(true);
+    if (!account || !account_)
+        return;
+    account_->setText(account->name);
+    password_->setText(account->password);
+}
+
+std::string lowerCase(std::string text) {
+    std::ranges::transform(text, text.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c; });
+    return text;
+}

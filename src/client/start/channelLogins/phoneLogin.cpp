@@ -1,0 +1,123 @@
+#include "client/start/channelLogins/phoneLogin.h"
+
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/net/LoginRequestHandler.h"
+#include "base/ui/UiLabel.h"
+#include "client/start/login/areaSelectionLayer.h"
+#include "client/start/login/loginLayer.h"
+#include "client/start/login/loginResult.h"
+#include "engine/clock.h"
+
+namespace {
+
+using Shows = PhoneChannel::Shows;
+
+constexpr double SILENCE = 30; // then the phone is taken to have given up, though it may still answer
+constexpr Color3 RED_ORANGE{255, 96, 32};
+
+std::string currentServer() {
+    const ServerInfo* server = nullptr;
+    if (!areaSelectionLayer::getRecentlyArr().empty())
+        server = areaSelectionLayer::getRecentlyLoginServer(playerInfo::getLastLoginServer());
+    else if (!areaSelectionLayer::getTotalServerArr().empty())
+        server = &areaSelectionLayer::getTotalServerArr().back();
+    return server ? server->serverName : " ";
+}
+
+// Who keeps tapping at least once a second is not let through, nor who taps as soon as the first screen is there.
+void enterGame(int64_t& lastTap) {
+    const int64_t now = engine::clock::deviceSeconds(), before = std::exchange(lastTap, now);
+    if (now - before > 1)
+        loginLayer::btnLoginServer();
+}
+
+bool isAtLogin() { return engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin; }
+
+} // namespace
+
+Ref<Node> PhoneLogin::init() {
+    auto dialog = engine::make<LBaseDlg>(channel_.background);
+    layer_ = dialog;
+    Node& background = dialog->bgSprite();
+    const Vec2 middle{background.width() / 2, background.height() / 2};
+
+    if (channel_.server != Shows::Never) {
+        auto panel = engine::Sprite::create("ui/login/text_background.png");
+        const float size = channel_.isSmall ? FONT_DEF_SIZE : FONT_BIG_SIZE;
+        auto name = engine::Label::create(currentServer(), {.size = size}, {300, 0}, engine::Align::Center);
+        serverName_ = name;
+        panel->put(name, {170, panel->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+        panel->put(UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_DEF_SIZE, RED_ORANGE, {}, true),
+                                          [] { areaSelectionLayer::init({}); }),
+                   {390, panel->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+        background.put(panel, middle - Vec2{0, 110}, {.anchor = {{0.5F, 0.5F}}});
+        panel->setVisible(channel_.server == Shows::AtOnce);
+        server_ = panel;
+    }
+    if (channel_.enterGame != Shows::Never) {
+        auto glow = engine::Sprite::create("ui/login/effect_background.png");
+        auto button = LButton::create("ui/login/enterGame_upSkin.png", "ui/login/enterGame_downSkin.png");
+        static int64_t lastTap = engine::clock::deviceSeconds();
+        button->setTapHandler([] { enterGame(lastTap); });
+        glow->put(button, {glow->width() / 2, glow->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+        background.put(glow, middle + channel_.buttonPlace, {.anchor = {{0.5F, 0.5F}}});
+        glow->setVisible(channel_.enterGame == Shows::AtOnce);
+        enterGame_ = glow;
+    }
+    return dialog;
+}
+
+void PhoneLogin::askPhone() {
+    channel_.ask();
+    if (layer_)
+        layer_->delay(SILENCE, [this] {
+            if (loginLayer::isKnown())
+                return;
+            phoneAnswered();
+            if (channel_.enterGame == Shows::Never)
+                offerToAskAgain();
+        });
+}
+
+void PhoneLogin::phoneAnswered() {
+    for (const auto& part : {server_, enterGame_})
+        if (part)
+            part->setVisible(true);
+    if (question_)
+        question_->removeFromParent();
+}
+
+void PhoneLogin::phoneRefused() {
+    phoneAnswered();
+    clearProgressAnimation();
+    if (channel_.enterGame == Shows::Never && isAtLogin())
+        offerToAskAgain();
+    else
+        showMessage(text("IDS_SERVER_ERROR"));
+}
+
+void PhoneLogin::offerToAskAgain() {
+    auto question = Node::create();
+    layer_->addChild(question);
+    question_ = question;
+    showMessage(text("IDS_SERVER_ERROR"),
+                {.owner = question_.get(), .confirm = loginLayer::callLoginSdk, .onlyOk = true});
+}
+
+void PhoneLogin::restore() {
+    if (serverName_)
+        serverName_->setText(currentServer());
+    LoginAdapter::restore();
+}
+
+void PhoneLogin::dealLoginResult(int64_t result) {
+    if (result == loginResult::WRONG_PASSWORD && !channel_.tellsWrongPassword)
+        restore();
+    else
+        LoginAdapter::dealLoginResult(result);
+}

@@ -1,0 +1,138 @@
+#include "client/start/channelLogins/registrationPage.h"
+
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/globals.h"
+#include "base/net/LoginRequestHandler.h"
+#include "client/start/version/backdrop.h"
+
+#include <algorithm>
+#include <string_view>
+
+namespace {
+
+constexpr std::string_view LETTERS_AND_DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+bool consistsOf(std::string_view text, std::string_view more) {
+    return !text.empty() && std::ranges::all_of(text, [more](char c) {
+        return LETTERS_AND_DIGITS.find(c) != std::string_view::npos || more.find(c) != std::string_view::npos;
+    });
+}
+
+std::optional<identity::Account> registered; // the last one of this run
+
+} // namespace
+
+namespace checks {
+
+bool isFilled(const std::string& value, const Registration&) { return !value.empty(); }
+bool isWord(const std::string& value, const Registration&) { return consistsOf(value, "_"); }
+bool isSameAsPassword(const std::string& value, const Registration& all) { return value == all.password; }
+
+// name@domain, then any one character, then the rest of the domain: "a@bcd" passes, "a@bc" does not.
+bool isEmail(const std::string& value, const Registration&) {
+    const std::string_view text = value;
+    const size_t at = text.find('@');
+    if (at == std::string_view::npos || !consistsOf(text.substr(0, at), "_.-"))
+        return false;
+    const std::string_view domain = text.substr(at + 1);
+    for (size_t any = 1; any + 1 < domain.size(); ++any)
+        if (consistsOf(domain.substr(0, any), "-") && consistsOf(domain.substr(any + 1), "-."))
+            return true;
+    return false;
+}
+
+const std::vector<RegistrationCheck> OF_ACCOUNT{
+    {&Registration::account, isFilled, "IDS_EMPTY_NAME"},
+    {&Registration::account, isLong<6, 15>, "REGISTER_ACCOUNT_LENGTH_6_TO_15"},
+    {&Registration::account, isWord, "REGISTER_ACCOUNT_FORMAT_TIP"},
+    {&Registration::password, isFilled, "IDS_EMPTY_PASSWORD"},
+    {&Registration::password, isLong<6, 12>, "REGISTER_PASSWORD_LENGTH_6_TO_12"}};
+const std::vector<RegistrationCheck> OF_EMAIL{{&Registration::email, isFilled, "IDS_EMAIL_EMPTY"},
+                                              {&Registration::email, isEmail, "IDS_EMAIL_ERROR"}};
+
+} // namespace checks
+
+void RegistrationPage::show(OnClose onClose) {
+    constexpr float FIRST = 470, APART = 95, BUTTONS = 100;
+    LoginRequestHandler::SendHeartbeatPacket(); // requests name the server's time
+    onClose_ = std::move(onClose);
+    background_ = backdrop(look_.background);
+    addChild(background_);
+    for (size_t i = 0; i < look_.fields.size(); ++i)
+        addField(look_.fields[i], FIRST - APART * static_cast<float>(i));
+    addMore(*background_);
+    const float width = background_->width();
+    confirm_ = addButton("confirmBtn", {width / 2, BUTTONS}, [this] { confirm(); });
+    back_ = addButton("backBtn", {width * 0.75F, BUTTONS}, [this] { back(); });
+    engine::runningScene()->addChild(Ref<Node>(this), 65535);
+    check();
+}
+
+void RegistrationPage::addField(const RegistrationField& field, float y) {
+    constexpr float EDGE = 14;
+    const float middle = background_->width() / 2;
+    auto box = engine::Sprite::create(look_.folder + "accountEdit_background.png");
+    background_->put(box, {middle, y});
+    background_->put(engine::Sprite::create(look_.folder + field.label), {middle - box->width() / 2 - EDGE, y},
+                     {.anchor = {{1, 0.5F}}});
+    if (*field.hint)
+        background_->put(engine::Sprite::create(look_.folder + field.hint), {middle, y - box->height() / 2},
+                         {.anchor = {{0.5F, 1}}});
+    auto input = TextInput::create(text(field.placeholderKey), box->width() - 2 * EDGE, box->height());
+    input->setBackground(""); // the box is its frame
+    input->setPassWord(field.isSecret);
+    box->put(input, {EDGE, 0});
+    inputs_.push_back(input);
+}
+
+Ref<LButton> RegistrationPage::addButton(const std::string& name, Vec2 middle, std::function<void()> onTap) {
+    const std::string picture = look_.folder + name;
+    auto button = LButton::create(picture + "_upSkin.png",
+                                  look_.hasPressedFaces ? Picture(picture + "_downSkin.png") : Picture());
+    button->setTapHandler(std::move(onTap));
+    background_->put(button, middle, {.anchor = {{0.5F, 0.5F}}});
+    return button;
+}
+
+Registration RegistrationPage::typed() const {
+    Registration all;
+    for (size_t i = 0; i < inputs_.size(); ++i)
+        all.*look_.fields[i].value = inputs_[i]->getText();
+    return all;
+}
+
+void RegistrationPage::confirm() {
+    const Registration all = typed();
+    for (const RegistrationCheck& check : checks())
+        if (!check.holds(all.*check.value, all))
+            return tell(text(check.otherwise));
+    confirm_->setEnabled(false);
+    back_->setEnabled(false);
+    showProgressAnimation();
+    send(all);
+}
+
+void RegistrationPage::answered() {
+    clearProgressAnimation();
+    confirm_->setEnabled(true);
+    back_->setEnabled(true);
+}
+
+void RegistrationPage::succeeded(const Account& account) {
+    registered = account;
+    for (const auto& input : inputs_)
+        input->setEnabled(false);
+    showMessage(text("REGISTER_SUCCESS_MSG"), {.owner = this, .confirm = [this] { back(); }, .onlyOk = true});
+}
+
+void RegistrationPage::tell(const std::string& message) {
+    const bool isRaised = look_.raisesMessages && isIos();
+    showMessage(message, {.offset = {0, isRaised ? 100 * background_->scale() : 0}});
+}
+
+void RegistrationPage::back() {
+    const Ref<RegistrationPage> self(this);
+    removeFromParent();
+    if (onClose_)
+        onClose_(registered);
+}

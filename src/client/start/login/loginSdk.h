@@ -1,8 +1,0 @@
-// Login starters of the sub-stores.
-#pragma once
-
-namespace loginSdk {
-
-void sourceDOVType();
-
-} // namespace loginSdk
