@@ -44,12 +44,7 @@ std::string pictureOf(const std::string& name) { return "ui/vip/wex/" + name + "
 
 ReceiptStorefront storefrontWith(std::vector<Tier> tiers) {
     return {.tiers = std::move(tiers),
-            .appProducts = {{"iosbf_001", 100},
-                            {"iosbf_002", 220},
-                            {"iosbf_003", 452},
-                            {"iosbf_004", 1140},
-                            {"iosbf_005", 2320},
-                            {"iosbf_006", 4800}},
+            .appProducts = iosbfProducts(),
             .keepsUnpriced = true,
             .opened = clickPay,
             .buyerId = getUid};

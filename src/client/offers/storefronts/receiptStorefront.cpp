@@ -142,6 +142,11 @@ void showGameCoin(const Tier& tier, const native::phone::Reply& answered) {
                                 playerInfo::getNick(), tier.productId, tier.prize, answered});
 }
 
+std::vector<AppProduct> iosbfProducts() {
+    return {{"iosbf_001", 100},  {"iosbf_002", 220},  {"iosbf_003", 452},
+            {"iosbf_004", 1140}, {"iosbf_005", 2320}, {"iosbf_006", 4800}};
+}
+
 std::string storeAndServiceId() { return STORE + "@@" + playerInfo::getServiceProvidersID(); }
 
 std::string getUid() {

@@ -52,6 +52,8 @@ struct ReceiptStorefront {
 
 void openStorefront(const ReceiptStorefront& front); // it must last
 
+std::vector<AppProduct> iosbfProducts(); // what two publishers sell in the App Store
+
 // --- What publishers call the player
 std::string storeAndServiceId(); // "<store>@@<the account's id on the channel's side>"
 std::string getUid();            // that id after a login by form, otherwise the login's own
