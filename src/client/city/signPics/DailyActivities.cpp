@@ -8,7 +8,9 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
+#include "base/net/sendOnce.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/signPics/handTouch.h"
@@ -42,7 +44,7 @@ struct Activity {
 void buyStamina() {
     const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, Uses::BuyTiLi);
     if (canPay(Purse::DragonCoins, price))
-        PlayerDataRequestHandler::SendBuyStrengthPacket();
+        sendOnce(NetPacketID::kPlayerAbilityID, PlayerDataRequestHandler::SendBuyStrengthPacket);
 }
 void takeSalary() { MenuReceiveRewards::awardReceive(GEnum::EAwardList::DailySalary); }
 

@@ -10,6 +10,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/faction/FactionRequestHandler.h"
@@ -298,7 +299,8 @@ void FactionWindow::inspire(InspireOffer& offer, const std::string& currency) {
     constexpr int64_t FACTION_BATTLE = 2;
     auto pay = [&offer] {
         if (canPay(offer.purse, offer.price))
-            PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment);
+            sendOnce(NetPacketID::kInspireID,
+                     [&] { PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment); });
     };
     if (!offer.asks)
         return pay();

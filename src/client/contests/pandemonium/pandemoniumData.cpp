@@ -37,11 +37,17 @@ int64_t priceOf(int64_t row) {
     return price ? price->value : 0;
 }
 
+// The tower books what comes of it, also when the answer is late.
+void ask(int64_t answerId, const std::function<void()>& send, std::function<void(BuffPacket&)> read) {
+    if (engine::Node* tower = pandemoniumScene::open())
+        askServer(*tower, answerId, send, std::move(read));
+}
+
 void sayFailure() { showMessage(text("GM_AddPlayerGmOpLogFail")); }
 
 // Most answers are a code, 0 for success, after which the server is asked for the next screen.
 void act(int64_t packetId, const std::function<void()>& send) {
-    askServer(packetId, send, [](BuffPacket& packet) { packet.ReadUInt8() == 0 ? askInterface() : sayFailure(); });
+    ask(packetId, send, [](BuffPacket& packet) { packet.ReadUInt8() == 0 ? askInterface() : sayFailure(); });
 }
 
 const std::string& refusal(int64_t result) { // of a fight
@@ -111,7 +117,7 @@ std::vector<Goods> getPassReward(int64_t floor) {
 void askInterface() { askServer(kPandemoniumInfoID, PandemoniumHandler::SendInterfacePacket, receiveInterfaceInfo); }
 
 void enter() {
-    askServer(kPandemoniumEnterBattleID, PandemoniumHandler::SendEnterBattlePacket, [](BuffPacket& packet) {
+    ask(kPandemoniumEnterBattleID, PandemoniumHandler::SendEnterBattlePacket, [](BuffPacket& packet) {
         packet.ReadUInt8() != 0 ? askInterface() : sayFailure(); // here 0 is the refusal
     });
 }
@@ -120,7 +126,7 @@ void giveUp() { act(kPandemoniumBackID, PandemoniumHandler::SendBackPacket); }
 void buyChallenge() { act(kPandemoniumBuyChallengeCountID, PandemoniumHandler::SendBuyChallengePacket); }
 
 void revive() {
-    askServer(kPandemoniumResurgenceID, PandemoniumHandler::SendResurgencePacket, [](BuffPacket& packet) {
+    ask(kPandemoniumResurgenceID, PandemoniumHandler::SendResurgencePacket, [](BuffPacket& packet) {
         if (packet.ReadUInt8() != 0)
             return sayFailure();
         state.run.resurgence = 0;
@@ -129,7 +135,7 @@ void revive() {
 }
 
 void addBuff(int64_t buffId) {
-    askServer(
+    ask(
         kPandemoniumAddBuffID, [buffId] { PandemoniumHandler::SendAddBuffPacket(buffId); },
         [](BuffPacket& packet) {
             packet.ReadUInt8() == 0 ? askInterface() : showMessage(text("Signin_Acquire_Fail"));
@@ -138,7 +144,7 @@ void addBuff(int64_t buffId) {
 
 void addStars() {
     enum : int64_t { Added = 0, HasEnough = 1, TooPoor = 2 };
-    askServer(kPandemoniumAddStarID, PandemoniumHandler::SendAddStarPacket, [](BuffPacket& packet) {
+    ask(kPandemoniumAddStarID, PandemoniumHandler::SendAddStarPacket, [](BuffPacket& packet) {
         const int64_t result = packet.ReadUInt8();
         if (result == HasEnough)
             return showMessage(text("Wanmodian_label39"));
@@ -153,7 +159,7 @@ void addStars() {
 }
 
 void askRanking() {
-    askServer(kPandemoniumLookRankID, PandemoniumHandler::SendLookRankPacket, [](BuffPacket& packet) {
+    ask(kPandemoniumLookRankID, PandemoniumHandler::SendLookRankPacket, [](BuffPacket& packet) {
         Ranking ranking;
         ranking.infoTab = readList(packet, [](BuffPacket& entry) {
             std::string name = entry.ReadString();

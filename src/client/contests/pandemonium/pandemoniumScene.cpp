@@ -231,6 +231,7 @@ void requestScene() {
 }
 
 bool getIsCreateScene() { return static_cast<bool>(tower); }
+engine::Node* open() { return tower.get(); }
 
 void popScene() {
     if (scene && engine::runningScene() == scene.get())

@@ -10,6 +10,7 @@ constexpr Size CONTENT{900, 550};
 
 void requestScene(); // opens it once the server has said what to show
 bool getIsCreateScene();
+engine::Node* open(); // none while it is closed
 void popScene();
 
 // --- These do nothing while it is closed.

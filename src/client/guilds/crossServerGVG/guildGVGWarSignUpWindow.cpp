@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LMail.h"
 #include "base/globals.h"
+#include "base/kit/readWhile.h"
 #include "client/guilds/crossServerGVG/guildGVGWarAgainstFigureWindow.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
@@ -30,7 +31,7 @@ void showGuildWarSignUpWindow() {
         .openList = guildGVGWarSignUpListWindow::showGuildWarSignUpListWindow,
         .openBracket = lookUpLastGameInfo});
     updateSignUpStatus();
-    guildGVGWarHandler::sendGVGReportPack();
+    askWhile(*shown, guildGVGWarHandler::sendGVGReportPack, Server::Cross);
 }
 
 void closeGuildWarSignUpWindow() {

@@ -69,6 +69,9 @@ void WarBracket::begin() {
     showStandings(); // nobody's yet
     waiting_ = openProgressWheel();
     askBracket();
+    for (Server server : {Server::Game, Server::Cross}) // either may tell of the war
+        askAgainWhile(
+            *this, [this] { askBracket(); }, server);
     askEvery(BRACKET_SECONDS, [this] { askBracket(); });
 }
 

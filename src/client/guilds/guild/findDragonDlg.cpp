@@ -94,8 +94,11 @@ findDragonDlg::findDragonDlg(bool returnToGuild)
             card = packet.ReadUInt8();
         showResult(cardPoint);
     });
-    requestRaiderInfo();
-    requestRanks();
+    askWhile(*this, [this] {
+        requestRaiderInfo();
+        requestRanks();
+        btnAutoPlay_->setEnabled(true);
+    });
 }
 
 void findDragonDlg::addFacts() {

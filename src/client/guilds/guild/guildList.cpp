@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/applyButton.h"
@@ -53,7 +54,10 @@ guildDlg::guildDlg()
     showTab(listTab_);
     if (playerGuildInfo::hasGuild())
         selectTab(1);
-    GuildDataRequestHandler::requestGuildList(1);
+    askWhile(*this, [this] {
+        if (!showsFound_)
+            GuildDataRequestHandler::requestGuildList(1);
+    });
 }
 
 std::vector<GuildWindow::Tab> guildDlg::tabs(guildDlg* window) {

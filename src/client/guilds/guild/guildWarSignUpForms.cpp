@@ -145,7 +145,13 @@ GuildWarSignUpList::GuildWarSignUpList(const Look& look)
         for (const auto& row : read(packet))
             addRow(row);
     });
-    sendTo(look.client, look.listId, u8(0));
+    askWhile(
+        *this,
+        [this, client = look.client, id = look.listId] {
+            list_->removeAll();
+            sendTo(client, id, u8(0));
+        },
+        look.client == 0 ? Server::Game : Server::Cross);
 }
 
 void GuildWarSignUpList::addRow(const std::vector<std::string>& row) {

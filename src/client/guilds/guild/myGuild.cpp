@@ -3,6 +3,7 @@
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
@@ -122,4 +123,5 @@ void myGuildDlg::addTabs() {
     if (!playerGuildInfo::isPlayerChairman() && !playerGuildInfo::isPlayerCoChairman())
         tabs_->disablePage(APPLICANTS);
     isBack ? createEvent() : createMemberList();
+    askAgainWhile(*this, [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); });
 }

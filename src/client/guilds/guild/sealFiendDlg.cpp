@@ -73,7 +73,7 @@ sealFiendDlg::sealFiendDlg(bool returnToGuild)
     for (int64_t unheard : {PID_SEALFIEND_2242, PID_SEALFIEND_2243}) // the new list tells what has come of them
         readWhile(*this, unheard, [](BuffPacket&) {});
     readWhile(*this, PID_SEALFIEND_2244, [this](BuffPacket& packet) { sealed(packet.ReadString()); });
-    requestSealInfo();
+    askWhile(*this, requestSealInfo);
 }
 
 void sealFiendDlg::addFiend() {

@@ -62,7 +62,10 @@ ShrineDlg::ShrineDlg(const Shrine& shrine, const Ref<Node>& statue, bool returnT
     });
     readWhile(*this, shrine.infoId, [this](BuffPacket& packet) { update(packet); });
     readWhile(*this, shrine.offeringId, [this](BuffPacket& packet) { receiveResult(packet); });
-    requestSacrificeInfo();
+    askWhile(*this, [this] {
+        unanswered_.reset();
+        requestSacrificeInfo();
+    });
 }
 
 void ShrineDlg::addOffering(Node& panel, size_t kind) {
@@ -107,8 +110,10 @@ void ShrineDlg::offer(size_t kind) {
     const auto price = priceOf(kind);
     if (!price || !canPay(OFFERINGS[kind].purse, *price))
         return;
-    unanswered_.push_back(kind);
-    sendRequest(shrine_.offeringId, u8(static_cast<int64_t>(kind)));
+    sendOnce(shrine_.offeringId, [&] {
+        unanswered_ = kind;
+        sendRequest(shrine_.offeringId, u8(static_cast<int64_t>(kind)));
+    });
 }
 
 void ShrineDlg::update(BuffPacket& packet) {
@@ -137,14 +142,13 @@ void ShrineDlg::update(BuffPacket& packet) {
 void ShrineDlg::receiveResult(BuffPacket& packet) {
     requestSacrificeInfo();
     const bool isDone = packet.ReadUInt8() == 1;
-    if (unanswered_.empty())
+    const auto kind = std::exchange(unanswered_, std::nullopt);
+    if (!kind)
         return;
-    const size_t kind = unanswered_.front();
-    unanswered_.pop_front();
-    const auto& gains = shrine_.gains[kind];
+    const auto& gains = shrine_.gains[*kind];
     if (isDone)
-        showInformationDlg(
-            format(text("MyClan_Shrine_sxAlert"), shrine_.words(format("type%d", kind)), gains[0], gains[1], gains[2]));
+        showInformationDlg(format(text("MyClan_Shrine_sxAlert"), shrine_.words(format("type%d", *kind)), gains[0],
+                                  gains[1], gains[2]));
 }
 
 void ShrineDlg::onTouch(Vec2 point) {

@@ -8,7 +8,7 @@
 #include "native/ZQDataList.h"
 
 #include <array>
-#include <deque>
+#include <optional>
 
 struct Shrine {
     static constexpr size_t KINDS = 3; // of offerings
@@ -49,6 +49,6 @@ class ShrineDlg : public GuildActivityDlg {
     Ref<LButton> buttons_[Shrine::KINDS];
     Ref<engine::Label> level_, exp_;
     Ref<native::ZQDataList> log_;
-    std::deque<size_t> unanswered_; // what was offered, the first one first
-    std::optional<int64_t> lv_;     // as shown
+    std::optional<size_t> unanswered_; // what was offered
+    std::optional<int64_t> lv_;        // as shown
 };

@@ -76,7 +76,11 @@ HoroscopeBag::HoroscopeBag()
         if (!isMoving_)
             fill();
     });
-    horoscopeRequests::list(BAG);
+    askWhile(*this, [] { horoscopeRequests::list(BAG); });
+    askAgainWhile(*this, [this] {
+        isMoving_ = false;
+        horoscopeRequests::list(strip_->hero());
+    });
     strip_->open();
     if (horoscopeGuide::pass(5, 6))
         horoscopeGuide::pointAt(*cells_[HERO_SLOTS].area, horoscopeGuide::From::Left,

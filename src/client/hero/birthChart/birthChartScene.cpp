@@ -6,6 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
@@ -67,7 +68,7 @@ Exchange::Exchange()
     ControlHelper::addPopFunc(*this, [this] { free(); });
     playerInfo::addEventListener(*this, FRAGMENTS, [this] { showFragments(); });
     playerInfo::addEventListener(*this, CHANGED, [this](const EventData& data) { announce(data.as<Change>()); });
-    horoscopeRequests::list(BAG);
+    askWhile(*this, [] { horoscopeRequests::list(BAG); });
 }
 
 void Exchange::addHead() {

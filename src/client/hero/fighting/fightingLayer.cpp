@@ -299,10 +299,12 @@ void pushScene() {
     if (shown)
         return;
     openDialog(shown);
-    sendRequest(kZhanDouLiRankID, u16(FIRST), u16(COUNT));
-    if (int64_t pet = playerInfo::getPetID(); pet != 0)
-        PetHandler::SendPetupdate(pet);
-    godWingData::wingUpdateRequest(playerInfo::getgodWingID());
+    askWhile(*shown, [] {
+        sendRequest(kZhanDouLiRankID, u16(FIRST), u16(COUNT));
+        if (int64_t pet = playerInfo::getPetID(); pet != 0)
+            PetHandler::SendPetupdate(pet);
+        godWingData::wingUpdateRequest(playerInfo::getgodWingID());
+    });
 }
 
 void btnClosed() {

@@ -5,6 +5,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/godWing/godWingLayer.h"
@@ -124,9 +125,15 @@ void wingBeginRequest() {
     askServer(
         kGodWingBeginID, [] { sendRequest(kGodWingBeginID, u8(ANYTHING)); }, wingBeginReceive);
 }
-void wingActivateRequest() { sendRequest(kGodWingActivateID, u8(ANYTHING)); }
-void wingStrengthenRequest(Strengthening kind) { sendRequest(kGodWingStrengthenID, u8(static_cast<int64_t>(kind))); }
-void wingLevelUpRequest() { sendRequest(kGodWingLevelUpID, u8(ANYTHING)); }
+void wingActivateRequest() {
+    sendOnce(kGodWingActivateID, [] { sendRequest(kGodWingActivateID, u8(ANYTHING)); });
+}
+void wingStrengthenRequest(Strengthening kind) {
+    sendOnce(kGodWingStrengthenID, [kind] { sendRequest(kGodWingStrengthenID, u8(static_cast<int64_t>(kind))); });
+}
+void wingLevelUpRequest() {
+    sendOnce(kGodWingLevelUpID, [] { sendRequest(kGodWingLevelUpID, u8(ANYTHING)); });
+}
 void wingBuyFragmentRequest(int64_t count) { sendRequest(kGodWingBuyFragmentID, u16(count)); }
 void wingUpdateRequest(int64_t wingId) {
     if (wingId != 0)

@@ -68,6 +68,8 @@ void WingWindow::addHeader() {
 }
 
 void WingWindow::readAnswers() {
+    readWhile(*this, kGodWingBeginID, godWingData::wingBeginReceive);
+    askAgainWhile(*this, godWingData::wingBeginRequest);
     readWhile(*this, kGodWingActivateID, godWingData::wingActivateReceive);
     readWhile(*this, kGodWingStrengthenID, godWingData::wingStrengthenReceive);
     readWhile(*this, kGodWingLevelUpID, godWingData::wingLevelUpReceive);
@@ -78,6 +80,10 @@ void WingWindow::readAnswers() {
 } // namespace
 
 void pushScene() {
+    if (shown) { // its state has been told again
+        reflushRightTopView();
+        return reCreateRightBelowView();
+    }
     ScenePlayerManager::stopMoving();
     openDialog(shown);
 }

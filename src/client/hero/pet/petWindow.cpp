@@ -28,7 +28,12 @@ void petWindow::requestWindow() {
         askServer(KPetEnterSystemID, PetHandler::SendEnterPetSystem, petData::EnterSystemReceive);
 }
 
-void petWindow::createWindow() { engine::runningScene()->addChild(engine::make<petWindow>(), 65535); }
+void petWindow::createWindow() {
+    if (open())
+        open()->showPets(); // they have been told again
+    else
+        engine::runningScene()->addChild(engine::make<petWindow>(), 65535);
+}
 
 petWindow* petWindow::open() { return shown.get(); }
 
@@ -68,6 +73,8 @@ Node& petWindow::addColumn(float x, float width, const char* frame) {
 }
 
 void petWindow::readAnswers() {
+    readWhile(*this, KPetEnterSystemID, petData::EnterSystemReceive);
+    askAgainWhile(*this, PetHandler::SendEnterPetSystem);
     readWhile(*this, KPetInfoUpdateID, petData::receivePetUpdate);
     readWhile(*this, KPetReleaseLifeID, petData::receiveReleaseLife);
     readWhile(*this, KPetXunLianID, petData::receiveXunLian);

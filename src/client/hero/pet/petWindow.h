@@ -44,6 +44,7 @@ class petWindow : public LBaseDlg {
     void openBeiBao();
 
   private:
+    void train(PetHandler::Training kind);
     void addHeader();
     Node& addColumn(float x, float width, const char* frame);
     void readAnswers();

@@ -48,12 +48,16 @@ void petWindow::clickXunLian(PetHandler::Training kind) {
     else if (kind != PetHandler::Training::Fragment && data.owned < data.cost)
         showMessage(text("Pet_Label12"));
     else
-        PetHandler::SendXunLian(currPetId_, kind);
+        train(kind);
+}
+
+void petWindow::train(PetHandler::Training kind) {
+    sendOnce(KPetXunLianID, [&] { PetHandler::SendXunLian(currPetId_, kind); });
 }
 
 void petWindow::freeXunLian() {
     if (isExecute())
-        PetHandler::SendXunLian(currPetId_, PetHandler::Training::Charm);
+        train(PetHandler::Training::Charm);
 }
 
 void petWindow::clickJinJie(int64_t kind) {
@@ -61,7 +65,7 @@ void petWindow::clickJinJie(int64_t kind) {
     if (data.owned < data.cost)
         showMessage(text("Pet_Label27"));
     else
-        PetHandler::SendJinJie(currPetId_, kind);
+        sendOnce(KPetJinJieID, [&] { PetHandler::SendJinJie(currPetId_, kind); });
 }
 
 // --- Cultivation and talents

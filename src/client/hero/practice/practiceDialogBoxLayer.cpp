@@ -10,6 +10,8 @@
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/sendOnce.h"
+#include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDetail.h"
 #include "client/items/backpack/windowHead.h"
 
@@ -199,6 +201,8 @@ int64_t MeditationWindow::timesAtOnce() const { return std::min(practiceDetail::
 
 bool MeditationWindow::quicken(int64_t times) {
     const int64_t seconds = practiceDetail::getRemainPracticeSecond();
+    if (isAwaited(NetPacketID::kPracticeDetailID)) // its price and the time left are about to change
+        return false;
     if (!canPay(Purse::DragonCoins, practiceDetail::getQuickenExpCostByTimes(times)))
         return false;
     if (seconds < practiceDetail::QUICKENING * times) {
@@ -207,9 +211,10 @@ bool MeditationWindow::quicken(int64_t times) {
     }
     fill_->stopAction(DRAINING);
     showBottle();
-    for (int64_t i = 0; i < times; ++i)
-        practiceDetail::sendQuickening();
-    return true;
+    return sendOnce(NetPacketID::kPracticeDetailID, [times] {
+        for (int64_t i = 0; i < times; ++i)
+            practiceDetail::sendQuickening();
+    });
 }
 
 // The bottle empties before the player's eyes; what he hears then is what was in it, also when he taps twice.

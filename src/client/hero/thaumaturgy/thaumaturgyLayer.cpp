@@ -136,6 +136,7 @@ TalentWindow::TalentWindow()
     addPages();
     update();
     readWhile(*this, NetPacketID::kAddTalentPacket, tPackData::ascensionTalent);
+    askAgainWhile(*this, [this] { update(); }); // the answer that the buttons wait for is lost
 }
 
 void TalentWindow::addHead() {

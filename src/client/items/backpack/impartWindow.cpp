@@ -186,9 +186,9 @@ int64_t priceOf(Kind kind, int64_t level) {
     return kind == Normal ? GOLD[band] : FunctionConfig::getFunctionCost(COINS[band], 0);
 }
 
-void sendImpartPacket(int64_t target, int64_t source, Kind kind) {
+void sendImpartPacket(Node& window, int64_t target, int64_t source, Kind kind) {
     askServer(
-        PID_IMPART_ID, [=] { sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind)); },
+        window, PID_IMPART_ID, [=] { sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind)); },
         [](BuffPacket& packet) {
             if (packet.ReadUInt8() == 1)
                 showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
@@ -205,7 +205,7 @@ void ImpartWindow::ask(Kind kind) {
            .purse = kind == Normal ? Purse::Gold : Purse::DragonCoins,
            .price = price,
            .answer = PID_IMPART_ID,
-           .send = [this, kind] { sendImpartPacket(target_, source_, kind); }});
+           .send = [this, kind] { sendImpartPacket(*this, target_, source_, kind); }});
 }
 
 } // namespace

@@ -11,8 +11,11 @@
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/traderData.h"
@@ -88,6 +91,10 @@ MysticalShop::MysticalShop()
     setTouchHandler([](const engine::Touch&) {
         packAlert::alertClose();
         return true;
+    });
+    askAgainWhile(*this, [this] {
+        traderData::setPurchase({}); // its answer is lost
+        requestUpdate();
     });
     onClean([] {
         FunctionConfig::unregCDPanel(REFRESHING);
@@ -187,7 +194,9 @@ void MysticalShop::addPaidRefresh() {
     button->setTapHandler([] {
         packAlert::alertClose();
         if (canPay(Purse::DragonCoins, paidRefreshPrice()))
-            ItemsRequestHandler::SendMysticalTraderPacket(traderData::getMysticalBuyListInfo()->npcId, true);
+            sendOnce(NetPacketID::kMysticalTraderID, [] {
+                ItemsRequestHandler::SendMysticalTraderPacket(traderData::getMysticalBuyListInfo()->npcId, true);
+            });
     });
     bgSprite().put(button, {GOODS.x + 3 * CARD_STEP - button->width(), PAID.y - 8});
 }

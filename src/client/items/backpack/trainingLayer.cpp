@@ -144,7 +144,10 @@ Panel::Panel(Size size, int64_t heroId)
         if (packet.ReadUInt8() == 1)
             askForData(); // with the new values the panel is built again
     });
-    askForData();
+    askWhile(*this, [this] {
+        isAsked_ = false;
+        askForData();
+    });
 }
 
 void Panel::show(int64_t heroId) {

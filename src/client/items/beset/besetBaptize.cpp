@@ -8,6 +8,7 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/spend.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/itemTables.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
@@ -170,14 +171,14 @@ class BaptizeWindow : public CrystalWindow {
         const auto& price = getPriceTab(crystal().propertyTab);
         if (freeReforgings() > 0 ||
             (canPay(Purse::Gold, price.jinBi) && (hasShards(price) || canPay(Purse::DragonCoins, price.longBi))))
-            BesetRequestHandler::SendBesetBaptizePacket(id());
+            sendOnce(KBesetBaptizeID, [this] { BesetRequestHandler::SendBesetBaptizePacket(id()); });
     }
 
     void askToOpenBar() {
         auto open = [id = id()] {
             constexpr int64_t PRICE = 20;
             if (canPay(Purse::DragonCoins, PRICE))
-                BesetRequestHandler::SendPropertyBarOpenPacket(id);
+                sendOnce(KBesetPropertyBarOpenID, [id] { BesetRequestHandler::SendPropertyBarOpenPacket(id); });
         };
         if (Record::getBoolOnKey(OPENS_AT_ONCE))
             return open();

@@ -7,6 +7,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/BesetRequestHandler.h"
@@ -85,7 +86,7 @@ class ExchangeWindow : public ModalWindow {
         button->setTapHandler([offer] {
             if (playerInfo::getCrystalShard() < offer.price)
                 return showMessage(text("CrystalExchangeWindow_tipCrystalShardNoEnough"));
-            BesetRequestHandler::SendBesetBuyCrystalPacket(offer);
+            sendOnce(NetPacketID::KBesetBuyCrystalID, [&] { BesetRequestHandler::SendBesetBuyCrystalPacket(offer); });
         });
         cell->put(button, {OFFER.width - button->width() - 12, (OFFER.height - button->height()) / 2});
         buttons_.push_back({button, offer.price});

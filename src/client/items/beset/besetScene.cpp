@@ -98,6 +98,8 @@ besetScene::besetScene()
 }
 
 void besetScene::readAnswers() {
+    readWhile(*this, KBesetPackContentID, besetData::BesetPackContentReceive);
+    askAgainWhile(*this, BesetRequestHandler::SendBesetPackContentPacket);
     readWhile(*this, KBesetCrystalChangeID, besetData::BesetCrystalChangeReceive);
     readWhile(*this, KBesetCrystalMoveID, besetData::BesetCrystalMoveReceive);
     readWhile(*this, KBesetCrystalSellID, besetData::BesetCrystalSellReceive);

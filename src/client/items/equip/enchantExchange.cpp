@@ -9,6 +9,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/zodiac/zodiacData.h"
 #include "client/items/backpack/packData.h"
@@ -101,7 +102,7 @@ void ExchangeWindow::buy(const commonData::StardustPrice& price) {
     else if (playerInfo::getEnterPoint() < price.sell)
         showMessage(text("Enchant_tipCrystalShardNoEnough"));
     else
-        sendRequest(NetPacketID::kExchangeStardust, u32(price.id));
+        sendOnce(NetPacketID::kExchangeStardust, [&] { sendRequest(NetPacketID::kExchangeStardust, u32(price.id)); });
 }
 
 void ExchangeWindow::receiveExchangePack(native::BuffPacket& packet) {

@@ -10,6 +10,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "base/ui/UiRadioList.h"
@@ -38,8 +39,10 @@ void openPurchase() {
     auto buy = UiButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {}, text("IDS_OK"));
     buy->setTapHandler([&payment] {
         constexpr int POINTS = 2;
-        groupsCopyHandler::SendNumPurchased(payment.getSelectedIndex() == POINTS ? groupsCopyHandler::Points
-                                                                                 : groupsCopyHandler::DragonCoins);
+        sendOnce(NetPacketID::KNumPurchasedID, [&] {
+            groupsCopyHandler::SendNumPurchased(payment.getSelectedIndex() == POINTS ? groupsCopyHandler::Points
+                                                                                     : groupsCopyHandler::DragonCoins);
+        });
     });
     window->panel().put(buy, {SIZE.width / 2 - buy->width() - 20, ROW});
     auto cancel =

@@ -162,7 +162,7 @@ void TreasureWindow::explore(DrawKind kind) {
                                      ? text("Treasure_UseKey")
                                      : format(text("Treasure_SpendJoin"), getCost(kind));
     showMessage(question, {.owner = this, .confirm = [this, kind] {
-                               sendExplorePacket(kind, [this] {
+                               sendExplorePacket(*this, kind, [this] {
                                    showFinds();
                                    shakeAll();
                                });

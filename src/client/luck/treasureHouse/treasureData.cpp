@@ -143,10 +143,11 @@ bool receiveOrder(BuffPacket& packet) {
 }
 
 // Asks for a change. If the answer never comes, nobody knows whether it was made: the next opening asks for everything.
-void change(int64_t answerId, const std::function<void()>& send, std::function<bool(BuffPacket&)> read, Done done) {
+void change(engine::Node& window, int64_t answerId, const std::function<void()>& send,
+            std::function<bool(BuffPacket&)> read, Done done) {
     const bool wasCurrent = state.isCurrent;
     askServer(
-        answerId,
+        window, answerId,
         [&] {
             state.isCurrent = false;
             send();
@@ -195,37 +196,37 @@ void sendOpenPacket(Done done) {
         });
 }
 
-void sendExplorePacket(DrawKind kind, Done done) {
+void sendExplorePacket(engine::Node& window, DrawKind kind, Done done) {
     change(
-        Treasure_ExploreID, [kind] { sendRequest(Treasure_ExploreID, u8(static_cast<int64_t>(kind))); },
+        window, Treasure_ExploreID, [kind] { sendRequest(Treasure_ExploreID, u8(static_cast<int64_t>(kind))); },
         [kind](BuffPacket& packet) { return receiveExplore(packet, kind); }, std::move(done));
 }
 
-void sendPickPacket(int64_t slot, Done done) {
+void sendPickPacket(engine::Node& window, int64_t slot, Done done) {
     change(
-        Treasure_PickID, [slot] { sendPick(Pick::One, slot); }, receivePick,
+        window, Treasure_PickID, [slot] { sendPick(Pick::One, slot); }, receivePick,
         [slot, done = std::move(done)] {
             state.ware.erase(slot);
             done();
         });
 }
 
-void sendPickAllPacket(Done done) {
+void sendPickAllPacket(engine::Node& window, Done done) {
     change(
-        Treasure_PickID, [] { sendPick(Pick::All, 1); }, receivePick,
+        window, Treasure_PickID, [] { sendPick(Pick::All, 1); }, receivePick,
         [done = std::move(done)] {
             state.ware.clear();
             done();
         });
 }
 
-void sendExchangePacket(int64_t from, int64_t to, Done done) {
+void sendExchangePacket(engine::Node& window, int64_t from, int64_t to, Done done) {
     auto itemIn = [](int64_t slot) {
         auto stack = state.ware.find(slot);
         return stack == state.ware.end() ? 0 : stack->second.itemID;
     };
     change(
-        Treasure_ExchangeID,
+        window, Treasure_ExchangeID,
         [&] { sendRequest(Treasure_ExchangeID, u8(from - 1), u32(itemIn(from)), u8(to - 1), u32(itemIn(to))); },
         [](BuffPacket& packet) { return packet.ReadUInt8() == 0; },
         [from, to, done = std::move(done)] {
@@ -235,9 +236,9 @@ void sendExchangePacket(int64_t from, int64_t to, Done done) {
         });
 }
 
-void sendOrderPacket(Done done) {
+void sendOrderPacket(engine::Node& window, Done done) {
     change(
-        Treasure_OrderID, [] { sendRequest(Treasure_OrderID, u8(0)); }, receiveOrder, std::move(done));
+        window, Treasure_OrderID, [] { sendRequest(Treasure_OrderID, u8(0)); }, receiveOrder, std::move(done));
 }
 
 } // namespace treasureData

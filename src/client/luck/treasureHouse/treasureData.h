@@ -8,6 +8,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Node;
+}
+
 namespace treasureData {
 
 constexpr int64_t KEY = 6151;       // pays for a single draw
@@ -40,10 +44,10 @@ bool hasFiftyBonus();                                // the next fifty-fold draw
 // --- Requests. They go on once the answer has changed the above; what the server refuses is said here.
 using Done = std::function<void()>;
 void sendOpenPacket(Done done); // the others come after it
-void sendExplorePacket(DrawKind kind, Done done);
-void sendPickPacket(int64_t slot, Done done); // into the bag
-void sendPickAllPacket(Done done);
-void sendExchangePacket(int64_t from, int64_t to, Done done);
-void sendOrderPacket(Done done);
+void sendExplorePacket(engine::Node& window, DrawKind kind, Done done);
+void sendPickPacket(engine::Node& window, int64_t slot, Done done); // into the bag
+void sendPickAllPacket(engine::Node& window, Done done);
+void sendExchangePacket(engine::Node& window, int64_t from, int64_t to, Done done);
+void sendOrderPacket(engine::Node& window, Done done);
 
 } // namespace treasureData

@@ -49,15 +49,15 @@ WareHouse::WareHouse()
     grid_->put(engine::make<DragTool>(
                    *grid_, [this](gameItem& cell) { tellOf(cell); },
                    [this](gameItem& moved, gameItem& target) {
-                       sendExchangePacket(slotOf(moved), slotOf(target), [this] { redraw(); });
+                       sendExchangePacket(*this, slotOf(moved), slotOf(target), [this] { redraw(); });
                    }),
                {0, 0}, {.z = -1});
     capacity_ = &putLine(*grid_, "", {GRID.width / 2, BUTTONS_Y + 25}, 170);
     addButton(text("Treasure_PickAll"), 20, [this] {
         if (!getWareData().empty())
-            sendPickAllPacket([this] { redraw(); });
+            sendPickAllPacket(*this, [this] { redraw(); });
     });
-    addButton(text("Treasure_Order"), GRID.width - 170, [this] { sendOrderPacket([this] { redraw(); }); });
+    addButton(text("Treasure_Order"), GRID.width - 170, [this] { sendOrderPacket(*this, [this] { redraw(); }); });
     redraw();
 }
 
@@ -80,7 +80,7 @@ void WareHouse::tellOf(gameItem& cell) {
         return;
     tip->buttonTab = {{text("Treasure_Pick"), [this, slot = slotOf(cell)] {
                            packAlert::alertClose();
-                           sendPickPacket(slot, [this] { redraw(); });
+                           sendPickPacket(*this, slot, [this] { redraw(); });
                        }}};
     packAlert::btnAlertFun(*tip, panel(), packAlert::getWordPos(cell));
 }

@@ -77,7 +77,8 @@ void claim(int64_t day) {
     showMessage(format(text("HaveConsume_Lable"), spent.jinbi, spent.longbi),
                 {.owner = window.get(), .confirm = [day] {
                      askServer(
-                         kReceiveRebateID, [day] { sendRequest(kReceiveRebateID, u8(day)); }, receiveRebate);
+                         *engine::runningScene(), kReceiveRebateID, [day] { sendRequest(kReceiveRebateID, u8(day)); },
+                         receiveRebate);
                  }});
 }
 

@@ -72,7 +72,8 @@ void receiveJoinPacket(BuffPacket& packet) {
 
 void sendJoinPacket() {
     askServer(
-        Preferentia_JoinID, [] { sendRequest(Preferentia_JoinID, u8(announced.offerId)); }, receiveJoinPacket);
+        *engine::runningScene(), Preferentia_JoinID, [] { sendRequest(Preferentia_JoinID, u8(announced.offerId)); },
+        receiveJoinPacket);
 }
 
 OfferWindow::OfferWindow(const DiscountOffer& offer)

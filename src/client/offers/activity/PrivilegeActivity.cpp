@@ -71,7 +71,8 @@ void show() {
 
 void sendPickPacket(size_t day) {
     askServer(
-        Privilege_PickID, [day] { sendRequest(Privilege_PickID, u8(pack.id), u8(static_cast<int64_t>(day))); },
+        *engine::runningScene(), Privilege_PickID,
+        [day] { sendRequest(Privilege_PickID, u8(pack.id), u8(static_cast<int64_t>(day))); },
         [day](BuffPacket& packet) {
             constexpr int64_t DONE = 0;
             if (packet.ReadUInt8() != DONE || day > pack.days.size())
@@ -98,7 +99,7 @@ void receiveBuyPacket(BuffPacket& packet) {
 
 void sendBuyPacket() {
     askServer(
-        Privilege_BuyID, [] { sendRequest(Privilege_BuyID, u8(pack.id)); }, receiveBuyPacket);
+        *engine::runningScene(), Privilege_BuyID, [] { sendRequest(Privilege_BuyID, u8(pack.id)); }, receiveBuyPacket);
 }
 
 // --- The window's parts

@@ -93,11 +93,8 @@ void OfferingWindow::offer(Way way) {
            .answer = KSacrificeID,
            .send = [this, way] {
                askServer(
-                   KSacrificeID, [way] { sendRequest(KSacrificeID, u8(way)); },
-                   [window = Weak<OfferingWindow>(this)](BuffPacket& packet) {
-                       if (window)
-                           window->receiveOffering(packet);
-                   });
+                   *this, KSacrificeID, [way] { sendRequest(KSacrificeID, u8(way)); },
+                   [this](BuffPacket& packet) { receiveOffering(packet); });
            }});
 }
 

@@ -144,16 +144,15 @@ void GiftDialog::askToDownload() {
 
 void GiftDialog::receiveToRewardBtn() {
     askServer(
-        kReceiveDownloadID, [] { sendRequest(kReceiveDownloadID, u8(0)); },
-        [](native::BuffPacket& packet) {
+        *this, kReceiveDownloadID, [] { sendRequest(kReceiveDownloadID, u8(0)); },
+        [this](native::BuffPacket& packet) {
             const bool isGranted = packet.ReadUInt8() != 0;
             showMessage(text(isGranted ? "DownloadGift_Receive_Success" : "IDS_SERVER_ERROR"));
             if (!isGranted)
                 return;
             DownloadGiftData::updateDownloadGiftStatus(1, true);
             entryChanged(GEnum::EFunctionId::downloadGift);
-            if (shown)
-                shown->update();
+            update();
         });
     update(); // whatever the answer, the button can be tapped again as long as the reward waits
 }

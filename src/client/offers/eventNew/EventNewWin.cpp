@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/period.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/shortAmount.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData.h"
@@ -78,7 +79,7 @@ void createWindow() {
                                          .pick = EventNewData::sendPick,
                                          .pickedId = NetPacketID::kEventNewPickID});
     EventNewData::setLoaded();
-    EventNewData::sendEventList();
+    askWhile(*shown, EventNewData::sendEventList);
 }
 
 void refresh() {

@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/items/rewards/GiftPackageRead.h"
@@ -161,7 +162,7 @@ void CardWindow::buy() {
 
 void CardWindow::claim() { // the cards' new state follows by itself
     askServer(
-        KMonthcardReceiverewardID, [card = shown_] { sendRequest(KMonthcardReceiverewardID, u8(card)); },
+        *this, KMonthcardReceiverewardID, [card = shown_] { sendRequest(KMonthcardReceiverewardID, u8(card)); },
         [](BuffPacket& packet) {
             enum Result : int64_t { Claimed = 0, BagFull = 3 };
             const int64_t result = packet.ReadUInt8();
@@ -200,8 +201,10 @@ void requestWindow() {
     askServer(
         KMonthcardEnterSystemID, [] { sendRequest(KMonthcardEnterSystemID, u8(0)); },
         [](BuffPacket&) {
-            if (!window)
+            if (!window) {
                 window = openWindow<CardWindow>();
+                askAgainWhile(*window, [] { sendRequest(KMonthcardEnterSystemID, u8(0)); });
+            }
         });
 }
 

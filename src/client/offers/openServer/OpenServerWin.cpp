@@ -1,6 +1,7 @@
 #include "client/offers/openServer/OpenServerWin.h"
 
 #include "base/common/GameString.h"
+#include "base/kit/readWhile.h"
 #include "client/offers/eventNew/EventsWindow.h"
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/offers/openServer/packetIds.h"
@@ -48,6 +49,10 @@ void createWindow() {
                                          .pick = OpenServerData::sendPick,
                                          .pickedId = NetPacketID::kOpenServerPickID,
                                          .first = LEVELS});
+    askAgainWhile(*shown, [] {
+        OpenServerData::sendRechargeValue();
+        OpenServerData::sendEventList();
+    });
 }
 
 void closeWindow() {

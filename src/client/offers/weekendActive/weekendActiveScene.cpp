@@ -8,6 +8,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/tip.h"
 #include "base/net/request.h"
 #include "client/offers/weekendActive/packetIds.h"
@@ -73,6 +74,11 @@ WeekendWindow::WeekendWindow(const std::vector<Gift>& gifts)
         addGift(card, id);
     for (const Gift& gift : gifts)
         update(gift);
+    readWhile(*this, kWeekendActiveRequestID, [this](BuffPacket& packet) {
+        for (const Gift& gift : readList(packet, readGift))
+            update(gift);
+    });
+    askAgainWhile(*this, [] { sendRequest(kWeekendActiveRequestID, u8(0)); });
 }
 
 Node& WeekendWindow::addCard(int number) {
@@ -117,12 +123,10 @@ void WeekendWindow::claim(int64_t id) {
     claims_.at(id)->setState(
         ClaimButton::State::Ready); // the spinner keeps off a second tap, also when no answer comes
     askServer(
-        kWeekendActiveDrawID, [id] { sendRequest(kWeekendActiveDrawID, u8(id)); },
-        [window = Weak<WeekendWindow>(this)](BuffPacket& packet) {
+        *this, kWeekendActiveDrawID, [id] { sendRequest(kWeekendActiveDrawID, u8(id)); },
+        [this](BuffPacket& packet) {
             const Gift gift = readGift(packet);
-            if (!window)
-                return;
-            window->update(gift);
+            update(gift);
             if (gift.isTaken)
                 showMessage(text("WeekendActive_tip"));
         });

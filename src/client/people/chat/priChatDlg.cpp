@@ -10,6 +10,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/net/request.h"
 #include "base/staticData/characterTables.h"
 #include "client/channels/noInterface/wexInterface.h"
@@ -45,8 +46,10 @@ priChatDlg::priChatDlg()
     : chatDlg(Private, {MARGIN + FRIENDS_WIDTH + GAP, INPUT_TOP, DIALOG.width - 2 * MARGIN - FRIENDS_WIDTH - GAP,
                         BOX_TOP - INPUT_TOP - HEADER}) {
     addFriendList();
-    chatScene::requestOffLineTalk();
-    chatScene::requestFriendList();
+    askWhile(*this, [] {
+        chatScene::requestOffLineTalk();
+        chatScene::requestFriendList();
+    });
 }
 
 // --- The friends

@@ -140,6 +140,11 @@ void MailWindow::readAnswers() {
         else
             updateRightContent(); // some of it may be gone
     });
+    askAgainWhile(*this, [this] {
+        isTakingAll_ = false; // its spinner has gone with the connection
+        if (!rows_.empty())
+            askForPage(page_, page_ * MAILS_ON_PAGE);
+    });
     onClean([this] {
         if (isTakingAll_)
             clearProgressAnimation();
@@ -147,10 +152,7 @@ void MailWindow::readAnswers() {
 }
 
 void MailWindow::ask(int64_t answerId, const std::function<void()>& send, std::function<void(BuffPacket&)> read) {
-    askServer(answerId, send, [self = Weak<MailWindow>(this), read = std::move(read)](BuffPacket& packet) {
-        if (self)
-            read(packet);
-    });
+    askServer(*this, answerId, send, std::move(read));
 }
 
 // --- The list

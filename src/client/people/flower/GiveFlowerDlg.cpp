@@ -83,8 +83,10 @@ class Dialog : public ModalWindow {
         addReceiver(templateId);
         chatScene::setTextInputState(false);
         onClose([] { chatScene::setTextInputState(true); });
-        FlowerDlg::sendFindFlowerRanking();
-        FlowerDlg::sendFindFlower(playerId);
+        askWhile(*this, [playerId] {
+            FlowerDlg::sendFindFlowerRanking();
+            FlowerDlg::sendFindFlower(playerId);
+        });
     }
 
   private:

@@ -294,10 +294,9 @@ void MineWarWindow::askForArea(int64_t area) {
 // Something that a result alone answers; it may have changed the map, also when it was refused.
 void MineWarWindow::change(int64_t packetId, const std::function<void()>& send, const std::string& done,
                            const std::string& refused) {
-    askServer(packetId, send, [self = Weak<MineWarWindow>(this), done, refused](BuffPacket& packet) {
+    askServer(*this, packetId, send, [this, done, refused](BuffPacket& packet) {
         showMessage(packet.ReadUInt8() == 0 ? done : refused);
-        if (self)
-            self->refresh();
+        refresh();
     });
 }
 
@@ -415,14 +414,12 @@ void MineWarWindow::buyOccupation() {
 }
 
 void MineWarWindow::buy(int64_t packetId, void (*send)(), int64_t Holdings::*left) {
-    askServer(packetId, send, [self = Weak<MineWarWindow>(this), left](BuffPacket& packet) {
+    askServer(*this, packetId, send, [this, left](BuffPacket& packet) {
         const bool isBought = packet.ReadUInt8() == 0;
         const int64_t toBuy = packet.ReadUInt8();
         showMessage(isBought ? text("BUY_SUCCESS_MSG") : text("BUY_FAILED_MSG"));
-        if (!self)
-            return;
-        self->holdings_.*left = toBuy;
-        self->showSlots();
+        holdings_.*left = toBuy;
+        showSlots();
     });
 }
 

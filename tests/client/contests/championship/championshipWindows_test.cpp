@@ -66,6 +66,17 @@ TEST_F(Contests, TakeOneBetInARound) {
     player.save("championship-bets");
 }
 
+TEST_F(Contests, FillTheBracketOnceTheCrossServerAnswers) {
+    player.cross.setRefusing(true);
+    enter(5, 12);
+    player.tap(crossEntry);
+    player.wait(3);
+    player.cross.setRefusing(false);
+    player.until([&] { return !player.cross.received(kCrossCSRegister).empty(); }, 60);
+    player.tap("Pusingan 16");
+    player.until("Rentap Bayu,S6");
+}
+
 // Between servers the bracket is the cross-server's, but the copper the game server's.
 TEST_F(Contests, TakeBetsOnPlayersOfOtherServers) {
     enter(5, 12);

@@ -128,16 +128,17 @@ TEST_F(GuildActivities, OffersWhatVipLevelAndDayAllow) {
         bool hasOffered;
         std::vector<int64_t> kinds;
     } const cases[] = {{0, false, {0}}, {1, false, {0, 1}}, {2, false, {0, 1, 2}}, {2, true, {}}};
-    player.server.answer(PID_SACRIFICE_2231, [](auto&) { return Replies{}; });
+    player.server.answer(PID_SACRIFICE_2231, [](auto&) { return Reply(PID_SACRIFICE_2231).u8(0); });
     size_t before = 0;
     for (const auto& c : cases) {
         guildActivities.shrine.hasOffered = c.hasOffered;
         setVip(c.vip);
         sacrificeScene::pushScene();
         player.until("4930/16000");
-        for (const char* flower : {"white_rose.png", "blue_rose.png", "red_rose.png"})
+        for (const char* flower : {"white_rose.png", "blue_rose.png", "red_rose.png"}) {
             player.tap(Target(text("MyClan_Shrine_btn")).beside(picture(flower)));
-        player.wait(0.2);
+            player.wait(0.2);
+        }
         std::vector<int64_t> kinds;
         for (BuffPacket request : player.sent(PID_SACRIFICE_2231))
             kinds.push_back(request.ReadUInt8());

@@ -88,6 +88,21 @@ TEST_F(GrabGame, EndsWhileThePlayerIsAskedWhetherToLeave) {
     EXPECT_EQ(player.sent(kGrabGameBeginID).size(), 2) << "a new run";
 }
 
+TEST_F(GrabGame, KeepsAScoreThatEndsOfflineUntilTheServerHasIt) {
+    open();
+    start();
+    player.wait(118);
+    player.server.dropConnections();
+    player.wait(5);
+    EXPECT_EQ(scores(), 0);
+    for (int cuts = 0; cuts < 2; ++cuts) { // the second one finds it confirmed
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return scores() == 1; });
+        player.wait(0.5);
+        player.server.dropConnections();
+    }
+}
+
 TEST_F(GrabGame, DoesNotCountWithAClockThatWasSetBack) {
     open();
     start();

@@ -1,0 +1,186 @@
+// A bad line: windows whose connection is cut while they are open, and quick taps on what pays. A new window that asks
+// the server gets a line in the first table, one that pays without a question a line in the second.
+#include "base/common/FunctionConfig.h"
+#include "base/common/GameString.h"
+#include "base/common/Record.h"
+#include "base/common/limitIds.h"
+#include "base/common/playerInfo.h"
+#include "base/lib/Common.h"
+#include "base/net/MapRequestHandler.h"
+#include "client/city/mainui/MainScene.h"
+#include "client/contests/altar/altarWindow.h"
+#include "client/contests/altar/packetIds.h"
+#include "client/contests/arena/arenaLayer.h"
+#include "client/contests/arena/packetIds.h"
+#include "client/contests/dragonLair/dragonLairScene.h"
+#include "client/contests/dragonLair/packetIds.h"
+#include "client/contests/faction/factionWindow.h"
+#include "client/contests/faction/packetIds.h"
+#include "client/contests/henchman/henchmanWindow.h"
+#include "client/contests/henchman/packetIds.h"
+#include "client/contests/pandemonium/packetIds.h"
+#include "client/contests/pandemonium/pandemoniumScene.h"
+#include "client/contests/ranking/packetIds.h"
+#include "client/contests/ranking/weeklyRankingWindow.h"
+#include "client/guilds/worldSacrifice/packetIds.h"
+#include "client/guilds/worldSacrifice/worldSacrificeScene.h"
+#include "client/hero/birthChart/huntScene.h"
+#include "client/hero/birthChart/packetIds.h"
+#include "client/hero/fighting/fightingLayer.h"
+#include "client/hero/fighting/packetIds.h"
+#include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
+#include "client/hero/pet/addJinjiTip.h"
+#include "client/hero/pet/packetIds.h"
+#include "client/hero/pet/petWindow.h"
+#include "client/hero/practice/packetIds.h"
+#include "client/hero/practice/practiceDialogBoxLayer.h"
+#include "client/items/beset/besetScene.h"
+#include "client/items/beset/packetIds.h"
+#include "client/luck/gamble/gambleWindow.h"
+#include "client/luck/gamble/packetIds.h"
+#include "client/luck/question/QuestionDlg.h"
+#include "client/luck/question/packetIds.h"
+#include "client/luck/slots/packetIds.h"
+#include "client/luck/slots/slotsWindow.h"
+#include "client/luck/smashEgg/packetIds.h"
+#include "client/luck/smashEgg/smashEggScene.h"
+#include "client/luck/sweepstake/packetIds.h"
+#include "client/luck/sweepstake/sweepstakeLayer.h"
+#include "client/luck/treasureHouse/packetIds.h"
+#include "client/luck/treasureHouse/treasure.h"
+#include "client/offers/eventNew/EventNewWin.h"
+#include "client/offers/eventNew/packetIds.h"
+#include "client/offers/monthCard/monthCardDlg.h"
+#include "client/offers/monthCard/packetIds.h"
+#include "client/offers/weekendActive/packetIds.h"
+#include "client/offers/weekendActive/weekendActiveScene.h"
+#include "client/people/email/emailScene.h"
+#include "client/people/email/packetIds.h"
+#include "client/world/escort/escortScene.h"
+#include "client/world/escort/packetIds.h"
+#include "client/world/mineWarfare/mineWarScene.h"
+#include "client/world/mineWarfare/packetIds.h"
+#include "localserver/answers/login.h"
+#include "localserver/answers/player.h"
+#include "support/city.h"
+
+using namespace NetPacketID;
+using localserver::Replies;
+
+namespace {
+
+class BadLine : public testing::Test {
+  protected:
+    BadLine() {
+        player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
+        enterCity(player);
+    }
+    void cut() {
+        player.server.forgetReceived();
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return !player.sent(kResetConnectionID).empty(); });
+        player.wait(0.3);
+    }
+    void open(void (*window)()) {
+        MainScene::replaceScene(); // none of those before is left
+        player.wait(0.3);
+        window();
+        player.wait(0.5);
+    }
+
+    Player player;
+};
+
+TEST_F(BadLine, AnOpenWindowAsksAgainForWhatItShows) {
+    const struct {
+        const char* name;
+        void (*open)();
+        int64_t request;
+    } WINDOWS[] = {
+        {"altar", altarWindow::showAltarWindow, kAltarRefreshStatusID},
+        {"arena", arenaLayer::pushScene, kRefreshArenaListID},
+        {"captives", henchmanWindow::showHenchmanWindow, PID_HENCHMAN_QUERY_MY_HENCHMAN_DATA_ID},
+        {"convoys", [] { escortScene::pushScene(); }, kEscortListID},
+        {"crystals", besetScene::requestScene, KBesetPackContentID},
+        {"dragon lairs", dragonLairScene::openDragonChoose, PID_DRAGON_RANKINMG},
+        {"eggs", smashEggScene::requestScene, KsmashEggPanelID},
+        {"factions", factionWindow::showFactionWindow, PID_FACTION_TOGGLE_FACTION_STATE_ID},
+        {"horoscopes", huntScene::pushScene, kUpdateNpc},
+        {"mail", emailScene::requestScene, kEmailListID},
+        {"mines", mineWarScene::createScene, kMineAreaInfoID},
+        {"month card", monthCardDlg::requestWindow, KMonthcardEnterSystemID},
+        {"new events", EventNewWin::createWindow, kEventNewListID},
+        {"pets", petWindow::requestWindow, KPetEnterSystemID},
+        {"power", fightingLayer::pushScene, kZhanDouLiRankID},
+        {"prize wheel", sweepstakeLayer::requestDataSweepstake, kSweepstakeEnterID},
+        {"quiz", QuestionDlg::openQuestionDlg, mQuestionTopic},
+        {"ranking", weeklyRankingWindow::showWeeklyRankingWindow, PID_RANKING_QUERY_RANKING_INFO_ID},
+        {"roulette", gambleWindow::showGambleWindow, PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS},
+        {"slots", slotsWindow::showSlotsWindow, PID_SLOTS_ENTER_ID},
+        {"tower", pandemoniumScene::requestScene, kPandemoniumInfoID},
+        {"treasure house", treasure::createWindow, Treasure_OpenID},
+        {"weekend", weekendActiveScene::requestScene, kWeekendActiveRequestID},
+        {"wings", godWingData::wingBeginRequest, kGodWingBeginID},
+        {"world shrine", worldSacrificeScene::pushScene, PID_SACRIFICE_2232},
+    };
+    for (const auto& window : WINDOWS) {
+        SCOPED_TRACE(window.name);
+        open(window.open);
+        ASSERT_FALSE(player.sent(window.request).empty());
+        cut();
+        EXPECT_FALSE(player.sent(window.request).empty());
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
+TEST_F(BadLine, AQuickTapPaysOnce) {
+    const struct {
+        const char* name;
+        void (*open)();
+        const char* tap; // the key of the button's text
+        int64_t request;
+        const char* askKey = ""; // the player has ticked not to be asked
+    } PAYMENTS[] = {
+        {"arena", arenaLayer::pushScene, "Arena_AddTimes1", kPlusArenaChallengeTimesID, "Arena_AddChallenge"},
+        {"hero crystal", altarWindow::showAltarWindow, "Altar_Buy", kAltarBuyDragonCrystalID, "BuyHeroCrytal"},
+        {"pet pills", addJinjiTip::pushScene, "Common_comfirm", KPetPayID},
+        {"world shrine", worldSacrificeScene::pushScene, "MyClan_Shrine_btn", PID_SACRIFICE_2233},
+    };
+    for (const auto& payment : PAYMENTS) {
+        SCOPED_TRACE(payment.name);
+        player.server.answer(payment.request, [](auto&) { return Replies{}; });
+        if (*payment.askKey)
+            Record::setBool(payment.askKey, false);
+        open(payment.open);
+        player.tapQuickly(text(payment.tap), 3);
+        player.wait(0.3);
+        EXPECT_EQ(player.sent(payment.request).size(), 1);
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
+// Whoever walks there is told after the answer to entering it.
+TEST_F(BadLine, FillsAStreetThatWasEnteredJustBefore) {
+    constexpr int64_t ANOTHER_CITY = 1005;
+    const auto enter = localserver::preparedAnswers().at(kEnterSceneID);
+    player.server.answer(kEnterSceneID, [enter](auto& request) { return Replies{enter(request).front()}; });
+    MapRequestHandler::SendEnterScenePacket(ANOTHER_CITY, INIT_PLAYERX, INIT_PLAYERY, true);
+    player.until([] { return playerInfo::getSceneID() == ANOTHER_CITY; });
+    player.server.answer(kEnterSceneID, enter);
+    cut();
+    player.until("Lela");
+}
+
+// What is left of the day comes unasked: nothing shown for free is paid for.
+TEST_F(BadLine, BringsTheDaysCountsAgain) {
+    constexpr int64_t LIMIT = GEnum::EFunctionConfig::SmashEggTimes;
+    localserver::dailyLimit(LIMIT, 3, 1); // the client doesn't hear of it
+    cut();
+    player.until([] { return FunctionConfig::getRemainCount(LIMIT) == 3; });
+}
+
+} // namespace
