@@ -1,7 +1,7 @@
 #include "localserver/answers/quests.h"
 
+#include "base/common/taskData.h"
 #include "client/city/task/packetIds.h"
-#include "client/city/task/taskData.h"
 #include "localserver/answers/household.h"
 
 #include <algorithm>

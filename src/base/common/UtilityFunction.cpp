@@ -2,6 +2,8 @@
 
 #include "base/common/GameFilterWords.h"
 #include "base/common/GameString.h"
+#include "base/lib/Common.h"
+#include "base/lib/libFont.h"
 
 namespace UtilityFunction {
 
@@ -33,6 +35,23 @@ std::optional<std::string> filterCreateRole(const std::string& name) {
         if (name.find(word) != std::string::npos)
             return word;
     return std::nullopt;
+}
+
+std::string wrongWithName(const std::string& name, size_t mostLetters) {
+    if (name.empty())
+        return "IDS_NICKNAME_EMPTY";
+    size_t width = 0;
+    for (std::string_view rest = name; !rest.empty();) {
+        std::string_view character = libFont::takeCharacter(rest);
+        bool isAscii = static_cast<unsigned char>(character.front()) < 128;
+        bool isBroken = !isAscii && character.size() == 1;
+        if (isBroken || (isAscii && IsillegalString(character)))
+            return "CreateRole_SpecialChar";
+        width += isAscii ? 1 : 2;
+    }
+    if (width > mostLetters)
+        return "IDS_NICKNAME_ERROR";
+    return filterCreateRole(name) ? "CreateRole_IllegalChar" : "";
 }
 
 } // namespace UtilityFunction

@@ -2,6 +2,7 @@
 
 #include "base/common/ServerTime.h"
 #include "base/lib/Common.h"
+#include "base/staticData/commonData.h"
 #include "engine/clock.h"
 
 namespace {
@@ -44,4 +45,11 @@ int64_t Period::days() const {
 
 std::string Period::text(const std::string& format, const std::string& dateFormat) const {
     return ::format(format, getOsDate(dateFormat, start), getOsDate(dateFormat, end));
+}
+
+bool isOpenActivity(int64_t eventId) {
+    constexpr size_t DATE = 8; // the events of a new server have none
+    const auto* event = commonData::getEventInfo(eventId);
+    return event && event->dateFrom.size() == DATE && event->dateTo.size() == DATE &&
+           Period::ofDates(event->dateFrom, event->dateTo).holds(ServerTime::getZoneTime());
 }

@@ -24,3 +24,5 @@ struct Period {
     // Both dates in a text with two %s.
     std::string text(const std::string& format, const std::string& dateFormat = "%Y-%m-%d") const;
 };
+
+bool isOpenActivity(int64_t eventId); // by its dates, on the clock of the server's zone

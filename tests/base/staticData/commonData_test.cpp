@@ -1,8 +1,8 @@
 #include "base/staticData/commonData.h"
 
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/kit/forgetPlayer.h"
-#include "client/city/task/taskData.h"
 #include "client/journeys/instance/instanceData.h"
 #include "tests/base/staticData/tableFiles.h"
 

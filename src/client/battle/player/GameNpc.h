@@ -1,9 +1,9 @@
 // One of the people of a city, with the mark that says whether he has a quest.
 #pragma once
 
+#include "base/common/taskData.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/GamePlayer.h"
-#include "client/city/task/taskData.h"
 
 #include <set>
 

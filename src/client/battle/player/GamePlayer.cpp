@@ -7,7 +7,6 @@
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/platform/Twopackage.h"
-#include "client/hero/godWing/godWingLayer.h"
 
 #include <cmath>
 
@@ -171,7 +170,7 @@ void GamePlayer::createAndupdateWing() {
     int64_t level = look_.playerId != 0 ? ScenePlayerManager::getPlayerWingLev(look_.playerId) : 0;
     if (level == 0 || !WING_OFFSETS.contains(shownFigure_) || !Twopackage::isDownloaded)
         return;
-    if (auto wing = godWingLayer::createGodWingAction(level)) {
+    if (auto wing = libAnimation::create("wing", level)) {
         addChild(wing, WING_Z);
         wing_ = wing;
         placeWing();

@@ -1,13 +1,12 @@
 #include "client/battle/player/ScenePlayerManager.h"
 
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskAutomaticLayer.h"
 
 #include <cmath>
 
@@ -278,7 +277,7 @@ void playerMoveEnd(GamePlayer& player) {
     Ref<GamePlayer> kept(&player);
     player.StandAction();
     if (own == &player)
-        MainScene::MovedToTarget();
+        playerInfo::dispatchEvent(Event::Event_WalkEnds, true);
     for (auto& [id, figure] : figures)
         if (figure && figure->parent())
             figure->setZ(depthOf(*figure));
@@ -292,7 +291,7 @@ void stopMoving() {
     own->StandAction();
     if (map.layer)
         map.layer->stopAllActions();
-    taskAutomaticLayer::setExistFollow(false);
+    playerInfo::dispatchEvent(Event::Event_WalkEnds, false);
 }
 
 // --- Transformation

@@ -2,10 +2,10 @@
 
 #include "base/common/Record.h"
 #include "base/kit/readList.h"
-#include "client/city/gameNotice/areaNoticeScene.h"
 #include "client/city/gameNotice/noticeScene.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/serverTimestamp.h"
+#include "client/offers/vip/areaNoticeScene.h"
 
 namespace noticePackData {
 

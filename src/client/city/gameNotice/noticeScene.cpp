@@ -4,6 +4,7 @@
 #include "base/lib/Common.h"
 #include "base/net/request.h"
 #include "client/city/gameNotice/packetIds.h"
+#include "client/offers/vip/noticeWindow.h"
 
 namespace noticeScene {
 
@@ -56,15 +57,6 @@ void setImmediatelyInfo(const std::string& text) {
 }
 
 void getRollNotice(const std::string& text) { show(text, ROLLING); }
-
-std::string parseHtmlTag(std::string text) {
-    std::erase(text, '\n');
-    std::string lines;
-    for (const std::string& line : Split(text, "<br />"))
-        lines += line + '\n';
-    lines.pop_back();
-    return lines;
-}
 
 void sendNoticeVersionPack(const std::string& version) { sendRequest(NetPacketID::mNoticeExplain, str(version)); }
 

@@ -10,7 +10,6 @@ namespace noticeScene {
 // --- A strip of text at the foot of the running scene, one at a time
 void setImmediatelyInfo(const std::string& text); // an instant notice; the open calendar keeps it off
 void getRollNotice(const std::string& text);      // one that comes again and again
-std::string parseHtmlTag(std::string text);       // "<br />" breaks a line; the sender's own line feeds don't
 
 // --- The month as the server tells it: days by their number, rewards by how many signed days they take
 int64_t getNewCreateDays(); // the first day that counts

@@ -6,7 +6,7 @@
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/lib/javaInterface.h"
-#include "client/city/gameNotice/noticeWindow.h"
+#include "client/offers/vip/noticeWindow.h"
 #include "native/settings.h"
 
 namespace pvNoticeScene {

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
+#include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -67,6 +68,36 @@ class GoalsButton : public Node {
 };
 
 Weak<GoalsButton> shown;
+
+// The forge's guide ends here: what it has taught brings an award.
+void showGoalsTip() {
+    constexpr Size TIP{448, 120}, FRAME{425, 120};
+    constexpr float WORDS = 350;
+    constexpr double STAYS = 10;
+    Node* goals = getBtn();
+    if (!goals)
+        return;
+    auto tip = Node::create();
+    tip->setContentSize(TIP);
+    auto frame = engine::NineSlice::create("ui/common/t.png", {}, FRAME);
+    tip->put(frame, {0, 0}, {.anchor = {{0, 0}}});
+    auto words =
+        engine::Label::create(text("Goals_RewardTip"), {.size = FONT_SMM_SIZE}, {WORDS, 0}, engine::Align::Left);
+    words->setColor({249, 255, 125});
+    frame->put(words, {FRAME.width / 2, FRAME.height / 2});
+    tip->put(engine::Sprite::create("ui/common/boultRight.png"), {FRAME.width, TIP.height / 2});
+    goals->put(tip, {0, goals->height() / 2}, {.anchor = {{1, 0.5F}}});
+    auto remove = [tip = Weak<Node>(tip)] {
+        if (!tip)
+            return;
+        setTipCallback(nullptr);
+        tip->removeFromParent();
+    };
+    setTipCallback(remove);
+    tip->delay(STAYS, remove);
+}
+
+const Hears learnt(playerInfo::events(), Event::Event_ForgeLearnt, showGoalsTip);
 
 } // namespace
 

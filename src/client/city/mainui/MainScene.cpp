@@ -9,6 +9,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
@@ -25,15 +26,15 @@
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
-#include "client/city/newhand/newhandGuide.h"
+#include "client/city/newhand/guideAnchors.h"
 #include "client/city/recruitGuide/recruitWin.h"
-#include "client/city/signPics/WorldEvent.h"
 #include "client/city/task/taskAutomaticLayer.h"
-#include "client/city/task/taskData.h"
+#include "client/city/task/taskReaders.h"
 #include "client/contests/crossServerCS/CrossServerNet.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/hero/birthChart/horoscopeRequests.h"
 #include "client/items/backpack/CountDown.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/offers/continuousLogin/continuousData.h"
@@ -41,14 +42,12 @@
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/chatWorldLayer.h"
 #include "client/people/email/emailData.h"
-#include "client/start/fightDemo/FightDemoPlayer.h"
 
 namespace MainScene {
 
 namespace {
 
 Weak<engine::Scene> scene;
-Weak<LButton> worldBtn;
 bool versionNoticeDue = true;           // once in a run
 std::vector<EventBus::Token> listeners; // while the city runs
 
@@ -116,7 +115,7 @@ void showWhatWaited(engine::Scene& running) {
         recruitWin::setDelayShow(false);
     }
     if (InstanceHeroWindow::getChallengeStatu()) {
-        InstanceHeroWindow::open(WorldEvent::getHeroID());
+        InstanceHeroWindow::openAgain();
         InstanceHeroWindow::setChallengeStatu(false);
     }
     gameCircle::showGameCricleBtn();
@@ -192,7 +191,7 @@ Ref<engine::Scene> createScene() {
 
 void replaceScene() { engine::replaceAllScenes(createScene()); }
 engine::Scene* getScene() { return scene.get(); }
-Node* worldButton() { return worldBtn.get(); }
+Node* worldButton() { return chatWorldLayer::button(); }
 
 void addWorldButton(Node& parent) {
     auto button = LButton::create("ui/chat/btn_left.png");
@@ -203,7 +202,7 @@ void addWorldButton(Node& parent) {
     button->setTapHandler(showWorldChat);
     parent.addChild(button, 1);
     newhandGuide::setGuideItem(WORLD_CHAT_ANCHOR, button.get());
-    worldBtn = button;
+    chatWorldLayer::setButton(*button);
 }
 
 void showWorldChat() {

@@ -20,7 +20,7 @@ void replaceScene();
 engine::Scene* getScene(); // none outside the city
 void showWorldChat();
 void addWorldButton(engine::Node& scene); // that opens the chat, for each scene with a map
-engine::Node* worldButton();              // the newest one: the chat screens mark unread lines on it
+engine::Node* worldButton();              // the newest one
 
 // --- The map
 void chanageMapID(int64_t cityId); // builds another city, and walks on to whom the player was going
@@ -36,12 +36,9 @@ void MovedToTarget();              // the own figure has stopped
 void setSaveTime(int64_t seconds); // of the last automatic walk; 0 after a tap
 int64_t getSaveTime();
 
-void forgetVersionNotice();     // a role was made in this run: no version is new to it
-int64_t inspireValue();         // of the world boss
-int64_t additionalExperience(); // the bonus of the running double experience, 0 for none
+void forgetVersionNotice(); // a role was made in this run: no version is new to it
 
 // --- Readers
-void receiveInspireStatu(); // registers the reader of inspirations
 void receiveEnterScene(BuffPacket& packet);
 void receiveNewPlayerEnter(BuffPacket& packet);
 void receivePlayerLeveve(BuffPacket& packet);
@@ -51,8 +48,6 @@ void receiveReconnection(BuffPacket& packet);
 void receiveBossWasKilled(BuffPacket& packet);
 void receiveGuildBossTime(BuffPacket& packet);
 void receiveGuildTop16(BuffPacket& packet);
-void cleanInspireBuff(BuffPacket& packet);
-void receiveInspire(BuffPacket& packet);
 void receiveDoubleExp(BuffPacket& packet);
 void receiveDoubleGold(BuffPacket& packet);
 void updateCombatEffectiveness(BuffPacket& packet);

@@ -5,10 +5,8 @@
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/forgetPlayer.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/MapRequestHandler.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "base/staticData/commonData.h"
@@ -17,23 +15,17 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
-#include "client/city/signPics/WorldEvent.h"
-#include "client/contests/faction/factionData.h"
 #include "client/items/equip/fightCapacityLayer.h"
 #include "client/people/email/EmailRequestHandler.h"
-#include "client/world/escort/escortData.h"
 #include "client/world/worldBoss/BossScene.h"
+#include "client/world/worldBoss/dailyDlg.h"
 #include "engine/app.h"
 
 namespace MainScene {
 
 namespace {
 
-int64_t inspired = 0;
-int64_t doubleExperience = 0;
 bool powerNoticeArmed = false; // the first news of the combat power after the login is none
-
-const ForgetsPlayer forgets([] { inspired = doubleExperience = 0; });
 
 bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
 
@@ -48,11 +40,6 @@ Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
 }
 
 } // namespace
-
-int64_t inspireValue() { return inspired; }
-int64_t additionalExperience() { return doubleExperience; }
-
-void receiveInspireStatu() { NetEventListeners::addEventListeners(NetPacketID::kInspireID, receiveInspire); }
 
 void receiveEnterScene(BuffPacket& packet) {
     MapRequestHandler::sceneEntered();
@@ -83,7 +70,7 @@ void receiveReconnection(BuffPacket& packet) {
             MapRequestHandler::enterSceneAgain();
         if (isRunning(GEnum::EScene::eBossScene)) {
             BossScene::OnEnter();
-            if (!WorldEvent::getExistActivity())
+            if (!dailyDlg::hasStarted())
                 BossScene::bossBattleEnd();
         }
         playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
@@ -95,35 +82,11 @@ void receiveReconnection(BuffPacket& packet) {
 
 void receiveDoubleExp(BuffPacket& packet) {
     Doubling doubling = readDoubling(packet, DOUBLE_EXPERIENCE, "BuffTipe_DoubleExpTimes");
-    doubleExperience = doubling.left == 0 ? 0 : doubling.rate;
+    arrayBuffRate[DOUBLE_EXPERIENCE] = doubling.left == 0 ? 0 : doubling.rate;
 }
 
 void receiveDoubleGold(BuffPacket& packet) {
     arrayBuffRate[DOUBLE_GOLD] = readDoubling(packet, DOUBLE_GOLD, "BuffTipe_DoubleGoldTimes").rate;
-}
-
-void receiveInspire(BuffPacket& packet) {
-    enum : int64_t { ESCORT, WORLD_BOSS, FACTION };
-    int64_t kind = packet.ReadUInt8();
-    if (kind > FACTION)
-        return;
-    bool on = packet.ReadUInt8() == 1;
-    int64_t value = on ? packet.ReadUInt8() : 0;
-    if (kind == FACTION)
-        factionData::setInspireValue(on ? 1 : 0, value);
-    if (!on)
-        return;
-    if (kind == ESCORT)
-        escortData::setGuWu(value);
-    if (kind == WORLD_BOSS) {
-        inspired = value;
-        setBuff(INSPIRE, value == 0 ? "" : format(text("BuffTipe_Inspire"), value));
-    }
-}
-
-void cleanInspireBuff(BuffPacket&) {
-    inspired = 0;
-    setBuff(INSPIRE, "");
 }
 
 void receiveGuildBossTime(BuffPacket& packet) {

@@ -8,19 +8,18 @@
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/ItemsRequestHandler.h"
-#include "base/net/PlayerDataRequestHandler.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/playerTips.h"
 #include "client/city/mainui/serverTimestamp.h"
-#include "client/city/newhand/newhandGuide.h"
+#include "client/city/newhand/guideAnchors.h"
 #include "client/hero/fighting/fightingLayer.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/journeys/instance/instanceEntry.h"
 #include "client/offers/vip/VipRechargeDlg.h"
 #include "engine/progressFill.h"
 
@@ -301,43 +300,6 @@ void PlayerInfoView::openBag() {
 
 // --- For everybody
 
-void PlayerInfoView::buyStamina() {
-    using GEnum::EFunctionConfig::BuyTiLi;
-    if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
-        libAnimation::boultRemove(true);
-        newhandGuide::clearNewhandTab();
-        appsFlyer("BuyPowerEnd");
-    }
-    if (FunctionConfig::getRemainCount(BuyTiLi) <= 0) {
-        showMessage(text("HeadInfo_butBuyStrength1"));
-        return;
-    }
-    int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
-    showMessage(format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)), {.confirm = [price] {
-                    if (playerInfo::getLongBi() < price)
-                        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
-                    else
-                        PlayerDataRequestHandler::SendBuyStrengthPacket();
-                }});
-}
-
-Ref<Node> PlayerInfoView::createPurse() {
-    auto purse = Node::create();
-    auto follow = [&](const char* icon, const char* event, float x, Color3 color, int64_t amount) {
-        auto sprite = engine::Sprite::create(icon);
-        add(*purse, sprite, {x, 0});
-        auto label = engine::Label::create(std::to_string(amount), FONT_NAME, FONT_SMM_SIZE);
-        label->setColor(color);
-        add(*purse, label, {x + sprite->width() + 6, (sprite->height() - label->height()) / 2});
-        playerInfo::addEventListener(*label, event, [label = label.get()](const EventData& data) {
-            label->setText(std::to_string(data.number()));
-        });
-    };
-    follow("ui/common/longBi.png", Event::Event_LongBi, 0, {253, 222, 6}, playerInfo::getLongBi());
-    follow("ui/common/jinBi.png", Event::Event_JinBi, 160, ccWHITE, playerInfo::getCopperCoin());
-    return purse;
-}
-
 void PlayerInfoView::updateShow() {
     if (!newest)
         return;
@@ -362,9 +324,4 @@ void PlayerInfoView::addNewhandBoult(int64_t guideKey) {
     newest->addChild(arrow, 10);
     newest->headBoult_ = arrow;
     newhandGuide::setNewhandTab(guideKey, 1);
-}
-
-void PlayerInfoView::shapesShiftStop() {
-    ItemsRequestHandler::SendShapeshiftChangePacket(0);
-    setBuff(SHAPESHIFT, "");
 }

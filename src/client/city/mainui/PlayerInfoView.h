@@ -11,16 +11,10 @@ class PlayerInfoView : public Node {
   public:
     static Ref<PlayerInfoView> create(Node& parent, int64_t headIco);
 
-    // The small one of screens without a head: dragon coins and gold.
-    static Ref<Node> createPurse();
-
-    static void buyStamina(); // asks first
-
     // These speak to the display that came on the screen last; without one they do nothing.
     static void updateShow(); // everything but the combat power, from the player model
     static void updateFightingNum(int64_t combatPower);
     static void addNewhandBoult(int64_t guideKey); // the guide's arrow on the head leads into the bag
-    static void shapesShiftStop();
 
     explicit PlayerInfoView(int64_t headIco);
 

@@ -1,8 +1,10 @@
 #include "client/city/mainui/cityMap.h"
 
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/MapRequestHandler.h"
@@ -14,7 +16,6 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/task/taskAutomaticLayer.h"
-#include "client/city/task/taskData.h"
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/journeys/instance/InstanceWindow.h"
 #include "engine/clock.h"
@@ -29,6 +30,17 @@ int64_t pendingTarget = 0; // whom to go to once another city stands
 int64_t lastAutomaticWalk = 0;
 
 const ForgetsPlayer forgets([] { pendingTarget = lastAutomaticWalk = 0; });
+
+const Hears quests(playerInfo::events(), Event::Event_Quests, MainScene::bindTaskToNPC);
+const Hears sentTo(playerInfo::events(), Event::Event_SentTo,
+                   [](const EventData& npc) { MainScene::FindTarger(npc.number()); });
+const Hears instances(playerInfo::events(), Event::Event_Instances, [] { pendingTarget = 0; });
+const Hears walk(playerInfo::events(), Event::Event_WalkEnds, [](const EventData& hasArrived) {
+    if (hasArrived.number())
+        MainScene::MovedToTarget();
+    else
+        taskAutomaticLayer::setExistFollow(false);
+});
 
 Size mapSize() { return {winSize.width * 2, winSize.height}; }
 

@@ -2,6 +2,7 @@
 // and an arrow that stays there until the player has used it.
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/entryChanged.h"
@@ -11,7 +12,7 @@
 #include "client/city/mainui/PlayerInfoView.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBar.h"
-#include "client/city/newhand/newhandGuide.h"
+#include "client/city/newhand/guideAnchors.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 
 namespace MenuBottom {

@@ -5,15 +5,16 @@
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/period.h"
 #include "base/lib/javaInterface.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/channels/noInterface/iosRankInterface.h"
 #include "client/city/mapworld/MapWorldWindow.h"
 #include "client/city/navigation/menuBadges.h"
 #include "client/city/navigation/menuStatus.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/city/signPics/handTouch.h"
 #include "client/city/task/taskPanelLayer.h"
 #include "client/contests/championship/championship.h"
@@ -144,11 +145,11 @@ bool hasAwards() { return !recordData::getAwardData().empty(); }
 bool hasGoldTouches() { return FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou) > 0; }
 bool hasWheel() {
     constexpr int64_t PRIZE_WHEEL = 76;
-    return menuStatus::isOpenActivity(PRIZE_WHEEL);
+    return isOpenActivity(PRIZE_WHEEL);
 }
 bool hasGiftCatching() {
     constexpr int64_t GIFT_CATCHING = 4;
-    return menuStatus::isOpenActivity(GIFT_CATCHING);
+    return isOpenActivity(GIFT_CATCHING);
 }
 bool hasDownloadGift() { return !DownloadGiftData::getShowGiftStatus().received && GLOBAL_CONFIG.whole("gift") == 1; }
 bool isWeekend() {

@@ -1,12 +1,9 @@
 #include "client/city/navigation/menuStatus.h"
 
-#include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/kit/period.h"
-#include "base/staticData/commonData.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/signPics/DailyEvent.h"
 #include "client/city/signPics/GuildEvent.h"
@@ -42,13 +39,6 @@ Call loudestCall(const dailyDlg::DailyState& today, bool guildWar) {
 bool guildWarIsOn() { return guildGVGWarData::getActivityNoticeStatus() > 1; }
 
 } // namespace
-
-bool isOpenActivity(int64_t eventId) {
-    constexpr size_t DATE = 8; // the events of a new server have none
-    const auto* event = commonData::getEventInfo(eventId);
-    return event && event->dateFrom.size() == DATE && event->dateTo.size() == DATE &&
-           Period::ofDates(event->dateFrom, event->dateTo).holds(ServerTime::getZoneTime());
-}
 
 bool helperFlashes() {
     if (!newFunction::judgePlayerFunction(SignPicsID_14))

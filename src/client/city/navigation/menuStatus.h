@@ -1,11 +1,9 @@
-// When events run, and what the helper entry of the menu leads to.
+// What the helper entry of the menu leads to.
 #pragma once
 
 #include <cstdint>
 
 namespace menuStatus {
-
-bool isOpenActivity(int64_t eventId); // by its dates, on the clock of the server's zone
 
 // The helper entry opens the events that call loudest.
 bool helperFlashes();

@@ -1,7 +1,9 @@
 #include "client/city/signPics/WorldEvent.h"
 
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/itemTables.h"
@@ -14,11 +16,13 @@ namespace WorldEvent {
 
 namespace {
 
-struct State {
-    int64_t heroCity = 0;
-    bool enteredHeroes = false, activityExists = false;
-} state;
-const ForgetsPlayer forgets([] { state = {}; });
+bool hasEnteredHeroes = false;
+const ForgetsPlayer forgets([] { hasEnteredHeroes = false; });
+
+const Hears sweep(playerInfo::events(), Event::Event_HeroicSweep, [] {
+    if (std::exchange(hasEnteredHeroes, false))
+        createScene();
+});
 
 } // namespace
 
@@ -26,12 +30,8 @@ void pushScene() { createScene(); }
 void createScene() { showInHub<WorldTab>(); }
 void entLink10() { arenaLayer::pushScene(); }
 
-int64_t getHeroID() { return state.heroCity != 0 ? state.heroCity : state.heroCity = playerInfo::getSceneID(); }
-void setHeroID(int64_t cityId) { state.heroCity = cityId; }
-bool getEnterHelper() { return state.enteredHeroes; }
-void setEnterHelper(bool entered) { state.enteredHeroes = entered; }
-bool getExistActivity() { return state.activityExists; }
-void setExistActivity(bool exists) { state.activityExists = exists; }
+bool getEnterHelper() { return hasEnteredHeroes; }
+void setEnterHelper(bool entered) { hasEnteredHeroes = entered; }
 
 int64_t colosseumStagesLeft() {
     const auto fought = abattoirData::getFightOverTab();

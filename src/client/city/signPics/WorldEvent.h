@@ -13,11 +13,7 @@ void entLink10();   // opens the arena
 int64_t getParticipateWorldTotal(); // uses left today in all its activities
 int64_t colosseumStagesLeft();      // that his level allows
 
-int64_t getHeroID(); // the city whose heroic instances the player has looked at last, at first the one he is in
-void setHeroID(int64_t cityId);
-bool getEnterHelper(); // he has gone to them from here, and comes back
+bool getEnterHelper(); // he has gone to the heroic instances from here, and comes back
 void setEnterHelper(bool entered);
-bool getExistActivity(); // an activity of the daily schedule has started since the login
-void setExistActivity(bool exists);
 
 } // namespace WorldEvent

@@ -5,10 +5,10 @@
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/city/signPics/WorldEvent.h"
 #include "client/contests/abattoir/abattoirScene.h"
 #include "client/contests/altar/altarData.h"
@@ -56,7 +56,7 @@ constexpr float ROW = 116, ROW_GAP = 6, HALF = HubWindow::CONTENT.width / 2;
 
 void enterHeroes() {
     WorldEvent::setEnterHelper(true);
-    InstanceHeroWindow::open(WorldEvent::getHeroID());
+    InstanceHeroWindow::openAgain();
 }
 
 const std::map<int64_t, void (*)()> DOORS{{Arena, WorldEvent::entLink10},

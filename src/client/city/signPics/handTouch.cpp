@@ -4,6 +4,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"
@@ -11,7 +12,6 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/Table.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "engine/clock.h"
 
 namespace handTouch {

@@ -1,5 +1,6 @@
 #include "client/city/task/taskAutomaticLayer.h"
 
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
@@ -31,13 +32,25 @@ const TaskRecord* tracked = nullptr;
 int64_t npcId = 0;
 bool isFollowing = false;
 bool isTooEarly = false; // the icon shows a quest that cannot be accepted yet
-bool isDirecting = true;
 bool isCityNew = false;
 
 const ForgetsPlayer forgets([] {
     tracked = nullptr;
     npcId = 0;
     isFollowing = isTooEarly = false;
+});
+
+// --- What it hears
+
+const Hears closed(playerInfo::events(), Event::Event_WindowClosed, createTaskNewGuide);
+const Hears arrived(playerInfo::events(), Event::Event_Instances, [] {
+    followClearup();
+    isFollowing = false;
+});
+const Hears story(playerInfo::events(), Event::Event_StoryTold, [] {
+    createTaskNewGuide();
+    if (npcId != 0)
+        MainScene::FindTarger(npcId);
 });
 
 // --- Which quest
@@ -239,7 +252,7 @@ void setExistFollow(bool exists) { isFollowing = exists; }
 
 void createTaskNewGuide() {
     bool inCity = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eMainScene;
-    if (!isDirecting || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !icon || !(inCity || isCityNew))
+    if (playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !icon || !(inCity || isCityNew))
         return;
     if (Stage::popUpWindowCount() > 0) { // where the hand may be pointing at something
         constexpr int WAITING = 1;
@@ -253,7 +266,6 @@ void createTaskNewGuide() {
     icon->put(hand, {60, 30}, {.z = 99});
     isCityNew = false;
 }
-void setDirecting(bool on) { isDirecting = on; }
 void setIsFightEnd(bool ended) { isCityNew = ended; }
 
 } // namespace taskAutomaticLayer

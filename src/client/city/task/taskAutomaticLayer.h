@@ -2,7 +2,7 @@
 // or an instance. A tap walks there.
 #pragma once
 
-#include "client/city/task/taskData.h"
+#include "base/common/taskData.h"
 #include "engine/scene.h"
 
 using engine::Node;
@@ -20,8 +20,7 @@ void followClearup();
 void setExistFollow(bool exists);
 
 // --- The hand that points at the icon during the first quests
-void createTaskNewGuide(); // when it is due; windows call it when they close
-void setDirecting(bool on);
+void createTaskNewGuide();      // when it is due
 void setIsFightEnd(bool ended); // the city has just been built again
 
 } // namespace taskAutomaticLayer

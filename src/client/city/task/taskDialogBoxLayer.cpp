@@ -22,6 +22,7 @@
 #include "client/city/task/questWalk.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskFunAssemble.h"
+#include "client/city/task/taskReaders.h"
 #include "client/hero/birthChart/huntScene.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/backpack/traderData.h"

@@ -3,7 +3,10 @@
 // Also the readers of the player's values: new experience is the moment at which quests go on.
 #pragma once
 
-#include "client/city/task/taskData.h"
+#include "base/common/taskData.h"
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
 
 namespace taskDialogBoxLayer {
 

@@ -1,7 +1,7 @@
 // How quests are put in order and in words.
 #pragma once
 
-#include "client/city/task/taskData.h"
+#include "base/common/taskData.h"
 
 namespace taskFunAssemble {
 

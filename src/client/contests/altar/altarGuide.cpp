@@ -1,8 +1,8 @@
 #include "client/contests/altar/altarGuide.h"
 
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/lib/libAnimation.h"
-#include "client/city/newhand/newhandGuide.h"
 
 using GEnum::EFunctionId::AltarID_15;
 

@@ -1,5 +1,6 @@
 #include "client/contests/faction/factionData.h"
 
+#include "base/common/Event.h"
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
@@ -26,6 +27,11 @@ const ForgetsPlayer forgets([] {
     release();
     clearReport();
     inspiration = {};
+});
+
+const Hears inspired(playerInfo::events(), Event::Event_FactionInspired, [](const EventData& told) {
+    const auto [hasWorked, percent] = told.as<std::pair<bool, int64_t>>();
+    setInspireValue(hasWorked ? 1 : 0, percent);
 });
 
 Report readReport(BuffPacket& packet) {

@@ -10,16 +10,12 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/mainui/PlayerInfoView.h"
-#include "client/city/navigation/MenuBottom.h"
-#include "client/city/task/taskAutomaticLayer.h"
+#include "client/battle/player/mapDisplay.h"
 #include "client/guilds/guild/findDragonDlg.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "client/items/backpack/traderData.h"
-#include "client/people/chat/chatWorldLayer.h"
 
 namespace {
 
@@ -38,7 +34,6 @@ class Hall : public engine::Scene {
   private:
     void buildMap();
     void addPeople();
-    void addDisplay();
     bool onTouch(const engine::Touch& touch);
     void FindTarger(const GameNpc& npc);
 
@@ -75,7 +70,7 @@ Hall::Hall() {
     setTag(GEnum::EScene::eSociaty);
     buildMap();
     addPeople();
-    addDisplay();
+    mapDisplay::addTo(*this);
     // The player's place in the city stays what it was.
     readWhile(
         *this, NetPacketID::kEnterSceneID, [](BuffPacket&) { MapRequestHandler::sceneEntered(); }, Reading::Alone);
@@ -102,13 +97,6 @@ void Hall::addPeople() {
         }
 }
 
-void Hall::addDisplay() {
-    MainScene::addWorldButton(*this);
-    chatWorldLayer::createScene(*this);
-    addChild(MenuBottom::createLayer(), 2);
-    PlayerInfoView::create(*this, playerInfo::getPlayerTempID());
-}
-
 // --- Coming and going
 
 void Hall::entered() {
@@ -125,10 +113,9 @@ void Hall::cleaned() {
 // --- Walking
 
 bool Hall::onTouch(const engine::Touch& touch) {
-    taskAutomaticLayer::followClearup();
     if (touch.phase != engine::Touch::Began)
         return true;
-    MenuBottom::touchBegan(touch.point); // folds it, and the player walks on
+    mapDisplay::touchBegan(touch.point); // folds it, and the player walks on
     stopAction(MEETING);
     for (const Ref<GameNpc>& npc : people_)
         if (npc->holds(touch.point)) {
@@ -158,10 +145,9 @@ void replaceScene() {
 bool bCreate() { return bool(hall); }
 
 void quitFromGuildHall() {
-    taskAutomaticLayer::followClearup();
     // Before the city is built, which puts the player where he is now.
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), INIT_PLAYERX, INIT_PLAYERY, true);
-    MainScene::replaceScene();
+    mapDisplay::goHome(mapDisplay::LeftBy::Walking);
 }
 
 } // namespace guildHallScene

@@ -2,9 +2,9 @@
 
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
-#include "client/city/newhand/newhandGuide.h"
 
 using GEnum::EFunctionId::StarID_24;
 

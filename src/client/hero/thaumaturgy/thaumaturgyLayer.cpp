@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LShowInformationDlg.h"
+#include "base/common/Event.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
@@ -13,7 +14,6 @@
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
 #include "client/channels/noInterface/appsFlyer.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
 #include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/tPackData.h"
@@ -223,7 +223,7 @@ void btnClosed() {
         return;
     closeTip();
     shown->free();
-    taskAutomaticLayer::createTaskNewGuide();
+    playerInfo::dispatchEvent(Event::Event_WindowClosed);
 }
 
 void updateTalents() {

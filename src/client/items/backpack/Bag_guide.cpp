@@ -2,11 +2,10 @@
 // shows buttons that are new.
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "client/channels/noInterface/appsFlyer.h"
-#include "client/city/newhand/newhandGuide.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/trainingLayer.h"
 

@@ -2,11 +2,14 @@
 
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
+#include "base/common/taskData.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/spend.h"
@@ -16,10 +19,6 @@
 #include "base/staticData/characterTables.h"
 #include "base/ui/VxTabBar.h"
 #include "client/channels/noInterface/appsFlyer.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/newhand/newhandGuide.h"
-#include "client/city/task/taskAutomaticLayer.h"
-#include "client/city/task/taskData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
@@ -325,15 +324,14 @@ void Tavern::leave() {
     int64_t questId = playerInfo::getAccpetTaskID(), wanted = heroesWanted();
     bool isDone = std::exchange(hasTried, false) && wanted > 0 && heroesOwned() >= wanted;
     jiuGuanLayer::popScene();
-    if (questId <= GUIDED_QUESTS) {
-        taskAutomaticLayer::createTaskNewGuide();
+    playerInfo::dispatchEvent(Event::Event_WindowClosed);
+    if (questId <= GUIDED_QUESTS)
         appsFlyer("RoleinviteEnd");
-    }
     if (!isDone)
         return;
     playerInfo::setMainTargetComplete(questId);
     if (auto quest = recordOf(taskData::getTaskDataArr(), questId))
-        MainScene::FindTarger(quest->EndNPC);
+        playerInfo::dispatchEvent(Event::Event_SentTo, quest->EndNPC);
 }
 
 } // namespace

@@ -2,9 +2,9 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/kit/tip.h"
 #include "base/lib/libAnimation.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/items/backpack/tipContent.h"
 
 namespace packAlert {

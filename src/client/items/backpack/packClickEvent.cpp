@@ -1,7 +1,9 @@
 #include "client/items/backpack/packClickEvent.h"
 
 #include "base/common/GEnum.h"
+#include "base/common/UtilityFunction.h"
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/net/ItemsRequestHandler.h"
@@ -10,14 +12,12 @@
 #include "base/staticData/characterTables.h"
 #include "base/staticData/economyTables.h"
 #include "base/uiLib/TextInput.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/equipTraderLayer.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/storage/storageWindow.h"
-#include "client/start/login/createRoleLayer.h"
 
 namespace packClickEvent {
 
@@ -130,7 +130,7 @@ void otherShapesShift(int64_t cardId) {
     panel.put(name, {(WINDOW.width - FIELD.width) / 2, 140}, {.anchor = {{0, 0}}});
     auto confirm = LButton::create("ui/common/tongyong_upSkin.png", {.caption = text("Common_comfirm")});
     confirm->setTapHandler([cardId, window = window.get(), field = name.get()] {
-        std::string name = field->getText(), wrong = createRoleLayer::wrongWithName(name, MOST);
+        std::string name = field->getText(), wrong = UtilityFunction::wrongWithName(name, MOST);
         if (name == playerInfo::getNick())
             wrong = "ShapesShift_tip3";
         if (!wrong.empty()) {

@@ -1,13 +1,14 @@
 // Transformations by a card, and what came out of a box.
 #include "base/UiFrame/LMail.h"
+#include "base/common/Event.h"
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/mainui/PlayerInfoView.h"
 #include "client/items/backpack/packReceive.h"
 #include "engine/timers.h"
 
@@ -26,7 +27,8 @@ void turnedCountdown() {
         return;
     engine::stopTimer(shapeshiftTimer);
     ScenePlayerManager::backShapesShift();
-    PlayerInfoView::shapesShiftStop();
+    ItemsRequestHandler::SendShapeshiftChangePacket(0);
+    setBuff(SHAPESHIFT, "");
 }
 
 // One thing from a box: points, an item, a horoscope or a crystal. "" for another kind.
@@ -76,7 +78,7 @@ void receiveShapesShiftChange(BuffPacket& packet) {
     }
     if (ScenePlayerManager::getIsTurned())
         ScenePlayerManager::isShapeshift();
-    PlayerInfoView::updateShow();
+    playerInfo::dispatchEvent(Event::Event_Buffs);
     shapeshiftTimer = engine::startTimer(1, turnedCountdown);
 }
 

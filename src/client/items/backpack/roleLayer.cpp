@@ -3,17 +3,18 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
-#include "client/city/newhand/newhandGuide.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/hero/advance/advanceScene.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/partnerChoice.h"
@@ -82,12 +83,9 @@ class Overview : public LBaseDlg {
 Weak<Overview> shown;
 
 void leave() {
-    constexpr int64_t GUIDED_QUESTS = 1016;
     if (newhandGuide::getNewhandValue(FosterID_5) == 0)
         libAnimation::boultRemove(true);
-    bool isInCity = engine::runningScene()->tag() == GEnum::EScene::eMainScene;
-    if (playerInfo::getAccpetTaskID() <= GUIDED_QUESTS && isInCity)
-        taskAutomaticLayer::createTaskNewGuide();
+    playerInfo::dispatchEvent(Event::Event_WindowClosed);
     roleLayer::popScene();
 }
 

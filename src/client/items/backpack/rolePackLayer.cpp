@@ -1,11 +1,12 @@
 #include "client/items/backpack/rolePackLayer.h"
 
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packAlert.h"
@@ -29,11 +30,8 @@ void popScene() {
 }
 
 void btnClosed() {
-    constexpr int64_t LAST_GUIDED_QUEST = 1016;
     Bag::guideAway();
-    if (playerInfo::getAccpetTaskID() <= LAST_GUIDED_QUEST &&
-        engine::runningScene()->tag() == GEnum::EScene::eMainScene)
-        taskAutomaticLayer::createTaskNewGuide();
+    playerInfo::dispatchEvent(Event::Event_WindowClosed);
     popScene();
 }
 

@@ -1,7 +1,7 @@
 // Whom the tavern lists, and how many heroes the team may have.
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/lib/Common.h"
-#include "client/city/task/taskData.h"
 #include "client/items/backpack/traderData.h"
 #include "client/offers/vip/MenuFirstBag.h"
 

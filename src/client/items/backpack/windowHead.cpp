@@ -1,10 +1,12 @@
 #include "client/items/backpack/windowHead.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
+#include "base/common/GameString.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "base/lib/ControlHelper.h"
-#include "client/city/mainui/PlayerInfoView.h"
 #include "client/hero/birthChart/packetScene.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -65,7 +67,25 @@ Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::stri
     return label;
 }
 
+Ref<Node> createPurse() {
+    auto purse = Node::create();
+    auto follow = [&](const char* icon, const char* event, float x, Color3 color, int64_t amount) {
+        auto sprite = engine::Sprite::create(icon);
+        purse->put(sprite, {x, 0}, {.anchor = {{0, 0}}, .z = 1});
+        auto label = engine::Label::create(std::to_string(amount), FONT_NAME, FONT_SMM_SIZE);
+        label->setColor(color);
+        purse->put(label, {x + sprite->width() + 6, (sprite->height() - label->height()) / 2},
+                   {.anchor = {{0, 0}}, .z = 1});
+        playerInfo::addEventListener(*label, event, [label = label.get()](const EventData& data) {
+            label->setText(std::to_string(data.number()));
+        });
+    };
+    follow("ui/common/longBi.png", Event::Event_LongBi, 0, {253, 222, 6}, playerInfo::getLongBi());
+    follow("ui/common/jinBi.png", Event::Event_JinBi, 160, ccWHITE, playerInfo::getCopperCoin());
+    return purse;
+}
+
 void addTitleAndPurse(Node& panel, const std::string& titlePicture) {
     addTitle(panel, titlePicture);
-    panel.put(PlayerInfoView::createPurse(), PURSE);
+    panel.put(createPurse(), PURSE);
 }

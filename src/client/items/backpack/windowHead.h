@@ -10,4 +10,5 @@ void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, v
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close); // a tap may miss it a little
 void addTitle(Node& panel, const std::string& titlePicture);
 Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::string& words, float x);
+Ref<Node> createPurse();                                             // dragon coins and gold, as they change
 void addTitleAndPurse(Node& panel, const std::string& titlePicture); // where the player pays

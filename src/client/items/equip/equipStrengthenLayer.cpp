@@ -13,7 +13,6 @@
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
@@ -88,7 +87,7 @@ Weak<Forge> forge;
 void leave() {
     if (forge)
         forge->free();
-    taskAutomaticLayer::createTaskNewGuide();
+    playerInfo::dispatchEvent(Event::Event_WindowClosed);
 }
 
 Forge::Forge(TabId first)

@@ -1,11 +1,11 @@
 #include "client/items/equip/forgeGuide.h"
 
+#include "base/common/Event.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
-#include "client/city/goals/goalsSubnavDlg.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 
 using namespace GEnum::EFunctionId;
@@ -44,33 +44,6 @@ void end(Weak<Node>& arrow) {
 void pointAtCloseButton() {
     if (Node* close = equipStrengthenLayer::getCloseButton())
         close->put(arrow(Points::Up), {close->width() / 2, -20}, {.z = 10});
-}
-
-void showGoalsTip() {
-    constexpr Size TIP{448, 120}, FRAME{425, 120};
-    constexpr float WORDS = 350;
-    constexpr double STAYS = 10;
-    Node* goals = goalsSubnavDlg::getBtn();
-    if (!goals)
-        return;
-    auto tip = Node::create();
-    tip->setContentSize(TIP);
-    auto frame = engine::NineSlice::create("ui/common/t.png", {}, FRAME);
-    tip->put(frame, {0, 0}, {.anchor = {{0, 0}}});
-    auto words =
-        engine::Label::create(text("Goals_RewardTip"), {.size = FONT_SMM_SIZE}, {WORDS, 0}, engine::Align::Left);
-    words->setColor({249, 255, 125});
-    frame->put(words, {FRAME.width / 2, FRAME.height / 2});
-    tip->put(engine::Sprite::create("ui/common/boultRight.png"), {FRAME.width, TIP.height / 2});
-    goals->put(tip, {0, goals->height() / 2}, {.anchor = {{1, 0.5F}}});
-    auto remove = [tip = Weak<Node>(tip)] {
-        if (!tip)
-            return;
-        goalsSubnavDlg::setTipCallback(nullptr);
-        tip->removeFromParent();
-    };
-    goalsSubnavDlg::setTipCallback(remove);
-    tip->delay(STAYS, remove);
 }
 
 } // namespace
@@ -132,7 +105,7 @@ void refined() {
 
 void forgeClosed() {
     if (std::exchange(isGoalsTipDue, false))
-        showGoalsTip();
+        playerInfo::dispatchEvent(Event::Event_ForgeLearnt);
 }
 
 } // namespace forgeGuide

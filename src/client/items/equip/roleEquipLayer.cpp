@@ -2,11 +2,12 @@
 
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LBaseDlg.h"
+#include "base/common/Event.h"
 #include "base/common/colors.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -37,7 +38,7 @@ Chooser::Chooser()
     addTitleAndPurse(bgSprite(), "ui/equip/titleName.png");
     addCloseButton(bgSprite(), [this] {
         free();
-        taskAutomaticLayer::createTaskNewGuide();
+        playerInfo::dispatchEvent(Event::Event_WindowClosed);
     });
     auto list = DottedList::create(PAGE, PAGE);
     Ref<Node> page;

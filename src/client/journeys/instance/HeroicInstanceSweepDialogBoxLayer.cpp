@@ -3,7 +3,6 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/city/signPics/WorldEvent.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/instanceEntry.h"
@@ -57,13 +56,7 @@ HeroicSweep::HeroicSweep(const std::vector<int64_t>& instances) {
     arrange();
 }
 
-// Back to where the player came from.
-void HeroicSweep::closed() {
-    if (!WorldEvent::getEnterHelper())
-        return;
-    WorldEvent::setEnterHelper(false);
-    WorldEvent::createScene();
-}
+void HeroicSweep::closed() { playerInfo::dispatchEvent(Event::Event_HeroicSweep); }
 
 void HeroicSweep::arrange() {
     constexpr float TOP = 455, ROW = 30;

@@ -1,7 +1,7 @@
 #include "client/journeys/instance/InstanceDrama.h"
 
+#include "base/common/taskData.h"
 #include "base/kit/forgetPlayer.h"
-#include "client/city/task/taskData.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/instanceData.h"
 

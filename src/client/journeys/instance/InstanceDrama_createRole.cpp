@@ -1,4 +1,5 @@
 // The story of a new hero: told over the running scene on ground of its own, then fought out, then his first quest.
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetEventListeners.h"
@@ -7,8 +8,6 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/GamePlayer.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/InstanceDrama.h"
 #include "client/journeys/instance/packetIds.h"
 
@@ -28,10 +27,7 @@ void receiveReport(BuffPacket& packet) {
 
 void backCallChallenge(int64_t) {
     createRoleDrama = 0;
-    if (playerInfo::getAccpetTaskID() == 0)
-        taskAutomaticLayer::setDirecting(true);
-    taskAutomaticLayer::createTaskNewGuide();
-    MainScene::FindTarger(taskAutomaticLayer::getNpcID());
+    playerInfo::dispatchEvent(Event::Event_StoryTold);
 }
 
 void fight() {

@@ -1,5 +1,6 @@
 #include "client/journeys/instance/InstanceHeroWindow.h"
 
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/functionIds.h"
@@ -9,9 +10,6 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/signPics/WorldEvent.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/HeroicInstanceSweepDialogBoxLayer.h"
@@ -24,7 +22,11 @@ using instanceData::InstanceRecord;
 namespace {
 
 bool challenged = false;
-const ForgetsPlayer forgets([] { challenged = false; });
+int64_t lastCity = 0;
+const ForgetsPlayer forgets([] {
+    challenged = false;
+    lastCity = 0;
+});
 
 std::string markPicture() {
     return instanceData::getFindInstanceID() - playerInfo::getEliteInstance() >= 2
@@ -46,6 +48,12 @@ void offerCity(LButton& button, const commonData::CityName& city) {
 
 void InstanceHeroWindow::open(int64_t cityId) { openWindow<InstanceHeroWindow>(cityId); }
 
+void InstanceHeroWindow::openAgain() {
+    if (lastCity == 0)
+        lastCity = playerInfo::getSceneID();
+    open(lastCity);
+}
+
 void InstanceHeroWindow::FindGoodInstance(int64_t instanceId) {
     instanceData::setFindInstanceID(instanceId);
     open(instanceData::getCityByInstance(instanceId));
@@ -56,8 +64,7 @@ void InstanceHeroWindow::setChallengeStatu(bool pending) { challenged = pending;
 
 InstanceHeroWindow::InstanceHeroWindow(int64_t cityId)
     : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
-    taskAutomaticLayer::followClearup();
-    MainScene::FindTargerByID(0);
+    playerInfo::dispatchEvent(Event::Event_Instances);
     onClose([] { instanceData::setFindInstanceID(0); });
     panel().put(engine::Sprite::create("ui/instance/InstanceHero_upSkin.png"),
                 {panel().width() / 2, panel().height() - 44});
@@ -96,7 +103,7 @@ void InstanceHeroWindow::addFoot() {
 
 void InstanceHeroWindow::setCity(int64_t cityId) {
     crrCity_ = cityId;
-    WorldEvent::setHeroID(cityId);
+    lastCity = cityId;
     offer(*butRefresh_, HeroicInstanceRecord::hasCityHeroicInstancePassToday(cityId));
     offer(*butSweep_, newFunction::judgePlayerFunction(GEnum::EFunctionId::HeroMopUpID_28) &&
                           !HeroicInstanceRecord::isAllCityHeroicInstancesPassToday(cityId));

@@ -9,6 +9,7 @@
 class InstanceHeroWindow : public ModalWindow {
   public:
     static void open(int64_t cityId);
+    static void openAgain(); // in the city that the player has looked at last, at first the one he is in
     static void FindGoodInstance(int64_t instanceId); // in its city, with a mark over it
 
     // A challenge was begun: the city opens the window again when the player comes back.

@@ -1,5 +1,6 @@
 #include "client/journeys/instance/InstanceScene.h"
 
+#include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
@@ -14,15 +15,12 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/mainui/PlayerInfoView.h"
-#include "client/city/navigation/MenuBottom.h"
+#include "client/battle/player/mapDisplay.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/InstanceDrama.h"
 #include "client/journeys/instance/InstanceTotalDialog.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
-#include "client/people/chat/chatWorldLayer.h"
 #include "engine/clock.h"
 
 #include <cmath>
@@ -60,7 +58,8 @@ class Walk : public engine::Scene {
     bool onTouch(const engine::Touch& touch);
     void leave();
 
-    Ref<Node> map_, menu_, hud_, arrow_;
+    Ref<Node> map_, arrow_;
+    mapDisplay::Shown display_;
     Ref<LButton> back_;
     MapData::WalkMap ground_;
     Weak<GameMonster> group_;
@@ -106,11 +105,7 @@ void Walk::addDisplay() {
     arrow_->setPosition(winSize.width - 100 * FS(), winSize.height / 2);
     arrow_->setVisible(false);
     addChild(arrow_, 1);
-    menu_ = MenuBottom::createLayer();
-    addChild(menu_, 2);
-    hud_ = PlayerInfoView::create(*this, playerInfo::getPlayerTempID());
-    MainScene::addWorldButton(*this);
-    chatWorldLayer::createScene(*this);
+    display_ = mapDisplay::addTo(*this);
 }
 
 void Walk::addBackButton() {
@@ -150,7 +145,7 @@ void Walk::begin() {
 void Walk::playDrama() {
     InstanceDrama::createDrama({.map = map_,
                                 .character = ScenePlayerManager::get_character(),
-                                .display = {back_, hud_, menu_, arrow_, MainScene::worldButton()}});
+                                .display = {back_, display_.head, display_.menu, arrow_, display_.chatButton}});
 }
 
 // --- Groups and battles
@@ -238,7 +233,7 @@ bool Walk::onTouch(const engine::Touch& touch) {
         return true;
     if (InstanceDrama::getDramaStart())
         InstanceDrama::clickNext();
-    else if (!MenuBottom::touchBegan(touch.point))
+    else if (!mapDisplay::touchBegan(touch.point))
         ScenePlayerManager::walkTo(ground_, touch.point);
     return true;
 }
@@ -247,9 +242,8 @@ bool Walk::onTouch(const engine::Touch& touch) {
 void Walk::leave() {
     back_->setEnabled(false);
     FightResultData::setTotalSoul(0);
-    MainScene::setSaveTime(engine::clock::deviceSeconds());
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
-    MainScene::replaceScene();
+    mapDisplay::goHome(mapDisplay::LeftBy::Button);
 }
 
 } // namespace

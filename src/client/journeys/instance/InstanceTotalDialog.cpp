@@ -7,7 +7,6 @@
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "client/battle/fight/FightData.h"
-#include "client/city/mainui/MainScene.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/instanceData.h"
 
@@ -62,7 +61,7 @@ void createScene2(Node& scene, std::function<void()> onClose) {
         .exp = settlement.exp,
         .expBonus = arrayBuffIcons[DOUBLE_EXPERIENCE].empty()
                         ? ""
-                        : format(text("BattleCaculationWin_labExpAddition"), MainScene::additionalExperience())});
+                        : format(text("BattleCaculationWin_labExpAddition"), arrayBuffRate[DOUBLE_EXPERIENCE])});
 
     Way out;
     out.remove = [dialog = Weak<Node>(dialog)] {

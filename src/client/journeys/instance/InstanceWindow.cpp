@@ -1,11 +1,10 @@
 #include "client/journeys/instance/InstanceWindow.h"
 
+#include "base/common/Event.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/InstanceSweepDialogBoxLayer.h"
 #include "client/journeys/instance/instanceEntry.h"
 #include "client/journeys/instance/instancePages.h"
@@ -34,12 +33,8 @@ void InstanceWindow::FindGoodInstance(int64_t instanceId) {
 
 InstanceWindow::InstanceWindow(int64_t cityId)
     : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
-    taskAutomaticLayer::followClearup();
-    MainScene::FindTargerByID(0);
-    onClose([] {
-        instanceData::setFindInstanceID(0);
-        taskAutomaticLayer::setExistFollow(false);
-    });
+    playerInfo::dispatchEvent(Event::Event_Instances);
+    onClose([] { instanceData::setFindInstanceID(0); });
 
     auto sweep = [this](int64_t id) {
         close();

@@ -1,11 +1,18 @@
 #include "client/journeys/instance/instanceEntry.h"
 
 #include "base/common/Event.h"
+#include "base/common/FunctionConfig.h"
+#include "base/common/UtilityFunction.h"
+#include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/lib/libAnimation.h"
+#include "base/net/PlayerDataRequestHandler.h"
 #include "base/ui/UiButton.h"
-#include "client/city/mainui/PlayerInfoView.h"
+#include "client/channels/noInterface/appsFlyer.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/instanceData.h"
@@ -27,6 +34,27 @@ void enterInstance(int64_t instanceId) {
         });
 }
 
+void buyStamina() {
+    using GEnum::EFunctionId::BuyPowerID_9;
+    using GEnum::EFunctionConfig::BuyTiLi;
+    if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
+        libAnimation::boultRemove(true);
+        newhandGuide::clearNewhandTab();
+        appsFlyer("BuyPowerEnd");
+    }
+    if (FunctionConfig::getRemainCount(BuyTiLi) <= 0) {
+        showMessage(text("HeadInfo_butBuyStrength1"));
+        return;
+    }
+    int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
+    showMessage(format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)), {.confirm = [price] {
+                    if (playerInfo::getLongBi() < price)
+                        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+                    else
+                        PlayerDataRequestHandler::SendBuyStrengthPacket();
+                }});
+}
+
 Ref<Node> createStaminaRow() {
     constexpr float MIDDLE = 25;
     constexpr engine::Vec2 LEFT{0, 0.5F};
@@ -41,7 +69,7 @@ Ref<Node> createStaminaRow() {
                                  [&stamina](const EventData& data) { stamina.setText(std::to_string(data.number())); });
     auto buy = UiButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", "ui/common/redBtn2.png",
                                 text("Instance_BuyTiLiTip"));
-    buy->setTapHandler(PlayerInfoView::buyStamina);
+    buy->setTapHandler(buyStamina);
     row->put(buy, {stamina.position().x + 60, 0});
     return row;
 }

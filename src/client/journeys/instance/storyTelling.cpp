@@ -5,7 +5,7 @@
 #include "base/ui/UiButton.h"
 #include "client/battle/player/GamePlayer.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/people/chat/chatWorldLayer.h"
+#include "client/battle/player/mapDisplay.h"
 
 namespace {
 
@@ -76,14 +76,14 @@ void StoryTelling::clearStage() {
             node->setVisible(false);
             hidden_.push_back(node);
         }
-    chatWorldLayer::setVisible(false);
+    mapDisplay::showChat(false);
 }
 
 void StoryTelling::restoreStage() {
     for (const Weak<Node>& node : hidden_)
         if (node)
             node->setVisible(true);
-    chatWorldLayer::setVisible(true);
+    mapDisplay::showChat(true);
     for (const Weak<Node>& role : added_)
         if (role)
             role->removeFromParent();

@@ -1,7 +1,7 @@
 #include "client/journeys/instance/sweepTargets.h"
 
 #include "base/common/GEnum.h"
-#include "client/city/task/taskData.h"
+#include "base/common/taskData.h"
 
 SweepTargets sweepTargetsOf(const instanceData::InstanceRecord& instance) {
     SweepTargets targets;

@@ -6,12 +6,12 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/period.h"
 #include "base/kit/putLine.h"
 #include "base/kit/shortAmount.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/request.h"
-#include "client/city/navigation/menuStatus.h"
 #include "client/offers/activity/packetIds.h"
 
 using namespace NetPacketID;
@@ -135,7 +135,7 @@ void OfferingWindow::setEnabled(bool enabled) {
 
 } // namespace
 
-bool getIsOpen() { return menuStatus::isOpenActivity(EVENT); }
+bool getIsOpen() { return isOpenActivity(EVENT); }
 bool getMenuFlahing() { return flashes; }
 void setMenuFlahing(bool flashing) { flashes = flashing; }
 

@@ -5,8 +5,8 @@
 #include "base/kit/askServer.h"
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/period.h"
 #include "base/net/request.h"
-#include "client/city/navigation/menuStatus.h"
 #include "client/offers/eventNew/EventNewWin.h"
 #include "client/offers/eventNew/packetIds.h"
 
@@ -39,7 +39,7 @@ void show() {
 std::vector<const commonData::EventNew*> getActivityList() {
     std::vector<const commonData::EventNew*> running;
     for (const auto& [id, event] : commonData::eventNewList())
-        if (menuStatus::isOpenActivity(id))
+        if (isOpenActivity(id))
             running.push_back(&event);
     std::ranges::sort(running, {}, &commonData::EventNew::ID);
     return running;
@@ -71,7 +71,7 @@ EventMark getActivityPickState(const commonData::EventNew& event) {
 
 bool getMenuOpen() {
     constexpr int64_t ALL_OF_THEM = 30;
-    return isTold && menuStatus::isOpenActivity(ALL_OF_THEM);
+    return isTold && isOpenActivity(ALL_OF_THEM);
 }
 
 bool getMenuFlahing() {

@@ -13,7 +13,7 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/channels/noInterface/wexInterface.h"
-#include "client/city/gameNotice/areaNoticeScene.h"
+#include "client/offers/vip/areaNoticeScene.h"
 #include "client/offers/vip/volumeSlider.h"
 #include "engine/audio.h"
 #include "native/phone.h"

@@ -10,9 +10,9 @@
 #include "base/net/ReceiveNoticePack.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/city/mainui/MainScene.h"
 #include "client/people/chat/addFriendDlg.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/chat/chatWorldLayer.h"
 #include "client/people/chat/packetIds.h"
 #include "client/people/flower/packetIds.h"
 
@@ -45,7 +45,7 @@ const ForgetsPlayer forgets([] {
 // Around the chat's button, until the player opens the chat.
 void markWorldButton() {
     constexpr int MARK_EFFECT = 24;
-    engine::Node* button = MainScene::worldButton();
+    engine::Node* button = chatWorldLayer::button();
     if (!button)
         return;
     button->removeChildByTag(MARK);
@@ -86,7 +86,7 @@ void markUnread() {
 }
 
 bool unmark() {
-    engine::Node* button = MainScene::worldButton();
+    engine::Node* button = chatWorldLayer::button();
     const bool isMarked = button && button->childByTag(MARK);
     if (isMarked)
         button->removeChildByTag(MARK);

@@ -1,6 +1,5 @@
 #include "client/people/chat/chatWorldLayer.h"
 
-#include "client/city/mainui/MainScene.h"
 #include "client/people/chat/playerInputDisplay.h"
 
 namespace chatWorldLayer {
@@ -15,6 +14,7 @@ constexpr size_t SHOWN_LINES = 4;
 
 Weak<Node> strip;
 Weak<Node> lines;
+Weak<Node> opener; // the chat's button
 
 Vec2 resting() { return {FSS(32), FSY(5)}; }
 
@@ -67,13 +67,16 @@ void updateContent() {
     }
 }
 
+void setButton(Node& opensTheChat) { opener = &opensTheChat; }
+Node* button() { return opener.get(); }
+
 void setVisible(bool visible) {
     constexpr float AWAY = 240;
     float y = FSY(5) - (visible ? 0 : AWAY);
     if (strip)
         slide(*strip, y);
-    if (Node* button = MainScene::worldButton())
-        slide(*button, y);
+    if (opener)
+        slide(*opener, y);
 }
 
 } // namespace chatWorldLayer

@@ -7,6 +7,8 @@ namespace chatWorldLayer {
 
 void createScene(engine::Scene& scene); // from now on the client listens to the chat
 void updateContent();
+void setButton(engine::Node& opensTheChat); // the newest one: unread lines are marked on it
+engine::Node* button();
 void setVisible(bool visible); // slides away where the menu needs the place, with the button
 
 } // namespace chatWorldLayer

@@ -10,12 +10,12 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "client/items/backpack/packData.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/offers/openServer/OpenServerWin.h"
 #include "client/offers/superValue/superValueWin.h"
 #include "client/people/email/EmailRequestHandler.h"
 #include "client/people/email/emailPaper.h"
 #include "client/people/email/packetIds.h"
-#include "client/start/fightDemo/FightDemoPlayer.h"
 
 #include <algorithm>
 

@@ -10,7 +10,7 @@
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/ruvInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
-#include "client/city/gameNotice/areaNoticeScene.h"
+#include "client/offers/vip/areaNoticeScene.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/serverPopup.h"

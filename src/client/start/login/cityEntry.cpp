@@ -13,7 +13,7 @@
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskData.h"
+#include "client/city/task/taskReaders.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/guildDlg.h"
 #include "client/items/backpack/packReceive.h"

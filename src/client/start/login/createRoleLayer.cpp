@@ -19,7 +19,7 @@
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/channels/noInterface/wexInterface.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/start/fightDemo/FightDemoPlayer.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/start/version/advertisementScene.h"
 #include "engine/editBox.h"
 #include "engine/sectionAnimation.h"
@@ -175,23 +175,6 @@ void updateAccountEdit(BuffPacket& packet) {
         showMessage(text("IDS_CAREER_NoName"));
     else if (nameField)
         nameField->setText(name);
-}
-
-std::string wrongWithName(const std::string& name, size_t mostLetters) {
-    if (name.empty())
-        return "IDS_NICKNAME_EMPTY";
-    size_t width = 0;
-    for (std::string_view rest = name; !rest.empty();) {
-        std::string_view character = libFont::takeCharacter(rest);
-        bool isAscii = static_cast<unsigned char>(character.front()) < 128;
-        bool isBroken = !isAscii && character.size() == 1;
-        if (isBroken || (isAscii && IsillegalString(character)))
-            return "CreateRole_SpecialChar";
-        width += isAscii ? 1 : 2;
-    }
-    if (width > mostLetters)
-        return "IDS_NICKNAME_ERROR";
-    return UtilityFunction::filterCreateRole(name) ? "CreateRole_IllegalChar" : "";
 }
 
 void btnCreateRole() {

@@ -1,6 +1,7 @@
 // Making a role: six roles to choose from, a name, and the start. Also the milestones that one publisher counts.
 #pragma once
 
+#include "base/common/UtilityFunction.h"
 #include "engine/scene.h"
 #include "native/BuffPacket.h"
 
@@ -17,8 +18,7 @@ void onHead(int64_t roleId); // selects a role
 void btnCreateRole();        // checks the name and asks the server
 void requestName();
 
-// Which text says what is wrong with a name; "" for a good one. A character above ASCII is as wide as two letters.
-std::string wrongWithName(const std::string& name, size_t mostLetters = 15);
+using UtilityFunction::wrongWithName;
 
 void updateAccountEdit(BuffPacket& packet);      // the server's proposal
 void createRoleListenerFunc(BuffPacket& packet); // the answer to the request

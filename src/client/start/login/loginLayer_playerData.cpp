@@ -1,7 +1,7 @@
 // The readers that fill the player model at the login.
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/lib/Common.h"
-#include "client/city/task/taskData.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/start/login/cityEntry.h"

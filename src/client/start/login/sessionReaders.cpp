@@ -14,7 +14,7 @@
 #include "client/city/goals/goalsPackData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/packetIds.h"
-#include "client/city/task/taskData.h"
+#include "client/city/task/taskReaders.h"
 #include "client/contests/abattoir/abattoirData.h"
 #include "client/contests/abattoir/packetIds.h"
 #include "client/contests/altar/altarData.h"
@@ -81,7 +81,9 @@
 #include "client/world/escort/packetIds.h"
 #include "client/world/mineWarfare/mineWarPackData.h"
 #include "client/world/mineWarfare/packetIds.h"
+#include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/dailyDlg.h"
+#include "client/world/worldBoss/packetIds.h"
 
 namespace {
 
@@ -150,6 +152,8 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kCrossCSGambleID, readBy<crossServerCS, &ContestData::receiveGamblePacket>},
     {kCrossCSMyRecordID, readBy<crossServerCS, &ContestData::receiveMyRecordPacket>},
     {kCrossCSUpgradeID, readBy<crossServerCS, &ContestData::receiveUpgradePacket>},
+    {kInspireID, receiveInspire},
+    {PID_WORLDBOSS_END, receiveInspireEnd},
     {kActivityTimeID, dailyDlg::dailyActPacket},
     {kStartActivityID, dailyDlg::dailyActStart},
     {kEscortBeBuddhaID, escortScene::receiveBeBuddha},
@@ -195,6 +199,5 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
 
 void registerSessionReaders() {
     NetEventListeners::addReaders(readers);
-    MainScene::receiveInspireStatu();
     arenaData::regNetHandler();
 }

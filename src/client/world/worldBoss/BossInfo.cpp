@@ -11,7 +11,7 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/configTables.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/mainui/MainScene.h"
+#include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/BossScene.h"
 #include "client/world/worldBoss/ReviveView.h"
 #include "client/world/worldBoss/packetIds.h"
@@ -149,16 +149,16 @@ void BossInfo::showResult(native::BuffPacket& packet) {
     if (packet.ReadUInt8() != WORLD_BOSS)
         return;
     const bool isDone = packet.ReadUInt8() == DONE;
-    const bool isReset = isDone && MainScene::inspireValue() == 0;
+    const bool isReset = isDone && inspireValue() == 0;
     if (!isReset && std::exchange(isInspiring_, false)) {
         stopAction(PATIENCE);
-        showMessage(isDone ? format(text("battle_tipWuGu1"), MainScene::inspireValue()) : text("battle_tipWuGu0"));
+        showMessage(isDone ? format(text("battle_tipWuGu1"), inspireValue()) : text("battle_tipWuGu0"));
     }
     showInspiration();
 }
 
 void BossInfo::showInspiration() {
-    const int64_t level = MainScene::inspireValue();
+    const int64_t level = inspireValue();
     setLine(*lblInspire_, level > 0 ? format(text("battle_tipWuGu3Brief"), level) : "", 210);
     for (const auto& button : {btnInspire1_, btnInspire2_})
         button->setEnabled(!isInspiring_ && level < MOST_INSPIRED);

@@ -17,12 +17,9 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/mainui/PlayerInfoView.h"
-#include "client/city/navigation/MenuBottom.h"
-#include "client/city/task/taskAutomaticLayer.h"
-#include "client/people/chat/chatWorldLayer.h"
+#include "client/battle/player/mapDisplay.h"
 #include "client/world/worldBoss/BossInfo.h"
+#include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/BossRank.h"
 #include "client/world/worldBoss/ReviveView.h"
 #include "client/world/worldBoss/packetIds.h"
@@ -90,7 +87,7 @@ class BossMap : public engine::Scene {
     void rebirth();
 
     void tellEnd();
-    void leaveTo(Vec2 place);
+    void leaveTo(Vec2 place, mapDisplay::LeftBy how);
 
     Boss boss_;
     bool showsEnd_;
@@ -166,17 +163,10 @@ void BossMap::addPlayer() {
 }
 
 void BossMap::addDisplay() {
-    MainScene::addWorldButton(*this);
-    chatWorldLayer::createScene(*this);
-    addChild(MenuBottom::createLayer(), 2);
-    PlayerInfoView::create(*this, playerInfo::getPlayerTempID());
-
+    mapDisplay::addTo(*this);
     exit_ = LButton::create("ui/mapworld/butBack_upSkin.png");
     exit_->setScale(FSS());
-    exit_->setTapHandler([this] {
-        MainScene::setSaveTime(engine::clock::deviceSeconds());
-        leaveTo({playerInfo::getx(), playerInfo::gety()});
-    });
+    exit_->setTapHandler([this] { leaveTo({playerInfo::getx(), playerInfo::gety()}, mapDisplay::LeftBy::Button); });
     put(exit_, {winSize.width - 10 * FS(), winSize.height - 10 * FS()}, {.anchor = {{1, 1}}, .z = 2});
 }
 
@@ -309,7 +299,7 @@ void BossMap::receiveOwnState(BuffPacket& packet) {
 bool BossMap::onTouch(const engine::Touch& touch) {
     if (touch.phase != engine::Touch::Began)
         return true;
-    MenuBottom::touchBegan(touch.point); // folds it, and the player walks on
+    mapDisplay::touchBegan(touch.point); // folds it, and the player walks on
     if (!isThere_)
         return true;
     if (const auto place = ScenePlayerManager::walkTo(ground_, withinBounds(touch.point)))
@@ -354,7 +344,7 @@ bool BossMap::isAtBoss() const {
 void BossMap::requestIntoBattle() {
     constexpr double BEFORE = 0.3, LONGEST_ANSWER = 10;
     isInFighting_ = true;
-    MenuBottom::hideBar();
+    mapDisplay::fold();
     runAction(act::sequence(act::delay(BEFORE),
                             act::call([this] { sendRequest(idOf(PID_WORLDBOSS_ENTERFIGHT), u8(1)); }),
                             act::delay(LONGEST_ANSWER), act::call([this] { stopWaiting(); })),
@@ -402,20 +392,20 @@ void BossMap::end() {
 }
 
 void BossMap::tellEnd() {
-    showMessage(text("ClanBossBattle_tipBeForBattleOver"), {.owner = this,
-                                                            .confirm =
-                                                                [this] {
-                                                                    leaveTo({INIT_PLAYERX, INIT_PLAYERY});
-                                                                },
-                                                            .onlyOk = true});
+    showMessage(text("ClanBossBattle_tipBeForBattleOver"),
+                {.owner = this,
+                 .confirm =
+                     [this] {
+                         leaveTo({INIT_PLAYERX, INIT_PLAYERY}, mapDisplay::LeftBy::Walking);
+                     },
+                 .onlyOk = true});
 }
 
-void BossMap::leaveTo(Vec2 place) {
+void BossMap::leaveTo(Vec2 place, mapDisplay::LeftBy how) {
     exit_->setEnabled(false);
-    taskAutomaticLayer::followClearup();
     // Before the city is built, which puts the player where he is now.
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), place.x, place.y, true);
-    MainScene::replaceScene();
+    mapDisplay::goHome(how);
 }
 
 } // namespace

@@ -4,13 +4,15 @@
 #include "base/common/GameString.h"
 #include "base/common/functionIds.h"
 #include "base/kit/entryChanged.h"
-#include "client/city/signPics/WorldEvent.h"
+#include "base/kit/forgetPlayer.h"
 
 namespace dailyDlg {
 
 namespace {
 
 std::optional<DailyState> state;
+bool hasBegun = false;
+const ForgetsPlayer forgets([] { hasBegun = false; });
 
 void start(bool DailyState::*activity, const std::string& notice) {
     if (activity)
@@ -27,7 +29,7 @@ void dailyActPacket(BuffPacket&) {
 }
 
 void dailyActStart(BuffPacket& packet) {
-    WorldEvent::setExistActivity(true);
+    hasBegun = true;
     enum Kind { MorningBoss, AfternoonBoss, Faction, FactionSoon, GuildBoss, GuildBattle };
     switch (packet.ReadUInt8()) {
     case MorningBoss:
@@ -48,6 +50,7 @@ void dailyActStart(BuffPacket& packet) {
 }
 
 std::optional<DailyState> dailyState() { return state; }
+bool hasStarted() { return hasBegun; }
 
 void ended(bool DailyState::*activity) {
     if (state)

@@ -17,6 +17,7 @@ void dailyActPacket(BuffPacket& packet);
 void dailyActStart(BuffPacket& packet);
 std::optional<DailyState> dailyState(); // absent until the server has sent the schedule
 inline DailyState today() { return dailyState().value_or(DailyState{}); } // nothing before that
+bool hasStarted();                                                        // any of them, since the login
 void ended(bool DailyState::*activity);
 
 } // namespace dailyDlg

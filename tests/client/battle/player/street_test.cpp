@@ -1,11 +1,11 @@
 // Who is on the street of the city beside the player, as the server tells it.
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
+#include "base/common/taskData.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskData.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

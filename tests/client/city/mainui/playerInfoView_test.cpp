@@ -1,6 +1,7 @@
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/PlayerInfoView.h"
+#include "client/items/backpack/windowHead.h"
 
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
@@ -160,7 +161,7 @@ TEST_F(MenuTest, TheDisplayOffersNothingThatIsStillClosed) {
 
 TEST_F(PlayerInfoViewTest, HasASmallOneForOtherScreens) {
     auto screen = engine::Scene::create();
-    screen->addChild(PlayerInfoView::createPurse());
+    screen->addChild(createPurse());
     engine::pushScene(screen);
     EXPECT_TRUE(player.sees("960") && player.sees("128450"));
     tell(Reply(kUpdatePlayerGoldID).u32(64000));

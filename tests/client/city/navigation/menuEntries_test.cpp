@@ -3,6 +3,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
+#include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/menu.h"
@@ -134,7 +135,7 @@ TEST(MenuEvents, RunByTheirDatesAlsoOverTheTurnOfTheYear) {
     for (auto [event, now, open] : cases) {
         now.tm_year = 130;
         engine::clock::setDeviceTime(static_cast<double>(timegm(&now) - 8 * 3600));
-        EXPECT_EQ(menuStatus::isOpenActivity(event), open) << event << " on " << now.tm_mday << "." << now.tm_mon + 1;
+        EXPECT_EQ(isOpenActivity(event), open) << event << " on " << now.tm_mday << "." << now.tm_mon + 1;
     }
     std::filesystem::remove_all(folder);
 }

@@ -1,8 +1,8 @@
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/newhandGuide.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "engine/sectionAnimation.h"
 
 using namespace GEnum::EFunctionId;

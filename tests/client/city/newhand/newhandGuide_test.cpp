@@ -1,4 +1,5 @@
-#include "client/city/newhand/newhandGuide.h"
+#include "base/common/newhandGuide.h"
+#include "client/city/newhand/guideAnchors.h"
 
 #include "base/common/functionIds.h"
 #include "base/globals.h"

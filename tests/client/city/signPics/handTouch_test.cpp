@@ -1,9 +1,9 @@
 // The gold touch, played from the city's menu and from the activities hub.
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "localserver/answers/goldTouch.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"

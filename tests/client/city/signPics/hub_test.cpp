@@ -1,10 +1,10 @@
 // The activities hub, entered from the city's menu and played against the local server.
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/city/signPics/WorldEvent.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"

@@ -1,9 +1,9 @@
 // The quests of the story, played from the city.
 #include "base/common/GEnum.h"
+#include "base/common/taskData.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/task/taskAutomaticLayer.h"
-#include "client/city/task/taskData.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

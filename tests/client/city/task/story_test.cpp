@@ -1,7 +1,7 @@
 // The story as its tables tell it.
+#include "base/common/taskData.h"
 #include "base/staticData/commonData.h"
 #include "client/city/task/conversation.h"
-#include "client/city/task/taskData.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "client/shipped.h"

@@ -1,9 +1,9 @@
 // The altar, opened from the city's reminders and played against the local server.
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarData.h"
 #include "client/contests/altar/altarWindow.h"

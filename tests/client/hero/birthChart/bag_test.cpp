@@ -1,7 +1,7 @@
 // The bag of horoscopes, beside the heroes who wear them.
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
-#include "client/city/newhand/newhandGuide.h"
+#include "base/common/newhandGuide.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/birthChart/packetScene.h"
 #include "client/hero/birthChart/skyStage.h"

@@ -1,7 +1,7 @@
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"

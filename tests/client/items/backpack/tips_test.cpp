@@ -1,5 +1,5 @@
 #include "base/common/functionIds.h"
-#include "client/city/newhand/newhandGuide.h"
+#include "base/common/newhandGuide.h"
 #include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/packAlert.h"
 #include "engine/menu.h"

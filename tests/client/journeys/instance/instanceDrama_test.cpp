@@ -1,8 +1,8 @@
 // The story of a quest, told in its instance before the first battle and after the last.
 #include "base/common/GEnum.h"
+#include "base/common/taskData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskData.h"
 #include "client/journeys/instance/InstanceDrama.h"
 #include "client/journeys/instance/onWalk.h"
 #include "engine/files.h"

@@ -2,7 +2,7 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/start/fightDemo/FightDemoPlayer.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/start/login/atLogin.h"
 #include "engine/audio.h"
 

@@ -1,6 +1,6 @@
+#include "base/common/taskData.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/Table.h"
-#include "client/city/task/taskData.h"
 
 namespace taskData {
 

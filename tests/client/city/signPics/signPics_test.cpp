@@ -1,6 +1,6 @@
 // The guide to the activities: three tabs over one list.
 #include "base/common/GameString.h"
-#include "client/world/worldBoss/SignPics.h"
+#include "client/city/signPics/SignPics.h"
 #include "support/city.h"
 
 namespace {

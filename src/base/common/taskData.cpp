@@ -1,12 +1,9 @@
-#include "client/city/task/taskData.h"
+#include "base/common/taskData.h"
 
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
-#include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/lib/libAnimation.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskAutomaticLayer.h"
 
 #include <algorithm>
 
@@ -92,7 +89,7 @@ Tasks updateRunNpcStatus(int64_t npcId) {
 void updateTaskStatu(int64_t questId, int64_t status) {
     if (const TaskRecord* quest = getTaskInfo(questId))
         quest->TaskStatus = status;
-    MainScene::bindTaskToNPC();
+    playerInfo::dispatchEvent(Event::Event_Quests);
 }
 
 void setMainTask(int64_t questId) {
@@ -100,26 +97,6 @@ void setMainTask(int64_t questId) {
         if (quest->TaskID <= questId)
             quest->TaskStatus = ETaskStatus::eClose;
 }
-
-void updateTaskStatus() {
-    int64_t scene = engine::runningScene() ? engine::runningScene()->tag() : Node::NO_TAG;
-    if (scene != EScene::eMainScene && scene != EScene::eSweep)
-        return;
-    libAnimation::boultRemove(false);
-    taskIconBinding();
-    MainScene::updateAllNPCTaskStatus();
-}
-
-void completeTeamQuest() {
-    const TaskRecord* quest = getTaskInfo(playerInfo::getAccpetTaskID());
-    if (!quest || !heroesFor(*quest) || playerInfo::getMainCharacter().size() < *heroesFor(*quest))
-        return;
-    playerInfo::setMainTargetComplete(quest->TaskID);
-    updateTaskStatu(quest->TaskID, ETaskStatus::eComplete);
-    taskAutomaticLayer::TaskDataBinding({quest});
-}
-
-void taskIconBinding() { taskAutomaticLayer::TaskDataBinding(getCurTask()); }
 
 bool getUpdateCurTask() { return following.changed; }
 void setUpdateCurTask(bool changed) { following.changed = changed; }

@@ -1,7 +1,8 @@
-#include "client/city/gameNotice/noticeWindow.h"
+#include "client/offers/vip/noticeWindow.h"
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/GameString.h"
+#include "base/lib/Common.h"
 
 Ref<ModalWindow> noticeWindow(std::function<void()> onConfirm) {
     constexpr Size FRAME{700, 680}, SHEET{630, 524};
@@ -16,4 +17,13 @@ Ref<ModalWindow> noticeWindow(std::function<void()> onConfirm) {
     });
     window->panel().put(confirm, {FRAME.width / 2, 50}, {.anchor = {{0.5F, 0.5F}}});
     return window;
+}
+
+std::string noticeScene::parseHtmlTag(std::string text) {
+    std::erase(text, '\n');
+    std::string lines;
+    for (const std::string& line : Split(text, "<br />"))
+        lines += line + '\n';
+    lines.pop_back();
+    return lines;
 }

@@ -1,4 +1,4 @@
-#include "client/city/navigation/MenuAntiAddiction.h"
+#include "client/people/chat/MenuAntiAddiction.h"
 
 #include "base/globals.h"
 

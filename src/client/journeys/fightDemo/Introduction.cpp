@@ -1,4 +1,4 @@
-#include "client/start/fightDemo/Introduction.h"
+#include "client/journeys/fightDemo/Introduction.h"
 
 #include "base/common/GEnum.h"
 #include "base/common/colors.h"

@@ -1,16 +1,14 @@
 // Quests: their records and how far the player is with each. The server decides; all that shows a quest looks here.
+// What it tells of them is read in the city, where it also shows.
 #pragma once
 
 #include "base/common/GEnum.h"
 #include "base/staticData/shapes.h"
-#include "native/BuffPacket.h"
 
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
-
-using native::BuffPacket;
 
 namespace taskData {
 
@@ -58,12 +56,9 @@ bool checkTaskCanGet(const TaskRecord& quest);                  // not started, 
 Tasks checkAddNextMain(const Tasks& current, Tasks acceptable); // with the story's next quest, if he is on none of it
 Tasks updateRunNpcStatus(int64_t npcId);                        // the complete ones that this person takes back
 
-// --- States. People and tracker follow every change.
+// --- States
 void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes the story up to this quest
-void updateTaskStatus();           // the level has changed
-void completeTeamQuest();          // the heroes have changed: one of two quests may be done
-void taskIconBinding();            // the tracker shows what is next
 bool getUpdateCurTask();           // the server has told of quests while the city was away
 void setUpdateCurTask(bool changed);
 
@@ -71,13 +66,5 @@ const TaskRecord* getCrrTraceTask(); // which the player has chosen to follow; n
 void setCrrTaskTrace(const TaskRecord& quest);
 const TaskRecord* getPlotTaskTrace(); // the quest of the story that the tracker showed last
 void setPlotTaskTrace(const TaskRecord& quest);
-
-// --- Messages (taskData_readers.cpp)
-void acceptTaskInfo(BuffPacket& packet);
-void submitTaskInfo(BuffPacket& packet);
-void hasSubmitedNormalTaskInfo(BuffPacket& packet); // what was handed in before this login
-void updateCurrentTaskInfo(BuffPacket& packet);
-void giveupCurrentTaskInfo(BuffPacket& packet);
-void updateSubmitLevel(); // the experience for a quest has come: he who took it back goes on talking
 
 } // namespace taskData

@@ -1,10 +1,9 @@
-#include "client/city/gameNotice/areaNoticeScene.h"
+#include "client/offers/vip/areaNoticeScene.h"
 
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
-#include "client/city/gameNotice/noticeScene.h"
-#include "client/city/gameNotice/noticeWindow.h"
+#include "client/offers/vip/noticeWindow.h"
 #include "native/ZQList.h"
 
 namespace areaNoticeScene {

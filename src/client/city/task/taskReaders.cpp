@@ -1,7 +1,9 @@
-// What the server says of quests, and where the player goes then.
+#include "client/city/task/taskReaders.h"
+
 #include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/functionIds.h"
+#include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
@@ -10,14 +12,13 @@
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
-#include "client/city/newhand/newhandGuide.h"
 #include "client/city/task/questWalk.h"
-#include "client/city/task/taskData.h"
+#include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/items/backpack/jiuGuanLayer.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/instanceData.h"
-#include "client/start/fightDemo/FightDemoPlayer.h"
 
 #include <algorithm>
 
@@ -219,5 +220,26 @@ void updateSubmitLevel() {
     if (!his.empty() && MainScene::getNPCByID(submitNpc))
         taskDialogBoxLayer::NpcMessagePenel(submitNpc, his);
 }
+
+// --- The city follows
+
+void updateTaskStatus() {
+    if (!cityRuns())
+        return;
+    libAnimation::boultRemove(false);
+    taskIconBinding();
+    MainScene::updateAllNPCTaskStatus();
+}
+
+void completeTeamQuest() {
+    const TaskRecord* quest = getTaskInfo(playerInfo::getAccpetTaskID());
+    if (!quest || !heroesFor(*quest) || playerInfo::getMainCharacter().size() < *heroesFor(*quest))
+        return;
+    playerInfo::setMainTargetComplete(quest->TaskID);
+    updateTaskStatu(quest->TaskID, ETaskStatus::eComplete);
+    taskAutomaticLayer::TaskDataBinding({quest});
+}
+
+void taskIconBinding() { taskAutomaticLayer::TaskDataBinding(getCurTask()); }
 
 } // namespace taskData

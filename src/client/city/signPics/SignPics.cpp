@@ -1,4 +1,4 @@
-#include "client/world/worldBoss/SignPics.h"
+#include "client/city/signPics/SignPics.h"
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/GameString.h"

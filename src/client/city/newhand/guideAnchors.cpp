@@ -1,7 +1,6 @@
-#include "client/city/newhand/newhandGuide.h"
+#include "client/city/newhand/guideAnchors.h"
 
 #include "base/common/functionIds.h"
-#include "base/kit/forgetPlayer.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/task/taskAutomaticLayer.h"
 
@@ -39,10 +38,6 @@ const std::map<std::string, int64_t> MENU_ANCHORS{{"role", GEnum::EFunctionId::P
                                                   {"qiangHua", GEnum::EFunctionId::IntensifyID_3}};
 
 std::map<std::string, Weak<Node>> anchors;
-std::map<int64_t, Weak<Node>> items;
-std::map<int64_t, int64_t> steps;
-
-const ForgetsPlayer forgets([] { steps.clear(); });
 
 } // namespace
 
@@ -67,20 +62,6 @@ Node* guideItemOf(int64_t functionId) {
         return taskAutomaticLayer::getPathfindingIcon();
     auto node = anchors.find(anchor);
     return node == anchors.end() ? nullptr : node->second.get();
-}
-
-void setNewhandTab(int64_t key, int64_t step) { steps[key] = step; }
-void clearNewhandTab() { steps.clear(); }
-
-std::optional<int64_t> getNewhandValue(int64_t key) {
-    auto step = steps.find(key);
-    return step == steps.end() ? std::nullopt : std::optional(step->second);
-}
-
-void setItem(int64_t key, Node* node) { items[key] = node; }
-Node* getItem(int64_t key) {
-    auto item = items.find(key);
-    return item == items.end() ? nullptr : item->second.get();
 }
 
 } // namespace newhandGuide

@@ -1,14 +1,13 @@
-#include "client/start/fightDemo/FightDemoPlayer.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 
+#include "base/common/Event.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
 #include "client/channels/noInterface/appsFlyer.h"
-#include "client/city/mainui/MainScene.h"
-#include "client/city/task/taskAutomaticLayer.h"
-#include "client/start/fightDemo/Introduction.h"
+#include "client/journeys/fightDemo/Introduction.h"
 #include "engine/audio.h"
 
 namespace FightDemoPlayer {
@@ -22,29 +21,20 @@ Weak<Introduction> shown;
 void release() { setState(0); }
 const ForgetsPlayer forgets(release);
 
-// To the quest that comes next.
-void openTaskWindow() {
-    if (playerInfo::getAccpetTaskID() == 0)
-        taskAutomaticLayer::setDirecting(true);
-    taskAutomaticLayer::createTaskNewGuide();
-    if (int64_t npc = taskAutomaticLayer::getNpcID())
-        MainScene::FindTarger(npc);
-}
-
 void endFirst() {
     SoundPlay::setLastFile("");
     SoundPlay::citySound(playerInfo::getSceneID());
     showBlackFade(*engine::runningScene());
     release();
     later(0.5, [] {
-        openTaskWindow();
+        playerInfo::dispatchEvent(Event::Event_StoryTold);
         appsFlyer("FightDemoEnd");
     });
 }
 
 void endSecond() {
     release();
-    openTaskWindow();
+    playerInfo::dispatchEvent(Event::Event_StoryTold);
     appsFlyer("SecondFightEnd");
 }
 
