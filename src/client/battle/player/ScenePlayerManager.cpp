@@ -7,6 +7,8 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
+#include "client/items/backpack/packReceive.h"
+#include "client/items/backpack/rolePackLayer.h"
 
 #include <cmath>
 
@@ -27,6 +29,14 @@ Weak<Node> walkMark;
 std::map<int64_t, int64_t> pets, wings; // what each player shows, also while he is elsewhere
 bool othersShown = true;
 bool mayTurn = true;
+
+const Hears cards(playerInfo::events(), packReceive::Event_Shapeshift, [] {
+    if (!shapeshiftStatus())
+        backShapesShift();
+    else if (mayTurn)
+        isShapeshift();
+});
+const Hears bag(playerInfo::events(), rolePackLayer::Event_BagOpens, stopMoving);
 
 void forgetFigures() {
     figures.clear();

@@ -18,6 +18,7 @@
 #include "client/city/newhand/guideAnchors.h"
 #include "client/hero/fighting/fightingLayer.h"
 #include "client/items/backpack/packData.h"
+#include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/journeys/instance/instanceEntry.h"
 #include "client/offers/vip/VipRechargeDlg.h"
@@ -33,6 +34,7 @@ enum Anchor : int64_t { HEAD = 3, STAMINA = 4, COMBAT_POWER = 13 }; // of the no
 Weak<PlayerInfoView> newest;
 
 const Hears buffs(playerInfo::events(), Event::Event_Buffs, [] { PlayerInfoView::updateShow(); });
+const Hears shape(playerInfo::events(), packReceive::Event_Shapeshift, [] { PlayerInfoView::updateShow(); });
 
 void openCombatPower() {
     if (newhandGuide::getNewhandValue(FightingID) == 1) {

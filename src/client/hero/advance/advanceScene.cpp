@@ -160,11 +160,23 @@ void Challenge::start() {
     });
 }
 
+// Some steps are won in a battle, the others only paid for.
+const Hears wanted(playerInfo::events(), roleLayer::Event_Advance, [](const EventData& data) {
+    const int64_t partner = data.number();
+    const auto* step = commonData::getAdvanceInfo(playerInfo::getMainCharacter()[partner].advancedLevel + 1);
+    if (step && step->isWar > 0) {
+        advancing = partner;
+        advanceScene::pushScene();
+    } else if (step) {
+        showMessage(
+            format(text("Advance_tip3"), step->expendPoint, step->desc, step->hpValue, playerInfo::getEnterPoint()),
+            {.confirm = [partner] { advanceScene::sendAdvancePacket(1, partner, 1); }});
+    }
+});
+
 } // namespace
 
 namespace advanceScene {
-
-void setAdvanceRoleId(int64_t templateId) { advancing = templateId; }
 
 void pushScene() {
     popScene();

@@ -5,7 +5,6 @@
 
 namespace advanceScene {
 
-void setAdvanceRoleId(int64_t templateId); // before it opens
 void pushScene();
 void popScene();
 

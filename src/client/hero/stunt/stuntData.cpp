@@ -1,7 +1,7 @@
 #include "client/hero/stunt/stuntData.h"
 
-#include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "client/items/backpack/packData.h"
 
 #include <algorithm>
 
@@ -15,11 +15,7 @@ struct State {
 } state;
 const ForgetsPlayer forgets([] { state = {}; });
 
-int64_t skillIdOf(int64_t school) {
-    const auto* role = commonData::getRoleInfo(playerInfo::getPlayerTempID());
-    const auto* skill = role ? commonData::getUniqueSkill(school, role->zhiYeID) : nullptr;
-    return skill ? skill->skillID : 0;
-}
+int64_t lastComplete() { return isComplete(state.school) ? state.school : state.school - 1; }
 
 } // namespace
 
@@ -29,12 +25,13 @@ int64_t getWuHunLevel() { return state.level; }
 void setState(int64_t school, int64_t level) {
     state.school = std::clamp<int64_t>(school, 1, LAST_SCHOOL);
     state.level = std::clamp<int64_t>(level, 0, POINTS);
+    packData::setSoulSchool(lastComplete());
 }
 
 bool isComplete(int64_t school) { return school < state.school || (school == state.school && state.level == POINTS); }
 
-int64_t getRoleStuntID() { return skillIdOf(isComplete(state.school) ? state.school : state.school - 1); }
-const commonData::Skill* skillOf(int64_t school) { return commonData::getSkillInfo(skillIdOf(school)); }
+int64_t getRoleStuntID() { return packData::soulSkill(lastComplete()); }
+const commonData::Skill* skillOf(int64_t school) { return commonData::getSkillInfo(packData::soulSkill(school)); }
 
 const commonData::SchoolLevel* pointOf(int64_t school, int64_t point) {
     const auto* points = commonData::getSpecialSkill(school);

@@ -1,6 +1,7 @@
 #include "client/hero/zodiac/zodiacData.h"
 
 #include "base/kit/forgetPlayer.h"
+#include "client/items/equip/enchantExchange.h"
 
 namespace zodiacData {
 
@@ -16,7 +17,10 @@ const ForgetsPlayer forgets([] {
 } // namespace
 
 int64_t getUsedFubenID() { return lastPassed.value_or(0); }
-void setUsedFubenID(int64_t id) { lastPassed = id; }
+void setUsedFubenID(int64_t id) {
+    lastPassed = id;
+    enchantExchange::setSegments(id / CHECKPOINTS);
+}
 std::optional<int64_t> nextCheckpoint() { return lastPassed ? std::optional(*lastPassed + 1) : std::nullopt; }
 
 const std::optional<RewardInfo>& getRewardInfo() { return lastReward; }

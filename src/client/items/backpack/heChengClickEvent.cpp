@@ -11,15 +11,10 @@
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
-#include "client/journeys/instance/InstanceHeroWindow.h"
-#include "client/journeys/instance/InstanceWindow.h"
-#include "client/journeys/instance/instanceData.h"
 
 namespace heChengClickEvent {
 
 namespace {
-
-constexpr int64_t FIRST_HEROIC = 2000; // instance
 
 bool isPill(const Compound& compound) {
     return packData::getGoodTemple(compound.scrollTempleId)->categoryId == packData::ECategory::PillRecipe;
@@ -68,10 +63,7 @@ bool canPayForMissing() {
 void findFuBen(int64_t instanceId, void (*leave)()) {
     constexpr double UNTIL_IT_STANDS = 0.1;
     later(UNTIL_IT_STANDS, leave);
-    if (instanceId >= FIRST_HEROIC)
-        InstanceHeroWindow::FindGoodInstance(instanceId);
-    else
-        InstanceWindow::FindGoodInstance(instanceId);
+    playerInfo::dispatchEvent(Event_FindInstance, instanceId);
 }
 
 namespace {

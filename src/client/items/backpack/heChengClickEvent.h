@@ -22,6 +22,7 @@ bool canPayForMissing(); // the player has that right
 void askToPay(const Compound& compound, engine::Node& owner, std::function<void()> pay);
 
 // To the instance that drops a material. Then the window is left, once the new one is there.
+constexpr const char* Event_FindInstance = "Event_FindInstance"; // carries its id
 void findFuBen(int64_t instanceId, void (*leave)());
 
 } // namespace heChengClickEvent

@@ -5,7 +5,6 @@
 #include "base/kit/itemCell.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"
-#include "client/hero/stunt/stuntData.h"
 
 #include <algorithm>
 #include <set>
@@ -140,13 +139,26 @@ bool isFull() {
 
 // --- Heroes
 
+namespace {
+int64_t soulSchool = 0;
+const ForgetsPlayer forgetsSoul([] { soulSchool = 0; });
+} // namespace
+
+void setSoulSchool(int64_t school) { soulSchool = school; }
+
+int64_t soulSkill(int64_t school) {
+    const auto* role = commonData::getRoleInfo(playerInfo::getPlayerTempID());
+    const auto* skill = role ? commonData::getUniqueSkill(school, role->zhiYeID) : nullptr;
+    return skill ? skill->skillID : 0;
+}
+
 std::optional<RoleSheet> getRole(int64_t heroId) {
     auto& heroes = playerInfo::getMainCharacter();
     auto entry = heroes.find(heroId);
     if (entry == heroes.end())
         return std::nullopt;
     const PartnerRecord& hero = entry->second;
-    return sheetOf(hero, hero.isMain ? stuntData::getRoleStuntID() : 0);
+    return sheetOf(hero, hero.isMain ? soulSkill(soulSchool) : 0);
 }
 
 RoleSheet sheetOf(const PartnerRecord& hero, int64_t skillId) {

@@ -110,6 +110,8 @@ std::optional<RoleSheet> getRole(int64_t heroId); // none who isn't the player's
 RoleSheet sheetOf(const PartnerRecord& hero,
                   int64_t skillId = 0); // anybody's, by default with the skill he is born with
 std::vector<int64_t> getRolePosToId();  // the heroes of the team in the order of their pages
+void setSoulSchool(int64_t school);     // the last of the martial soul that is complete
+int64_t soulSkill(int64_t school);      // which it gives the main role, by his class; 0 for none
 
 // Why the hero who is shown may not wear a piece from the bag; "" when he may.
 std::string dressCheck(int64_t itemId);

@@ -5,12 +5,18 @@
 #include "base/common/newFunction.h"
 #include "base/kit/itemCell.h"
 #include "base/lib/format.h"
+#include "base/staticData/Table.h"
 #include "base/staticData/commonData.h"
-#include "client/journeys/instance/instanceData.h"
 
 namespace packData {
 
 namespace {
+
+struct Instance {
+    int64_t id = 0;
+    std::string name;
+};
+Table<Instance> instances{"fuben.csv", {{"mv2_GUID", &Instance::id}, {"mv2_fubenName", &Instance::name}}};
 
 constexpr int64_t LESS_EACH_TIME = 5; // that a further potion of the same kind adds
 
@@ -20,8 +26,8 @@ MaterialEntry entryOf(int64_t templateId, int64_t needed) {
         entry.instanceId = good->instanceId;
         entry.name = good->goodName;
         entry.image = iconOf(good->iconId);
-        if (auto instance = instanceData::getInstanceInfo(good->instanceId))
-            entry.diaoLuo = instance->subName;
+        if (auto instance = recordOf(instances.all(), good->instanceId))
+            entry.diaoLuo = instance->name;
         entry.caiLiaoType = getGoodType(good->categoryId);
     }
     return entry;

@@ -50,6 +50,7 @@ void receiveOnlineStrengthReword(BuffPacket& packet);
 void receiveGetOnlineStrengthReward(BuffPacket& packet);
 
 // --- Transformations by a card
+constexpr const char* Event_Shapeshift = "Event_Shapeshift"; // the player has become something else, or himself again
 void receiveShapesShiftChange(BuffPacket& packet);
 void receiveShapesShiftUse(BuffPacket& packet);
 void receiveShapesShiftActive(BuffPacket& packet);

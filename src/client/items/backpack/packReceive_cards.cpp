@@ -8,7 +8,6 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/battle/player/ScenePlayerManager.h"
 #include "client/items/backpack/packReceive.h"
 #include "engine/timers.h"
 
@@ -26,7 +25,7 @@ void turnedCountdown() {
     if (info.seconds > 0)
         return;
     engine::stopTimer(shapeshiftTimer);
-    ScenePlayerManager::backShapesShift();
+    playerInfo::dispatchEvent(Event_Shapeshift);
     ItemsRequestHandler::SendShapeshiftChangePacket(0);
     setBuff(SHAPESHIFT, "");
 }
@@ -71,14 +70,9 @@ void receiveShapesShiftChange(BuffPacket& packet) {
     }
     playerInfo::setShapeshiftInfo(info);
     engine::stopTimer(shapeshiftTimer);
-    if (info.id == 0) {
-        ScenePlayerManager::backShapesShift();
-        setBuff(SHAPESHIFT, "");
-        return;
-    }
-    if (ScenePlayerManager::getIsTurned())
-        ScenePlayerManager::isShapeshift();
-    playerInfo::dispatchEvent(Event::Event_Buffs);
+    playerInfo::dispatchEvent(Event_Shapeshift);
+    if (info.id == 0)
+        return setBuff(SHAPESHIFT, "");
     shapeshiftTimer = engine::startTimer(1, turnedCountdown);
 }
 

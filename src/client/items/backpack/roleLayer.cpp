@@ -15,7 +15,6 @@
 #include "base/kit/dottedList.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
-#include "client/hero/advance/advanceScene.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/partnerChoice.h"
 #include "client/items/backpack/rolePackLayer.h"
@@ -198,16 +197,8 @@ void Overview::redrawAdvancements() {
 }
 
 void Overview::advance(int64_t id) {
-    const Step step(id);
-    if (!step.isOpen())
-        return;
-    if (step.next->isWar > 0) {
-        advanceScene::setAdvanceRoleId(id);
-        return advanceScene::pushScene();
-    }
-    showMessage(format(text("Advance_tip3"), step.next->expendPoint, step.next->desc, step.next->hpValue,
-                       playerInfo::getEnterPoint()),
-                {.owner = this, .confirm = [id] { advanceScene::sendAdvancePacket(1, id, 1); }});
+    if (Step(id).isOpen())
+        playerInfo::dispatchEvent(roleLayer::Event_Advance, id);
 }
 
 void Overview::openBag(int64_t id) {

@@ -6,6 +6,8 @@ namespace roleLayer {
 void pushScene();
 void popScene();
 bool getIsEnter();
-void updateAdvanceLayer(); // somebody has advanced
+
+constexpr const char* Event_Advance = "Event_Advance"; // the player wants a partner to, whose id it carries
+void updateAdvanceLayer();                             // somebody has
 
 } // namespace roleLayer

@@ -6,7 +6,6 @@
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/ItemsRequestHandler.h"
-#include "client/battle/player/ScenePlayerManager.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packAlert.h"
@@ -17,7 +16,7 @@ namespace rolePackLayer {
 void pushScene() {
     if (isOpen())
         return;
-    ScenePlayerManager::stopMoving();
+    playerInfo::dispatchEvent(Event_BagOpens);
     auto bag = engine::make<Bag>();
     ControlHelper::addPopFunc(*bag, popScene);
     openInventory::show(bag);

@@ -8,6 +8,7 @@ enum class UseMode : int64_t; // of ItemsRequestHandler
 
 namespace rolePackLayer {
 
+constexpr const char* Event_BagOpens = "Event_BagOpens"; // the player stands still
 void pushScene();
 void popScene();
 void btnClosed(); // as its close button does: guides move on

@@ -78,7 +78,8 @@ struct TavernRow {
 };
 std::vector<TavernRow> getJiuGuanHuoBanInfo();
 std::vector<TavernRow> getVipHuoBan();
-std::vector<TavernRow> getChongZhiHuoBan(); // after the first recharge
+std::vector<TavernRow> getChongZhiHuoBan(); // who comes after the first recharge
+void setRecharged(bool recharged);          // the server has told
 std::vector<TavernRow> getFestivalInfo();
 int64_t getInvitePrestige(int64_t prestige); // its step, 1 to 25
 

@@ -1,9 +1,9 @@
 // Whom the tavern lists, and how many heroes the team may have.
 #include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/lib/Common.h"
 #include "client/items/backpack/traderData.h"
-#include "client/offers/vip/MenuFirstBag.h"
 
 #include <algorithm>
 #include <array>
@@ -15,6 +15,9 @@ namespace {
 constexpr std::array<int64_t, 25> PRESTIGE_STEPS{
     0,      10,     100,    1000,   5000,   20000,  60000,   100000,  150000,  200000,  260000,  330000, 400000,
     480000, 560000, 640000, 700000, 720000, 800000, 1000000, 1100000, 1200000, 1300000, 1400000, 1600000};
+
+std::optional<bool> hasRecharged;
+const ForgetsPlayer forgets([] { hasRecharged.reset(); });
 
 enum Shown : int64_t { ByQuest = 0, ByPrestige = 1, ByVip = 3 };
 
@@ -78,13 +81,14 @@ std::vector<TavernRow> getVipHuoBan() {
     return leastFirst(std::move(rows));
 }
 
+void setRecharged(bool recharged) { hasRecharged = recharged; }
+
 std::vector<TavernRow> getChongZhiHuoBan() {
     constexpr int64_t RECHARGE_HERO = 1549;
     auto role = commonData::getRoleInfo(RECHARGE_HERO);
-    auto gift = MenuFirstBag::getFirstGiftInfo();
     std::vector<TavernRow> rows;
-    if (role && gift)
-        add(rows, rowOf(*role, gift->isRecharge, role->value1));
+    if (role && hasRecharged)
+        add(rows, rowOf(*role, *hasRecharged, role->value1));
     return rows;
 }
 

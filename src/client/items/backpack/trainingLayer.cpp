@@ -21,7 +21,6 @@
 #include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/partnerChoice.h"
 #include "client/items/backpack/trainingData.h"
-#include "client/journeys/instance/instanceData.h"
 
 using namespace NetPacketID;
 using GEnum::EFunctionId::FosterID_5;
@@ -426,7 +425,7 @@ void Panel::guideOnBuilding() {
     auto step = newhandGuide::getNewhandValue(FosterID_5);
     if (guideState == 1) {
         const auto* config = commonData::getGuideConfigInfo(*opened);
-        if (config && config->value == instanceData::getEnterInstanceID() && step == 2) {
+        if (config && config->value == playerInfo::getNormalInstance() && step == 2) {
             point(TO_MIDDLE_BUTTON);
             newhandGuide::setNewhandTab(FosterID_5, 3);
         }

@@ -7,7 +7,6 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/lib/ControlHelper.h"
-#include "client/hero/birthChart/packetScene.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 
@@ -40,7 +39,7 @@ void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, v
     if (newFunction::judgePlayerFunction(IntensifyID_3) || current == HeadPage::Forge)
         addPage(HeadPage::Forge, "ui/common/refine", equipStrengthenLayer::pushScene);
     if (newFunction::judgePlayerFunction(StarID_24) || current == HeadPage::Horoscopes)
-        addPage(HeadPage::Horoscopes, "ui/common/astrology", packetScene::pushScene);
+        addPage(HeadPage::Horoscopes, "ui/common/astrology", [] { playerInfo::dispatchEvent(Event_ShowHoroscopes); });
 }
 
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close) {

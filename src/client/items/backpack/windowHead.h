@@ -5,6 +5,7 @@
 
 // The pages around the heroes lead to each other, as far as they are open. Each closes itself before, in its own way.
 enum class HeadPage { Bag, Forge, Horoscopes };
+constexpr const char* Event_ShowHoroscopes = "Event_ShowHoroscopes";
 void addPageButtons(Node& panel, HeadPage current, std::function<void()> back, void (*leave)());
 
 Ref<UiButton> addCloseButton(Node& panel, std::function<void()> close); // a tap may miss it a little

@@ -8,7 +8,6 @@
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
-#include "client/hero/zodiac/zodiacData.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/equip/enchantExchange.h"
 #include "client/items/equip/equipStrengthenLayer.h"

@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
@@ -11,13 +12,15 @@
 #include "base/net/request.h"
 #include "base/net/sendOnce.h"
 #include "base/staticData/growthTables.h"
-#include "client/hero/zodiac/zodiacData.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/equip/packetIds.h"
 
 namespace enchantExchange {
 
 namespace {
+
+int64_t palaces = 0;
+const ForgetsPlayer forgets([] { palaces = 0; });
 
 constexpr Size WINDOW{900, 600}, OFFER{400, 132};
 constexpr int COLUMNS = 2, ROWS = 3, ON_A_PAGE = COLUMNS * ROWS;
@@ -122,10 +125,8 @@ void ExchangeWindow::updateExchangeBtn() {
 
 } // namespace
 
-int64_t segments() {
-    constexpr int64_t CHECKPOINTS = 5; // in a palace
-    return zodiacData::getUsedFubenID() / CHECKPOINTS;
-}
+int64_t segments() { return palaces; }
+void setSegments(int64_t passed) { palaces = passed; }
 
 void createExchangeWindow() { openWindow<ExchangeWindow>(); }
 

@@ -6,6 +6,7 @@
 namespace enchantExchange {
 
 int64_t segments(); // palaces passed: without one there is nothing on offer
+void setSegments(int64_t palaces);
 void createExchangeWindow();
 
 } // namespace enchantExchange

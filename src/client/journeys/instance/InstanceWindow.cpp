@@ -5,6 +5,8 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/items/backpack/heChengClickEvent.h"
+#include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/InstanceSweepDialogBoxLayer.h"
 #include "client/journeys/instance/instanceEntry.h"
 #include "client/journeys/instance/instancePages.h"
@@ -22,6 +24,15 @@ std::string markPicture() {
                                   : "ui/instance/bgInstanceTip_background.png";
 }
 
+} // namespace
+
+namespace {
+// Somebody wants what drops there.
+const Hears wanted(playerInfo::events(), heChengClickEvent::Event_FindInstance, [](const EventData& instance) {
+    constexpr int64_t FIRST_HEROIC = 2000;
+    const int64_t id = instance.number();
+    id >= FIRST_HEROIC ? InstanceHeroWindow::FindGoodInstance(id) : InstanceWindow::FindGoodInstance(id);
+});
 } // namespace
 
 void InstanceWindow::open(int64_t cityId) { openWindow<InstanceWindow>(cityId); }

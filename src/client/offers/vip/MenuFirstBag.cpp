@@ -183,6 +183,7 @@ void receiveFistBag(BuffPacket& packet) {
     FirstGift told{.isRecharge = packet.ReadUInt8() != 0};
     if (told.isRecharge)
         told.ReceiveStatus = readList(packet, [](BuffPacket& day) { return day.ReadUInt8(); });
+    traderData::setRecharged(told.isRecharge);
     gift = std::move(told);
     if (window)
         window->refresh();
