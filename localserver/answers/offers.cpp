@@ -4,7 +4,7 @@
 #include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/offers/superValue/packetIds.h"
 #include "engine/clock.h"
@@ -65,8 +65,8 @@ const Prepared claimingPlace(kSuperValueRankPickID, [](BuffPacket&) {
         return answer(BagFull);
     offers.hasPlaceReward = true;
     Replies all;
-    for (const auto& reward : treasureData::getEventRewards(row->second->reward))
-        if (reward.type == treasureData::RewardType::Role && !household.heroes.contains(reward.id)) {
+    for (const auto& reward : rewardsOf(row->second->reward))
+        if (reward.kind == Reward::Hero && !household.heroes.contains(reward.id)) {
             household.heroes[reward.id] = newHero(reward.id);
             all.push_back(partnerList());
         }

@@ -1,24 +1,27 @@
 #include "localserver/answers/rewards.h"
 
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {
 
 bool giveRewards(const std::string& rewards) {
-    namespace Type = treasureData::RewardType;
-    const std::map<int64_t, int64_t*> purses{{1, &purse.gold},        {2, &purse.dragonCoins}, {3, &purse.experience},
-                                             {4, &purse.stamina},     {6, &purse.prestige},    {7, &purse.soul},
-                                             {10, &purse.advancement}};
-    const auto all = treasureData::getEventRewards(rewards);
+    const std::map<Reward::Kind, int64_t*> purses{{Reward::Gold, &purse.gold},
+                                                  {Reward::DragonCoins, &purse.dragonCoins},
+                                                  {Reward::Experience, &purse.experience},
+                                                  {Reward::Stamina, &purse.stamina},
+                                                  {Reward::Prestige, &purse.prestige},
+                                                  {Reward::Soul, &purse.soul},
+                                                  {Reward::Advancement, &purse.advancement}};
+    const auto all = rewardsOf(rewards);
     const Slots before = household.bag;
     for (const auto& reward : all)
-        if (reward.type == Type::Item && !household.give(reward.id, reward.amount)) {
+        if (reward.kind == Reward::Item && !household.give(reward.id, reward.amount)) {
             household.bag = before;
             return false;
         }
     for (const auto& reward : all)
-        if (auto money = purses.find(reward.type); money != purses.end())
+        if (auto money = purses.find(reward.kind); money != purses.end())
             *money->second += reward.amount;
     return true;
 }

@@ -2,22 +2,12 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/itemCell.h"
 #include "base/kit/later.h"
 #include "base/kit/modalWindow.h"
-#include "base/kit/tip.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
-
-namespace {
-
-void showReward(const Node& cell, const commonData::ShareReward& reward) {
-    openTip(engine::Label::create(format("%s %d", textList("GIFT_PACKAGE_TXT", reward.type), reward.val)),
-            {.point = cell.toScreen().apply({cell.width(), cell.height()})});
-}
-
-} // namespace
+#include "client/items/rewards/reward.h"
 
 bool isSharingRewarded() {
     constexpr int64_t REWARDED_A_DAY = 10;
@@ -38,8 +28,7 @@ void openShareRewards(std::function<void()> share) {
     heading.setColor(ccLYELLOW);
     float x = MARGIN;
     for (const auto& [id, reward] : rewards) {
-        auto cell = ItemCell::create({.icon = iconOf(reward->type)});
-        cell->setTapHandler([cell = cell.get(), reward] { showReward(*cell, *reward); });
+        auto cell = rewardCell(amountOf(reward->type, reward->val));
         panel.put(cell, {x, 120});
         x += cell->width() + GAP;
     }

@@ -1,5 +1,6 @@
 // The month's calendar with its rewards.
 #include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/claimButton.h"
 #include "base/kit/modalWindow.h"
@@ -8,7 +9,7 @@
 #include "base/staticData/economyTables.h"
 #include "client/city/gameNotice/noticeEnterDlg.h"
 #include "client/city/gameNotice/noticeScene.h"
-#include "client/offers/eventNew/EventNewWin.h"
+#include "client/items/rewards/reward.h"
 
 #include <chrono>
 
@@ -150,8 +151,8 @@ void Calendar::addRewards() {
     if (!reward)
         return;
     float x = ICONS_X;
-    for (const auto& part : treasureData::getEventRewards(reward->reward)) {
-        content_->put(EventNewWin::createRewardImageItem(part), {x, ICONS_Y}, {.anchor = {{0.5F, 0.5F}}});
+    for (const auto& part : rewardsOf(reward->reward)) {
+        content_->put(rewardIcon(part), {x, ICONS_Y}, {.anchor = {{0.5F, 0.5F}}});
         x += ICON;
     }
     using enum ClaimButton::State;

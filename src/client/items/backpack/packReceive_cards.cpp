@@ -9,6 +9,7 @@
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/packReceive.h"
+#include "client/items/rewards/reward.h"
 #include "engine/timers.h"
 
 namespace packReceive {
@@ -30,27 +31,21 @@ void turnedCountdown() {
     setBuff(SHAPESHIFT, "");
 }
 
-// One thing from a box: points, an item, a horoscope or a crystal. "" for another kind.
-std::string getTipInfo(int64_t kind, int64_t value) {
-    constexpr int64_t ITEM = 11, HOROSCOPE = 12, CRYSTAL = 13;
+// One thing from a box: "Syiling Emas: 2000", "barang: Baju Besi".
+std::string getTipInfo(const Reward& reward) {
     auto say = [](const std::string& what, const std::string& which) {
         return format(text("Random_Box_OpenTip"), what, which);
     };
-    if (kind >= 1 && kind < ITEM)
-        return say(textList("GIFT_PACKAGE_TXT", kind), std::to_string(value));
-    if (kind == ITEM) {
-        auto good = commonData::getGoodTempInfo(value);
-        return say(text("Random_Box_OpenTip11"), good ? good->goodName : "");
+    switch (reward.kind) {
+    case Reward::Item:
+        return say(text("Random_Box_OpenTip11"), reward.name());
+    case Reward::Horoscope:
+        return say(text("Random_Box_OpenTip12"), reward.name());
+    case Reward::Crystal:
+        return say(text("Random_Box_OpenTip13"), reward.name());
+    default:
+        return say(reward.name(), std::to_string(reward.amount));
     }
-    if (kind == HOROSCOPE) {
-        auto horoscope = commonData::getHoroscopeById(value);
-        return say(text("Random_Box_OpenTip12"), horoscope ? horoscope->mv2_name : "");
-    }
-    if (kind == CRYSTAL) {
-        auto crystal = commonData::getCrystalData(value);
-        return say(text("Random_Box_OpenTip13"), crystal ? crystal->name : "");
-    }
-    return "";
 }
 
 void sayIfKnown(int64_t result, const std::vector<std::string>& texts) {
@@ -98,9 +93,8 @@ void receiveShapesShiftNotice(BuffPacket& packet) {
 void receiveRandomBox(BuffPacket& packet) {
     std::string all;
     for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
-        int64_t kind = packet.ReadUInt8();
-        std::string one = getTipInfo(kind, packet.ReadInt32());
-        all += (all.empty() || one.empty() ? "" : "\n") + one;
+        const int64_t kind = packet.ReadUInt8(), value = packet.ReadInt32(); // an id, or how much
+        all += (all.empty() ? "" : "\n") + getTipInfo(rewardOf(kind, value, value));
     }
     if (!all.empty())
         showMessage(all);

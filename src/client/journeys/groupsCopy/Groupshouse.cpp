@@ -9,6 +9,7 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/rewards/reward.h"
 #include "client/journeys/groupsCopy/GroupInstance.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/MyTeamButton.h"
@@ -28,12 +29,9 @@ const TeamInstance* instanceOf(int64_t id) {
     return found == instances.end() ? nullptr : found->second;
 }
 
-void showDropTip(const commonData::TeamDrop& drop, int64_t item, Node& cell) {
-    if (item == 0)
-        packAlert::simpleAlert(std::to_string(drop.count) + " " + textList("GIFT_PACKAGE_TXT", drop.goodID), cell,
-                               packAlert::getWordPos(cell));
-    else if (auto tip = packData::getGoodInfo(item))
-        packAlert::showTip(*tip, cell);
+Reward rewardOf(const commonData::TeamDrop& drop) {
+    constexpr int64_t LAST_AMOUNT = 10;
+    return drop.goodID > LAST_AMOUNT ? itemReward(drop.wupingID, drop.count) : amountOf(drop.goodID, drop.count);
 }
 
 class TeamRoom : public ModalWindow {
@@ -132,16 +130,8 @@ class TeamRoom : public ModalWindow {
             return;
         float x = FIRST[std::min(drops.size(), std::size(FIRST)) - 1];
         for (const commonData::TeamDrop* drop : drops) {
-            constexpr int64_t LAST_KIND = 10; // of what isn't an item
-            const int64_t item = drop->goodID > LAST_KIND ? drop->wupingID : 0;
-            const auto* good = item == 0 ? nullptr : commonData::getGoodInfo(item);
-            auto cell = ItemCell::create({.icon = iconOf(good ? good->iconId : drop->goodID),
-                                          .border = good ? good->border : 0,
-                                          .count = drop->count,
-                                          .showsOne = true,
-                                          .background = ""});
-            cell->setTapHandler([drop, item, cell = cell.get()] { showDropTip(*drop, item, *cell); });
-            side.put(cell, {x, Y});
+            auto cell = rewardIcon(rewardOf(*drop));
+            side.put(cell, {x, Y}, {.anchor = {{0, 0}}});
             x += cell->width() + GAP;
         }
     }

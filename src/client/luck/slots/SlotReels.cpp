@@ -1,6 +1,6 @@
 #include "client/luck/slots/SlotReels.h"
-
-#include "client/items/rewards/treasureData_rewards.h"
+#include "base/kit/itemCell.h"
+#include "client/items/backpack/packData.h"
 
 SlotReels::SlotReels(std::vector<int64_t> symbols)
     : symbols_(std::move(symbols)) {
@@ -63,7 +63,8 @@ void SlotReels::fill(Reel& reel, const std::vector<int64_t>& goods) {
     const Size one = reel.window->contentSize();
     float y = one.height / 2;
     for (int64_t good : goods) {
-        auto icon = engine::Sprite::create(treasureData::getImg(good));
+        const auto* item = packData::getGoodTemple(good);
+        auto icon = engine::Sprite::create(iconOf(item ? item->iconId : 0));
         icon->setScale(ICON_SCALE);
         reel.strip->put(icon, {one.width / 2, y});
         y += one.height;

@@ -14,10 +14,9 @@
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/useItem.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "client/luck/slots/SlotReels.h"
 #include "client/luck/slots/SlotsRequestHandler.h"
-#include "client/luck/slots/goodInfoWindow.h"
 #include "client/luck/slots/packetIds.h"
 
 using namespace NetPacketID;
@@ -150,11 +149,9 @@ void SlotsWindow::initSlotsWindow(BuffPacket& packet) {
     packAlert::alertClose();
     for (size_t i = 0; i < pack_.size(); ++i) {
         if (i < waiting.size())
-            goodInfoWindow::showIn(*pack_[i], waiting[i].templateId, waiting[i].count);
-        else {
-            pack_[i]->show({});
-            pack_[i]->setTapHandler(nullptr);
-        }
+            showReward(*pack_[i], itemReward(waiting[i].templateId, waiting[i].count));
+        else
+            showReward(*pack_[i], {});
     }
 }
 
@@ -194,7 +191,7 @@ void SlotsWindow::showSlotsResult(BuffPacket& packet) {
     reels_->roll(reels_->showRandomGoods(isMatch, reward.templateId), [this, reward] {
         spin_->setEnabled(true);
         SlotsRequestHandler::SendEnterPacket();
-        showMessage(format(text("SLOTS_AWARD_MSG"), treasureData::getName(reward.templateId), reward.count));
+        showMessage(format(text("SLOTS_AWARD_MSG"), itemReward(reward.templateId).name(), reward.count));
     });
 }
 

@@ -19,14 +19,13 @@
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/useItem.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "client/luck/sweepstake/packetIds.h"
 #include "client/luck/sweepstake/sweepstakeDetails.h"
 
 #include <cmath>
 
 using namespace NetPacketID;
-using treasureData::EventReward;
 
 namespace {
 
@@ -37,16 +36,15 @@ const OpenedBy ticket(TICKET, sweepstakeLayer::requestDataSweepstake);
 struct Prizes {
     int64_t freeTime = 0;
     int64_t u2StarNumber = 0; // what another set of prizes costs
-    std::vector<EventReward> rewards;
+    std::vector<Reward> rewards;
 };
 
-EventReward readReward(BuffPacket& packet, bool hasChance) {
-    EventReward reward{.type = packet.ReadUInt16()};
+Reward readReward(BuffPacket& packet, bool hasChance) {
+    const int64_t kind = packet.ReadUInt16();
     if (hasChance)
         packet.ReadUInt16();
-    reward.id = packet.ReadUInt16();
-    reward.amount = packet.ReadUInt32();
-    return reward;
+    const int64_t id = packet.ReadUInt16();
+    return rewardOf(kind, id, packet.ReadUInt32());
 }
 
 std::optional<Prizes> readPrizes(BuffPacket& packet) { // none, and says so, when the wheel stands still
@@ -59,16 +57,6 @@ std::optional<Prizes> readPrizes(BuffPacket& packet) { // none, and says so, whe
     for (int64_t left = packet.ReadUInt16(); left > 0; --left)
         prizes.rewards.push_back(readReward(packet, true));
     return prizes;
-}
-
-// "Emas:5000"; none for what has a card of its own to show.
-std::optional<std::string> wordsOf(const EventReward& reward) {
-    constexpr int64_t GOLD_KEY = 6287;
-    if (reward.type <= treasureData::RewardType::LastCurrency)
-        return format("%s:%s", textList("GIFT_PACKAGE_TXT", reward.type), reward.amount);
-    if (reward.type == treasureData::RewardType::Item && reward.id == GOLD_KEY)
-        return format("%s*%d", treasureData::getName(reward.id), reward.amount);
-    return std::nullopt;
 }
 
 int64_t nextPrizes() { // every six hours of the server's day
@@ -93,8 +81,7 @@ class WheelWindow : public ModalWindow {
     Ref<LButton> addButton(const char* picture, const std::string& caption, float y, std::function<void()> onTap);
     void reflushAllView();
     void showCounts();
-    Ref<engine::MenuItem> iconOfReward(const EventReward& reward);
-    void showTip(const EventReward& reward, Node& icon);
+    Ref<engine::MenuItem> iconOfReward(const Reward& reward);
 
     void startGrabGame();
     void requestBeginSweepstake();
@@ -201,26 +188,15 @@ void WheelWindow::showCounts() {
     refresh_->setString(format(text("sweepstake02"), prizes_.u2StarNumber));
 }
 
-Ref<engine::MenuItem> WheelWindow::iconOfReward(const EventReward& reward) {
+Ref<engine::MenuItem> WheelWindow::iconOfReward(const Reward& reward) {
     constexpr float SCALE = 1.3F;
-    auto picture = treasureData::getImgByIDTYPE(reward);
-    if (!picture)
-        return nullptr;
-    const auto* good = reward.type == treasureData::RewardType::Item ? commonData::getGoodInfo(reward.id) : nullptr;
-    addQualityFrame(*picture, good ? good->border : 0);
+    auto picture = reward.picture();
     auto amount = engine::Label::create(std::to_string(reward.amount), {.size = FONT_SMMMM_SIZE, .outline = ccBLACK});
     picture->put(amount, {picture->width(), 0}, {.anchor = {{1, 0}}, .z = 1});
     auto icon = engine::MenuItem::create(picture);
     icon->setScale(SCALE);
-    icon->onTap([this, reward, icon = icon.get()] { showTip(reward, *icon); });
+    icon->onTap([reward, icon = icon.get()] { reward.explain(*icon); });
     return icon;
-}
-
-void WheelWindow::showTip(const EventReward& reward, Node& icon) {
-    if (auto words = wordsOf(reward))
-        return packAlert::simpleAlert(*words, *this, packAlert::getWordPos(icon));
-    if (auto tip = treasureData::getCommonGoodInfo(reward))
-        packAlert::showTip(*tip, icon);
 }
 
 // --- The player's turn
@@ -249,10 +225,10 @@ void WheelWindow::requestBeginSweepstake() {
 void WheelWindow::receiveSweepstakeResult(BuffPacket& packet) {
     if (packet.ReadUInt8() != 0)
         return showMessage(text("sweepstake08"));
-    const EventReward won = readReward(packet, false);
+    const Reward won = readReward(packet, false);
     auto find = [&](bool withAmount) {
-        return std::ranges::find_if(prizes_.rewards, [&](const EventReward& reward) {
-            return reward.type == won.type && reward.id == won.id && (!withAmount || reward.amount == won.amount);
+        return std::ranges::find_if(prizes_.rewards, [&](const Reward& reward) {
+            return reward.kind == won.kind && reward.id == won.id && (!withAmount || reward.amount == won.amount);
         });
     };
     auto row = find(true);
@@ -261,8 +237,7 @@ void WheelWindow::receiveSweepstakeResult(BuffPacket& packet) {
     if (row != prizes_.rewards.end())
         return turnTo(static_cast<size_t>(row - prizes_.rewards.begin()));
     // The prizes have changed since: nothing there to point at.
-    const std::string name = treasureData::getName(won.id);
-    showMessage(format(text("sweepstake04"), wordsOf(won).value_or(format("%s*%d", name, won.amount))));
+    showMessage(format(text("sweepstake04"), won.words()));
 }
 
 void WheelWindow::turnTo(size_t row) {

@@ -10,8 +10,7 @@
 #include "base/kit/readWhile.h"
 #include "client/items/backpack/packData.h"
 #include "client/items/backpack/useItem.h"
-#include "client/items/rewards/treasureData_rewards.h"
-#include "client/luck/slots/goodInfoWindow.h"
+#include "client/items/rewards/reward.h"
 #include "client/luck/treasureHouse/treasureData.h"
 #include "client/luck/treasureHouse/wareHouse.h"
 #include "native/ZQList.h"
@@ -51,7 +50,7 @@ class TreasureWindow : public ModalWindow {
 
 int64_t countKeys() { return packData::getAllTempleToCount()[KEY]; }
 
-std::string named(const Prize& prize) { return getName(prize.itemID) + "*" + std::to_string(prize.num); }
+std::string named(const Prize& prize) { return itemReward(prize.itemID, prize.num).words(); }
 
 TreasureWindow::TreasureWindow()
     : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
@@ -107,8 +106,7 @@ void TreasureWindow::addPrizes() {
 }
 
 void TreasureWindow::addPrize(const Prize& prize, Vec2 place) {
-    auto cell = ItemCell::create();
-    goodInfoWindow::showIn(*cell, prize.itemID, prize.num);
+    auto cell = rewardCell(itemReward(prize.itemID, prize.num));
     panel().put(cell, place);
     prizes_.emplace_back(cell, place);
 }

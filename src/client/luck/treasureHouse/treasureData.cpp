@@ -6,7 +6,7 @@
 #include "base/kit/readList.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "client/luck/treasureHouse/packetIds.h"
 
 using namespace NetPacketID;
@@ -94,7 +94,7 @@ void tellDraw(const std::vector<Prize>& drawn) {
     constexpr size_t NAMED = 10;
     std::string names;
     for (size_t i = 0; i < std::min(drawn.size(), NAMED); ++i)
-        names += getName(drawn[i].itemID) + "*" + std::to_string(drawn[i].num) + ";";
+        names += itemReward(drawn[i].itemID, drawn[i].num).words() + ";";
     showMessage(format(drawn.size() >= NAMED ? text("Treasure_SuccessOn") : text("Treasure_Success"), names));
 }
 

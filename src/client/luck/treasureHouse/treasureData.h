@@ -1,5 +1,4 @@
 // The treasure house: what can be won there, what has been won, and the warehouse in which it waits for the player.
-// What the rewards of other features are is in treasureData_rewards.h.
 #pragma once
 
 #include <cstdint>

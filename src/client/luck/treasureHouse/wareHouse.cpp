@@ -5,7 +5,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "client/items/backpack/packAlert.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "client/luck/treasureHouse/DragTool.h"
 #include "client/luck/treasureHouse/treasureData.h"
 
@@ -20,9 +20,13 @@ int64_t slotOf(const gameItem& cell) { return cell.getItemPos() + 1; }
 
 packData::Slots stored() {
     packData::Slots slots;
-    for (const auto& [slot, stack] : getWareData())
-        slots[slot - 1] = {
-            .wuPingId = stack.itemID, .goodTempleId = stack.itemID, .image = getImg(stack.itemID), .count = stack.num};
+    for (const auto& [slot, stack] : getWareData()) {
+        const auto* good = packData::getGoodTemple(stack.itemID);
+        slots[slot - 1] = {.wuPingId = stack.itemID,
+                           .goodTempleId = stack.itemID,
+                           .image = iconOf(good ? good->iconId : 0),
+                           .count = stack.num};
+    }
     return slots;
 }
 
@@ -75,7 +79,7 @@ void WareHouse::redraw() {
 }
 
 void WareHouse::tellOf(gameItem& cell) {
-    auto tip = getGoodInfo(cell.getID(), cell.getCount());
+    auto tip = itemReward(cell.getID(), cell.getCount()).tip();
     if (!tip)
         return;
     tip->buttonTab = {{text("Treasure_Pick"), [this, slot = slotOf(cell)] {

@@ -102,14 +102,14 @@ void OfferWindow::addReward(const DiscountOffer& offer) {
                 FONT_DEF_SIZE, ccLYELLOW);
         return;
     }
-    const auto bought = GiftPackageRead::itemEntry(offer.rewardNum, 1);
+    const Reward bought = itemReward(offer.rewardNum);
     const auto shown =
         offer.rewardType == Package ? GiftPackageRead::getGiftPackageWuPing(offer.rewardNum) : std::vector{bought};
-    putLine(panel(), bought.goodName, {MIDDLE, NAME_Y}, ROOM, FONT_SM_SIZE, ccLYELLOW);
+    putLine(panel(), bought.name(), {MIDDLE, NAME_Y}, ROOM, FONT_SM_SIZE, ccLYELLOW);
     auto cells = Node::create();
-    for (const auto& entry : shown) {
+    for (const Reward& reward : shown) {
         const float x = cells->width() > 0 ? cells->width() + GAP : 0;
-        const Node& cell = cells->put(GiftPackageRead::createCell(entry), {x, 0});
+        const Node& cell = cells->put(rewardCell(reward), {x, 0});
         cells->setContentSize(x + cell.width(), cell.height());
     }
     cells->setScale(std::min(1.0F, ROOM / std::max(1.0F, cells->width())));

@@ -9,6 +9,7 @@
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "client/channels/platform/Twopackage.h"
+#include "client/items/rewards/reward.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
 #include "client/offers/downloadGift/packetIds.h"
 
@@ -107,13 +108,11 @@ void GiftDialog::addPack() {
 }
 
 void GiftDialog::addReward() {
-    constexpr int64_t DRAGON_COINS = 2, EXPERIENCE = 3;
     constexpr float WIDTH = 380, LINE = 32;
     float y = 184;
     putLine(panel(), text("DownloadGift_Reward"), {MARGIN, y}, WIDTH, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
-    for (int64_t reward : {DRAGON_COINS, EXPERIENCE})
-        putLine(panel(), textList("GIFT_PACKAGE_TXT", reward) + "*50", {MARGIN, y -= LINE}, WIDTH, FONT_SMM_SIZE,
-                ccWHITE, {0, 0.5F});
+    for (const Reward& reward : {Reward{Reward::DragonCoins, 0, 50}, Reward{Reward::Experience, 0, 50}})
+        putLine(panel(), reward.words(), {MARGIN, y -= LINE}, WIDTH, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
     panel().put(claim_, {RIGHT, 148}, {.anchor = {{0.5F, 0.5F}}});
 }
 

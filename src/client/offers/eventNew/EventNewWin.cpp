@@ -13,8 +13,6 @@
 
 namespace EventNewWin {
 
-using treasureData::EventReward;
-
 namespace {
 
 constexpr int64_t REFUND = 54; // pays back a part of what was recharged
@@ -32,9 +30,9 @@ std::string goalOf(const commonData::EventNewReward& tier, int64_t num) {
 }
 
 // What is paid back grows with what was recharged; the table only tells the least.
-void refund(std::vector<EventReward>& rewards, int64_t recharged) {
+void refund(std::vector<Reward>& rewards, int64_t recharged) {
     constexpr int64_t SHARE = 10, LARGEST = 1000; // larger amounts are a reward of their own
-    auto refunded = std::ranges::find_if(rewards, [](const EventReward& reward) { return reward.amount <= LARGEST; });
+    auto refunded = std::ranges::find_if(rewards, [](const Reward& reward) { return reward.amount <= LARGEST; });
     if (refunded != rewards.end())
         refunded->amount = recharged / SHARE;
 }
@@ -45,7 +43,7 @@ EventTier tierOf(const commonData::EventNewReward& row) {
     EventTier tier{.rewardId = row.rewardID,
                    .state = progress.state,
                    .goal = goalOf(row, progress.num),
-                   .rewards = treasureData::getEventRewards(row.reward),
+                   .rewards = rewardsOf(row.reward),
                    .isSold = row.buttype == 1,
                    .purse = row.type == FOR_GOLD ? Purse::Gold : Purse::DragonCoins};
     if (tier.isSold)
@@ -85,25 +83,6 @@ void createWindow() {
 void refresh() {
     if (shown)
         shown->refresh();
-}
-
-Ref<engine::MenuItem> createRewardImageItem(const EventReward& reward) {
-    constexpr float SIZE = 58, ICON_SCALE = 1.3F;
-    auto item = engine::MenuItem::area({SIZE, SIZE});
-    if (auto icon = treasureData::getImgByIDTYPE(reward)) {
-        icon->setScale(std::min(ICON_SCALE, SIZE / icon->height())); // heads are larger
-        const auto* good = reward.type == treasureData::RewardType::Item ? packData::getGoodTemple(reward.id) : nullptr;
-        if (good)
-            addQualityFrame(*icon, good->border);
-        item->put(icon, {SIZE / 2, SIZE / 2}, {.anchor = {{0.5F, 0.5F}}});
-    }
-    auto amount = engine::Label::create(shortAmount(reward.amount), {.size = FONT_SMMM_SIZE, .outline = ccBLACK});
-    item->put(amount, {SIZE, 0}, {.anchor = {{1, 0}}, .z = 1});
-    item->onTap([item = item.get(), reward] {
-        if (auto tip = treasureData::getCommonGoodInfo(reward))
-            packAlert::showTip(*tip, *item);
-    });
-    return item;
 }
 
 } // namespace EventNewWin

@@ -17,7 +17,7 @@ constexpr float GOAL = 82, REWARDS = 164, BUTTON = 602; // the columns of a row
 // The rewards of a tier. Those that find no room wait behind an arrow.
 class RewardStrip : public Node {
   public:
-    explicit RewardStrip(std::vector<treasureData::EventReward> rewards)
+    explicit RewardStrip(std::vector<Reward> rewards)
         : rewards_(std::move(rewards)) {
         show(0);
     }
@@ -29,8 +29,7 @@ class RewardStrip : public Node {
         removeAllChildren();
         const size_t end = std::min(first + ROOM, rewards_.size());
         for (size_t i = first; i < end; ++i)
-            put(EventNewWin::createRewardImageItem(rewards_[i]), {static_cast<float>(i - first) * STEP, 0},
-                {.anchor = {{0, 0.5F}}});
+            put(rewardIcon(rewards_[i]), {static_cast<float>(i - first) * STEP, 0}, {.anchor = {{0, 0.5F}}});
         if (rewards_.size() <= ROOM)
             return;
         const bool isLast = end == rewards_.size();
@@ -39,7 +38,7 @@ class RewardStrip : public Node {
         put(arrow, {ARROW, 0}, {.anchor = {{0.5F, 0.5F}}});
     }
 
-    std::vector<treasureData::EventReward> rewards_;
+    std::vector<Reward> rewards_;
 };
 
 Ref<Node> eventCell(const EventPage& page, bool isChosen) {

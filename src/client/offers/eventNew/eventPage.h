@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/kit/spend.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 
 enum class EventMark { None, Claim, Claimed, Ended };
 
@@ -14,7 +14,7 @@ struct EventTier { // a goal and its reward
     int64_t rewardId = 0;
     int64_t state = EventState::Locked;
     std::string goal;
-    std::vector<treasureData::EventReward> rewards;
+    std::vector<Reward> rewards;
     bool isSold = false;
     Purse purse = Purse::DragonCoins;
     int64_t price = 0;

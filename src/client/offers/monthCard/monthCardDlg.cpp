@@ -126,21 +126,17 @@ void CardWindow::addCard(const CardState& card) {
 }
 
 void CardWindow::addRewards(Node& sheet, const Rewards& rewards) {
-    constexpr int64_t DRAGON_COINS = 2, A_DAY = 100, MONTH_GIFT = 6362, WEEK_GIFT = 6363;
+    constexpr int64_t A_DAY = 100, MONTH_GIFT = 6362, WEEK_GIFT = 6363;
     constexpr float STEP = 124, Y = 186;
-    std::vector<GiftPackageRead::GiftPackageEntry> entries;
+    std::vector<Reward> all;
     if (rewards.coins)
-        entries.push_back({.wuPingId = DRAGON_COINS,
-                           .iconId = DRAGON_COINS,
-                           .goodName = textList("GIFT_PACKAGE_TXT", DRAGON_COINS),
-                           .goodCount = std::to_string(A_DAY),
-                           .val = A_DAY});
+        all.push_back({Reward::DragonCoins, 0, A_DAY});
     if (rewards.gift)
-        for (auto& entry : GiftPackageRead::getGiftPackageWuPing(shown_ == Week ? WEEK_GIFT : MONTH_GIFT))
-            entries.push_back(std::move(entry));
-    float x = (sheet.width() - STEP * static_cast<float>(entries.size())) / 2;
-    for (const auto& entry : entries) {
-        auto cell = GiftPackageRead::createCell(entry);
+        std::ranges::copy(GiftPackageRead::getGiftPackageWuPing(shown_ == Week ? WEEK_GIFT : MONTH_GIFT),
+                          std::back_inserter(all));
+    float x = (sheet.width() - STEP * static_cast<float>(all.size())) / 2;
+    for (const Reward& reward : all) {
+        auto cell = rewardCell(reward);
         sheet.put(cell, {x + (STEP - cell->width()) / 2, Y});
         x += STEP;
     }

@@ -115,11 +115,8 @@ int64_t getServerResult(int64_t eventId, int64_t rewardId) {
     return state == states.end() ? EventState::Locked : state->second;
 }
 
-std::vector<treasureData::EventReward> getParseRewardList(const std::string& reward) {
-    constexpr int64_t DRAGON_COINS = 2;
-    if (reward.empty())
-        return {{.type = DRAGON_COINS, .id = DRAGON_COINS, .amount = known.recharged}};
-    return treasureData::getEventRewards(reward);
+std::vector<Reward> getParseRewardList(const std::string& reward) {
+    return reward.empty() ? std::vector{Reward{Reward::DragonCoins, 0, known.recharged}} : rewardsOf(reward);
 }
 
 // --- The entry

@@ -16,8 +16,8 @@ bool isOver(int64_t eventId);
 EventMark getMark(const commonData::ActivityRow& event);
 std::string getTimeText(const commonData::ActivityRow& event);
 
-int64_t getServerResult(int64_t eventId, int64_t rewardId);                           // the state of a reward
-std::vector<treasureData::EventReward> getParseRewardList(const std::string& reward); // "": all that was recharged
+int64_t getServerResult(int64_t eventId, int64_t rewardId);        // the state of a reward
+std::vector<Reward> getParseRewardList(const std::string& reward); // "": all that was recharged
 
 // --- The entry in the city's menu
 bool getMenuOpen();

@@ -79,7 +79,7 @@ std::vector<Offer> getLimitList() {
             offers.push_back({.id = id,
                               .name = row->name,
                               .period = periodOf(*row),
-                              .rewards = treasureData::getEventRewards(row->reward),
+                              .rewards = rewardsOf(row->reward),
                               .oldPrice = row->oldPrice,
                               .nowPrice = row->nowPrice,
                               .isBought = state.bought.contains(id) && state.bought[id] > 0});
@@ -97,7 +97,7 @@ std::vector<Place> getRechargeRankList() {
                           .holder = holder,
                           .isOwn = !holder.empty() && holder == playerInfo::getNick(),
                           .period = periodOf(*row),
-                          .rewards = treasureData::getEventRewards(row->reward)});
+                          .rewards = rewardsOf(row->reward)});
     }
     return places;
 }

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "base/kit/period.h"
-#include "client/items/rewards/treasureData_rewards.h"
+#include "client/items/rewards/reward.h"
 #include "native/BuffPacket.h"
 
 using native::BuffPacket;
@@ -22,7 +22,7 @@ struct Offer {
     int64_t id = 0;
     std::string name;
     Period period;
-    std::vector<treasureData::EventReward> rewards;
+    std::vector<Reward> rewards;
     int64_t oldPrice = 0, nowPrice = 0;
     bool isBought = false;
 };
@@ -34,7 +34,7 @@ struct Place {
     std::string holder; // "": nobody
     bool isOwn = false;
     Period period; // in which recharges count
-    std::vector<treasureData::EventReward> rewards;
+    std::vector<Reward> rewards;
 };
 std::vector<Place> getRechargeRankList();
 bool getPickRechargeRank(); // the player has claimed his place's reward

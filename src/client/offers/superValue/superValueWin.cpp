@@ -20,8 +20,6 @@
 namespace {
 
 using superValueData::Offer, superValueData::Place;
-using treasureData::EventReward;
-namespace RewardType = treasureData::RewardType;
 
 // On the window's picture, from its lower left corner.
 constexpr Vec2 TITLE{25, 590}, TABS{345, 594}, HEADLINE{496, 552}, LIST{20, 22};
@@ -94,19 +92,19 @@ void SuperValueWindow::addList(float height, Size row) {
 
 // --- Rewards
 
-Ref<Node> rewardCell(const EventReward& reward) {
-    auto cell = EventNewWin::createRewardImageItem(reward);
-    if (reward.type == RewardType::Role)
+Ref<Node> iconOf(const Reward& reward) {
+    auto cell = rewardIcon(reward);
+    if (reward.kind == Reward::Hero)
         cell->onTap([role = reward.id] { PlayerInfo::createWindow(role); });
     return cell;
 }
 
-void putRewards(Node& row, const std::vector<EventReward>& rewards, Vec2 place) {
+void putRewards(Node& row, const std::vector<Reward>& rewards, Vec2 place) {
     constexpr float STEP = 72, ROOM = 4 * STEP;
     auto strip = Node::create();
     float x = 0;
-    for (const EventReward& reward : rewards) {
-        strip->put(rewardCell(reward), {x, 0}, {.anchor = {{0, 0.5F}}});
+    for (const Reward& reward : rewards) {
+        strip->put(iconOf(reward), {x, 0}, {.anchor = {{0, 0.5F}}});
         x += STEP;
     }
     strip->setScale(std::min(1.0F, ROOM / std::max(STEP, x)));
@@ -180,7 +178,7 @@ void SuperValueWindow::addSale(Node& row, const Offer& offer) {
 
 void onPick(const Place& place) {
     const bool bringsPartner =
-        std::ranges::any_of(place.rewards, [](const EventReward& reward) { return reward.type == RewardType::Role; });
+        std::ranges::any_of(place.rewards, [](const Reward& reward) { return reward.kind == Reward::Hero; });
     if (bringsPartner && traderData::isHuoBanFull())
         showMessage(text("SuperValue_FullPart"));
     else

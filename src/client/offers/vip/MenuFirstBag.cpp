@@ -122,17 +122,16 @@ void GiftWindow::addTab(int64_t day) {
 }
 
 void GiftWindow::addRewards() {
-    constexpr int64_t BONUS_COINS = 11;
     constexpr size_t IN_A_ROW = 3;
     constexpr Vec2 FIRST{474, 318}, STEP{112, -112};
     const DayGift& today = DAYS[static_cast<size_t>(day_ - 1)];
     addSpecial(today.special);
     size_t place = 0;
-    for (const auto& entry : GiftPackageRead::getGiftPackageWuPing(today.package)) {
-        if (entry.wuPingId == today.special)
+    for (const Reward& reward : GiftPackageRead::getGiftPackageWuPing(today.package)) {
+        if (reward.id == today.special)
             continue;
-        auto cell = GiftPackageRead::createCell(entry);
-        if (entry.wuPingId == BONUS_COINS)
+        auto cell = rewardCell(reward);
+        if (reward.kind == Reward::BonusCoins)
             cell->setTapHandler(
                 [&cell = *cell] { packAlert::simpleAlert(text("FirstBag_tip"), cell, packAlert::getWordPos(cell)); });
         content_->put(cell, FIRST + Vec2{STEP.x * static_cast<float>(place % IN_A_ROW),

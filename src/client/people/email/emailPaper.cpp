@@ -13,6 +13,7 @@
 #include "client/items/backpack/packAlert.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/crystalItem.h"
+#include "client/items/rewards/reward.h"
 #include "native/widgets.h"
 
 #include <utf8.h>
@@ -22,43 +23,26 @@ using packData::GoodTipData;
 
 namespace {
 
-constexpr int64_t VIP_EXP = 14;
 constexpr float PADDING = 12, LINE = 28, CELL = 82, CELL_GAP = 14;
 
-// --- What is attached. An unknown thing is an empty cell.
-
-std::string nameOfCurrency(int64_t code) {
-    return code == VIP_EXP ? text("SuperValue_VipExp") : textList("GIFT_PACKAGE_TXT", code);
-}
+// --- What is attached. Items and crystals have been used, so their tips tell more than a reward's.
 
 Ref<ItemCell> itemCell(const Enclosure& one) {
-    const auto* good = packData::getGoodTemple(one.goodId);
-    if (!good)
-        return ItemCell::create();
-    auto cell = ItemCell::create({.icon = iconOf(good->iconId), .count = one.goodCount, .showsOne = true});
-    const auto tip = packData::getGoodInfo(*good, {.goodCount = one.goodCount, .refiningLevel = one.refiningLevel});
-    if (tip)
-        cell->setTapHandler([cell = cell.get(), tip = *tip] { packAlert::showTip(tip, *cell); });
-    return cell;
-}
-
-Ref<ItemCell> currencyCell(const Enclosure& one) {
-    constexpr int64_t VIP_ICON = 8;
-    const std::string name = nameOfCurrency(one.goodId);
-    if (name.empty())
-        return ItemCell::create();
-    auto cell = ItemCell::create({.icon = iconOf(one.goodId == VIP_EXP ? VIP_ICON : one.goodId)});
-    putLine(*cell, UtilityFunction::numFormat(one.goodCount), {CELL - 8, 6}, CELL - 16, FONT_SMMM_SIZE, ccWHITE, {1, 0})
-        .setOutline(ccBLACK);
-    const GoodTipData tip{.goodType = packData::EGoodType::Amount, .name = name, .num = one.goodCount};
-    cell->setTapHandler([cell = cell.get(), tip] { packAlert::showTip(tip, *cell); });
+    auto cell = rewardCell(itemReward(one.goodId, one.goodCount));
+    if (const auto* good = packData::getGoodTemple(one.goodId)) {
+        const auto tip = packData::getGoodInfo(*good, {.goodCount = one.goodCount, .refiningLevel = one.refiningLevel});
+        cell->setTapHandler([cell = cell.get(), tip] {
+            if (tip)
+                packAlert::showTip(*tip, *cell);
+        });
+    }
     return cell;
 }
 
 Ref<ItemCell> crystalCell(const Enclosure& one) {
-    auto cell = ItemCell::create();
     if (!commonData::getCrystalData(one.goodId))
-        return cell;
+        return rewardCell(unknownReward(one.type, one.goodId, one.goodCount));
+    auto cell = ItemCell::create();
     cell->put(crystalItem::copyOf({.playerCrystalId = 1, .crystalId = one.goodId, .propertyTab = one.propertyTab}),
               {CELL / 2, CELL / 2}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
     GoodTipData tip{.goodType = packData::EGoodType::Crystal, .goodId = one.goodId};
@@ -69,10 +53,10 @@ Ref<ItemCell> crystalCell(const Enclosure& one) {
 }
 
 Ref<ItemCell> horoscopeCell(const Enclosure& one) {
-    auto cell = ItemCell::create();
     const auto* kind = commonData::getHoroscopeById(one.goodId);
     if (!kind)
-        return cell;
+        return rewardCell(unknownReward(one.type, one.goodId, one.goodCount));
+    auto cell = ItemCell::create();
     cell->put(horoscopeFace(*kind, false), {CELL / 2, CELL / 2}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
     // It begins where the level before has ended.
     const auto* before = kind->mv2_lvl > 1 ? commonData::getHoroscopeById(one.goodId - 1) : nullptr;
@@ -86,13 +70,13 @@ Ref<ItemCell> cellOf(const Enclosure& one) {
     case EnclosureType::Item:
         return itemCell(one);
     case EnclosureType::Currency:
-        return currencyCell(one);
+        return rewardCell(amountOf(one.goodId, one.goodCount));
     case EnclosureType::Crystal:
         return crystalCell(one);
     case EnclosureType::Horoscope:
         return horoscopeCell(one);
     default:
-        return ItemCell::create();
+        return rewardCell(unknownReward(one.type, one.goodId, one.goodCount));
     }
 }
 
