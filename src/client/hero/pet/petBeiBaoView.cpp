@@ -5,6 +5,7 @@
 #include "client/hero/pet/petData.h"
 #include "client/hero/pet/petLook.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/windowHead.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/useItem.h"
 
 using namespace packData;

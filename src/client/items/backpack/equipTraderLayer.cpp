@@ -15,6 +15,7 @@
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/traderData.h"

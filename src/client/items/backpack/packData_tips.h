@@ -88,18 +88,6 @@ struct GoodTipData {
 std::optional<GoodTipData> getGoodInfo(const GoodTemplate& good, const GoodRecord& item = {.goodCount = 1});
 std::optional<GoodTipData> getGoodInfo(int64_t templateId);
 
-// An item of the player with the bag's buttons.
-enum class TipPlace { Worn = 1, Pack = 2 };
-std::optional<GoodTipData> getWuPingInfo(int64_t itemId, TipPlace where);
-
-// What can fill an empty worn slot: the offer, and the piece of it that the bag already holds (0 for none). Weapons are
-// not offered.
-struct SlotOffer {
-    GoodTipData tip;
-    int64_t wuPingId = 0;
-};
-std::optional<SlotOffer> getBuyGoodInfo(int64_t slot);
-
 int64_t sellValue(int64_t price); // what a merchant pays of it
 std::vector<std::string> getPlayerProperty(const std::vector<GoodRecord::CrystalProperty>& crystals);
 std::string gemAttribute(int64_t gemTemplateId); // "" for no gem
