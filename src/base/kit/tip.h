@@ -1,7 +1,7 @@
 // A small frame with anything in it, mostly at the place of a touch. Any touch beside it closes it and goes on to what
 // lies beneath. One is open at a time in a scene.
 //     openTip(describe(item), {.point = cell->touchEndPoint()});
-// What an item's tip says comes from client/items/backpack/packAlert.h.
+// What an item's tip says comes from client/items/model/packAlert.h.
 #pragma once
 
 #include "base/lib/Common.h"

@@ -15,8 +15,8 @@
 #include "client/battle/embattle/formation.h"
 #include "client/battle/embattle/formationBoard.h"
 #include "client/battle/embattle/packetIds.h"
-#include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/jiuGuanLayer.h"
+#include "client/items/model/battleValues.h"
 
 namespace embattleScene {
 

@@ -9,11 +9,11 @@
 #include "client/hero/stunt/stuntLayer.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 #include "client/items/backpack/packClickEvent.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/beset/besetScene.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packData.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/dragonLair/receiveCrystalDlg.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "client/items/rewards/recordData.h"
 
 namespace MenuReceiveRewards {

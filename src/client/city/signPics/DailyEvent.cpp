@@ -10,8 +10,8 @@
 #include "base/staticData/itemTables.h"
 #include "client/city/signPics/DailyActivities.h"
 #include "client/city/signPics/GuildEventData.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/traderData.h"
+#include "client/items/model/packData.h"
 #include "client/journeys/instance/instanceData.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include "base/kit/putLine.h"
 #include "client/contests/championship/BracketPanel.h"
 #include "client/contests/championship/Contest.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 #include "engine/menu.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "base/lib/Common.h"
 #include "client/contests/championship/ContestModule.h"
 #include "client/contests/championship/contestRecords.h"
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 class BracketDlg;
 

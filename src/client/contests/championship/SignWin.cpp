@@ -7,7 +7,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/scrollingText.h"
 #include "client/contests/championship/Contest.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 
 class SignPanel : public ModalWindow {
   public:

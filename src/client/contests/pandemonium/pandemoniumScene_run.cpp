@@ -19,7 +19,7 @@
 #include "client/contests/pandemonium/PandemoniumHandler.h"
 #include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 using namespace pandemoniumData;
 

@@ -14,8 +14,8 @@
 #include "client/hero/birthChart/nebulaExchange.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/birthChart/packetScene.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packData.h"
 
 using namespace horoscopeData;
 

@@ -12,8 +12,8 @@
 #include "client/hero/pet/petData.h"
 #include "client/hero/stunt/stuntData.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/trainingData.h"
+#include "client/items/model/packData.h"
 
 #include <algorithm>
 #include <cmath>

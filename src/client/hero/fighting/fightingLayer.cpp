@@ -19,12 +19,12 @@
 #include "client/hero/pet/petWindow.h"
 #include "client/hero/stunt/stuntLayer.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/beset/besetScene.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packData.h"
 #include "client/people/playerView/playerLink.h"
 #include "native/ZQDataList.h"
 

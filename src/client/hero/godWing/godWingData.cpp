@@ -10,7 +10,7 @@
 #include "base/staticData/growthTables.h"
 #include "client/hero/godWing/godWingLayer.h"
 #include "client/hero/godWing/packetIds.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 using namespace NetPacketID;
 

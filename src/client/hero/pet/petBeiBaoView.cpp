@@ -4,9 +4,10 @@
 #include "base/kit/itemCell.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/pet/petLook.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/backpack/gameItem.h"
 #include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "client/hero/stunt/stuntData.h"
 
 #include "base/kit/forgetPlayer.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 #include <algorithm>
 

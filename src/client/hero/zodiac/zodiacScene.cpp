@@ -12,9 +12,9 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/hero/zodiac/packetIds.h"
 #include "client/hero/zodiac/zodiacData.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/enchantExchange.h"
+#include "client/items/model/packData.h"
 
 using zodiacData::CHECKPOINTS;
 

@@ -12,7 +12,6 @@
 #include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/backpack/impartWindow.h"
 #include "client/items/backpack/jiuGuanLayer.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/packetIds.h"
@@ -21,6 +20,7 @@
 #include "client/items/backpack/trainingLayer.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/storage/storageData.h"
 
 using namespace GEnum::EFunctionId;

@@ -2,9 +2,9 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/items/backpack/Bag.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/useItem.h"
+#include "client/items/model/packAlert.h"
 
 using namespace packData;
 using rolePackLayer::AskedBy;

@@ -1,5 +1,5 @@
 #include "client/items/backpack/InventoryScreen.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 
 #include <cmath>
 

@@ -4,7 +4,7 @@
 
 #include "base/kit/dottedList.h"
 #include "client/items/backpack/gameItem.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 class SlotGrid : public engine::NineSlice {
   public:

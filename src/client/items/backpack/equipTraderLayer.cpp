@@ -14,12 +14,12 @@
 #include "base/ui/VxTabBar.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 #include "native/ZQDataList.h"
 
 namespace {

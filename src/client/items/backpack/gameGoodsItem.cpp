@@ -4,8 +4,8 @@
 #include "base/kit/itemCell.h"
 #include "base/lib/ControlHelper.h"
 #include "base/ui/VxTabBar.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/items/model/packAlert.h"
 
 namespace gameGoodsItem {
 

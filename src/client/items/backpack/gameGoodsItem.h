@@ -4,7 +4,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/kit/modalWindow.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/items/backpack/packData_recipes.h"
+#include "client/items/model/packData_recipes.h"
 
 namespace gameGoodsItem {
 

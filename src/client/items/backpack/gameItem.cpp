@@ -5,7 +5,7 @@
 #include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/items/backpack/heChengClickEvent.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "engine/menu.h"
 
 namespace {

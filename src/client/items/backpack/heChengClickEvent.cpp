@@ -8,9 +8,9 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/configTables.h"
 #include "client/items/backpack/gameGoodsItem.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/model/packAlert.h"
 
 namespace heChengClickEvent {
 

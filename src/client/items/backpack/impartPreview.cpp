@@ -3,7 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/itemTables.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 #include <algorithm>
 

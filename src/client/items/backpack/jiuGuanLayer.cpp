@@ -19,9 +19,9 @@
 #include "base/staticData/characterTables.h"
 #include "base/ui/VxTabBar.h"
 #include "client/channels/noInterface/appsFlyer.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 
 namespace {
 

@@ -17,9 +17,9 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/sendOnce.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 #include "native/ZQDataList.h"
 
 namespace {

@@ -14,9 +14,9 @@
 #include "base/uiLib/TextInput.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/equipTraderLayer.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/storage/storageWindow.h"
 
 namespace packClickEvent {

@@ -4,11 +4,11 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/heChengClickEvent.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/useItem.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packAlert.h"
 
 namespace packData {
 

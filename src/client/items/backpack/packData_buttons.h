@@ -1,7 +1,7 @@
 // What the bag offers to do with an item, as buttons of its tip.
 #pragma once
 
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 namespace packData {
 

@@ -9,9 +9,9 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packClickEvent.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive_goods.h"
 #include "client/items/backpack/traderData.h"
+#include "client/items/model/packData.h"
 
 namespace packReceive {
 

@@ -1,8 +1,8 @@
 // All that the player has, as the server lists it at the login.
 #include "base/net/ItemsRequestHandler.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/packReceive_goods.h"
+#include "client/items/model/packData.h"
 
 namespace packReceive {
 

@@ -8,13 +8,13 @@
 #include "base/kit/resultText.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/items/backpack/CountDown.h"
-#include "client/items/backpack/battleValues.h"
 #include "client/items/backpack/openInventory.h"
-#include "client/items/backpack/packAlert.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/model/battleValues.h"
+#include "client/items/model/packAlert.h"
+#include "client/items/model/packData.h"
 #include "client/items/rewards/recordData.h"
 
 namespace packReceive {

@@ -7,7 +7,7 @@
 #include "base/staticData/characterTables.h"
 #include "client/items/backpack/SlotGrid.h"
 #include "client/items/backpack/gameGoodsItem.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 
 namespace {
 

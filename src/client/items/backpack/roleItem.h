@@ -2,7 +2,7 @@
 #pragma once
 
 #include "client/items/backpack/gameItem.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "native/ZQDataList.h"
 
 class roleItem : public native::ZQDataListItem {

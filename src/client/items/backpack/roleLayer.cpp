@@ -15,10 +15,10 @@
 #include "base/kit/dottedList.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/partnerChoice.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packData.h"
 
 namespace {
 

@@ -8,8 +8,8 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/openInventory.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
+#include "client/items/model/packAlert.h"
 
 namespace rolePackLayer {
 

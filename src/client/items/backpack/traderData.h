@@ -3,7 +3,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/staticData/characterTables.h"
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 namespace traderData {
 

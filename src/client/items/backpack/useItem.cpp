@@ -2,8 +2,8 @@
 
 #include "base/net/ItemsRequestHandler.h"
 #include "client/items/backpack/heChengClickEvent.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/weaponsRecast/recastDlg.h"
 
 namespace {

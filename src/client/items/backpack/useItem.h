@@ -6,8 +6,8 @@
 //     const UsesKind eggs(packData::EGoodType::PetEgg, PetHandler::SendPetEggUse);
 #pragma once
 
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/model/packData.h"
 
 struct OpenedBy {
     OpenedBy(int64_t templateId, void (*open)()); // in place of the bag

@@ -3,9 +3,9 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/growthTables.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/beset/besetExchange.h"
 #include "client/items/beset/besetScene.h"
+#include "client/items/model/packData.h"
 
 #include <algorithm>
 

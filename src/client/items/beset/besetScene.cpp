@@ -9,9 +9,9 @@
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/beset/packetIds.h"
+#include "client/items/model/packData.h"
 
 using namespace NetPacketID;
 

@@ -1,8 +1,8 @@
 #include "base/globals.h"
 #include "base/staticData/growthTables.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/besetScene.h"
+#include "client/items/model/packAlert.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "base/common/GameString.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/beset/besetScene.h"
+#include "client/items/model/packAlert.h"
 
 #include <cmath>
 

@@ -7,7 +7,7 @@
 #pragma once
 
 #include "base/kit/dottedList.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 class HeroPages : public Node {
   public:

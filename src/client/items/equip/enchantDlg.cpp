@@ -8,11 +8,11 @@
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/equip/enchantExchange.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/packetIds.h"
 #include "client/items/equip/pieceName.h"
+#include "client/items/model/packData.h"
 #include "native/Utils.h"
 #include "native/ZQDataList.h"
 

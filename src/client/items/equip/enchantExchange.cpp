@@ -12,8 +12,8 @@
 #include "base/net/request.h"
 #include "base/net/sendOnce.h"
 #include "base/staticData/growthTables.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/equip/packetIds.h"
+#include "client/items/model/packData.h"
 
 namespace enchantExchange {
 

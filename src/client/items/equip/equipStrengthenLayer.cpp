@@ -13,7 +13,6 @@
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/windowHead.h"
@@ -27,6 +26,7 @@
 #include "client/items/gem/gemPackData.h"
 #include "client/items/gem/gemSynthesisWin.h"
 #include "client/items/gem/packetIds.h"
+#include "client/items/model/packData.h"
 
 using namespace GEnum::EFunctionId;
 using newFunction::judgePlayerFunction;

@@ -8,9 +8,9 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packData.h"
 
 namespace roleEquipLayer {
 

@@ -6,12 +6,12 @@
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/forgeGuide.h"
 #include "client/items/gem/gemData.h"
 #include "client/items/gem/gemInlayWin.h"
 #include "client/items/gem/packetIds.h"
+#include "client/items/model/packAlert.h"
 
 using namespace NetPacketID;
 using gemData::getPiece;

@@ -3,8 +3,8 @@
 #include "base/common/Event.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/itemTables.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/model/packData.h"
 
 namespace gemData {
 

@@ -5,10 +5,10 @@
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/GroovePanel.h"
 #include "client/items/gem/gemData.h"
+#include "client/items/model/packAlert.h"
 
 using equipStrengthenLayer::createSide;
 

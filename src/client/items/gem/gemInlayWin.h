@@ -2,7 +2,7 @@
 // and the grooves of one piece (GroovePanel.h).
 #pragma once
 
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 #include "engine/node.h"
 
 using engine::Node;

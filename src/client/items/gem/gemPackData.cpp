@@ -1,10 +1,10 @@
 #include "client/items/gem/gemPackData.h"
 
 #include "base/globals.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive_goods.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/gemData.h"
+#include "client/items/model/packAlert.h"
 
 namespace gemPackData {
 

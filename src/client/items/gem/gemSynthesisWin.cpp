@@ -8,11 +8,11 @@
 #include "base/kit/quantityPicker.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/gemData.h"
 #include "client/items/gem/gemInlayWin.h"
 #include "client/items/gem/packetIds.h"
+#include "client/items/model/packAlert.h"
 
 using equipStrengthenLayer::createSide;
 

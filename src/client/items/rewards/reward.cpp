@@ -5,7 +5,7 @@
 #include "base/common/UtilityFunction.h"
 #include "base/kit/shortAmount.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 #include "native/Loger.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #pragma once
 
 #include "base/kit/itemCell.h"
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 struct Reward {
     enum Kind {

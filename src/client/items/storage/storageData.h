@@ -1,7 +1,7 @@
 // The warehouse: whether it is open, what more room costs, and what an item's tip offers there.
 #pragma once
 
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 namespace storageData {
 

@@ -7,9 +7,9 @@
 #include "base/net/NetPacketID.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/storage/storageData.h"
 
 namespace {

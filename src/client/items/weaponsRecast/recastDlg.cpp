@@ -9,8 +9,8 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/valueBar.h"
 #include "base/net/request.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/equip/pieceName.h"
+#include "client/items/model/packData.h"
 #include "client/items/weaponsRecast/packetIds.h"
 #include "native/Utils.h"
 

@@ -8,7 +8,7 @@
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/rewards/reward.h"
 #include "client/journeys/groupsCopy/GroupInstance.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"

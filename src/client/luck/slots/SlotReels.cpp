@@ -1,6 +1,6 @@
 #include "client/luck/slots/SlotReels.h"
 #include "base/kit/itemCell.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 SlotReels::SlotReels(std::vector<int64_t> symbols)
     : symbols_(std::move(symbols)) {

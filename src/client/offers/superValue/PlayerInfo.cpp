@@ -3,7 +3,7 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/kit/modalWindow.h"
 #include "base/staticData/characterTables.h"
-#include "client/items/backpack/tipContent.h"
+#include "client/items/model/tipContent.h"
 
 void PlayerInfo::createWindow(int64_t roleTemplateId) {
     constexpr Size WINDOW{640, 400};

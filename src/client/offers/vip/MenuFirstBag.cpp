@@ -12,9 +12,9 @@
 #include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
-#include "client/items/backpack/packAlert.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/traderData.h"
+#include "client/items/model/packAlert.h"
+#include "client/items/model/packData.h"
 #include "client/items/rewards/GiftPackageRead.h"
 #include "client/offers/vip/packetIds.h"
 

@@ -10,9 +10,9 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/birthChart/horoscopeData.h"
 #include "client/hero/birthChart/horoscopeLook.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/crystalItem.h"
+#include "client/items/model/packAlert.h"
 #include "client/items/rewards/reward.h"
 #include "native/widgets.h"
 

@@ -9,7 +9,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/offers/openServer/OpenServerWin.h"
 #include "client/offers/superValue/superValueWin.h"

@@ -2,7 +2,7 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/putLine.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 #include "engine/menu.h"
 
 namespace {

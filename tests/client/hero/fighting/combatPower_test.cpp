@@ -8,8 +8,8 @@
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/thaumaturgy/packetIds.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packetIds.h"
+#include "client/items/model/packData.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

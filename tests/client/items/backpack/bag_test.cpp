@@ -3,8 +3,8 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/items/backpack/inventoryStage.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/items/model/packAlert.h"
 #include "client/luck/sweepstake/packetIds.h"
 
 using namespace NetPacketID;

@@ -2,7 +2,7 @@
 #include "client/items/backpack/impartPreview.h"
 
 #include "base/common/playerInfo.h"
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "client/shipped.h"
 #include "engine/files.h"
 

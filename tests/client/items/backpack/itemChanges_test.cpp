@@ -4,9 +4,9 @@
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
-#include "client/items/backpack/packData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/traderData.h"
+#include "client/items/model/packData.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

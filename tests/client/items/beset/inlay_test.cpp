@@ -3,9 +3,9 @@
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
-#include "client/items/backpack/packAlert.h"
 #include "client/items/beset/crystalStage.h"
 #include "client/items/beset/packetIds.h"
+#include "client/items/model/packAlert.h"
 
 using namespace NetPacketID;
 using besetData::Crystals;

@@ -1,7 +1,7 @@
 // The sheet with a hero's battle values.
 #include "base/kit/modalWindow.h"
-#include "client/items/backpack/heroSheet.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/heroSheet.h"
+#include "client/items/model/packAlert.h"
 
 namespace packAlert {
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "base/lib/Common.h"
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 Ref<Node> tipContent(const packData::GoodTipData& tip);   // none for a kind that nothing is known of
 Ref<Node> offerContent(const packData::GoodTipData& tip); // what fills an empty worn slot: icon, name and price

@@ -1,7 +1,7 @@
 // What scrolls make of other items, and how often heroes may eat potions. All of it is a preview: the server decides.
 #pragma once
 
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 namespace packData {
 

@@ -1,10 +1,10 @@
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 #include "base/common/GEnum.h"
 
 #include "base/common/GameString.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"
-#include "client/items/backpack/packData_recipes.h"
+#include "client/items/model/packData_recipes.h"
 
 #include <cmath>
 

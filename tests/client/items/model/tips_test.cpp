@@ -1,7 +1,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
-#include "client/items/backpack/battleValues.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/battleValues.h"
+#include "client/items/model/packAlert.h"
 #include "engine/menu.h"
 #include "support/widgetStage.h"
 

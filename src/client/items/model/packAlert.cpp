@@ -1,11 +1,11 @@
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/packAlert.h"
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/kit/tip.h"
 #include "base/lib/libAnimation.h"
-#include "client/items/backpack/tipContent.h"
+#include "client/items/model/tipContent.h"
 
 namespace packAlert {
 

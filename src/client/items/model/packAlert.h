@@ -9,8 +9,7 @@
 #pragma once
 
 #include "base/lib/Common.h"
-#include "client/items/backpack/gameItem.h"
-#include "client/items/backpack/packData_tips.h"
+#include "client/items/model/packData_tips.h"
 
 struct BattleValues;
 

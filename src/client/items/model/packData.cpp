@@ -1,4 +1,4 @@
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 
 #include "base/common/GameString.h"
 #include "base/kit/forgetPlayer.h"

@@ -1,11 +1,10 @@
-#include "client/items/backpack/tipContent.h"
+#include "client/items/model/tipContent.h"
 
 #include "base/common/GameString.h"
 #include "base/common/colors.h"
 #include "base/kit/itemCell.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/items/backpack/traderData.h"
 #include "client/items/gem/gemData.h"
 
 namespace {
@@ -42,7 +41,7 @@ class Column {
         return add(picture, GAP);
     }
     Column& price(const GoodTipData& tip) {
-        return line(traderData::moneyName(tip.moneyType) + " " + std::to_string(tip.price.value_or(0)), TIP_PRICE);
+        return line(text("Common_moneyType", tip.moneyType) + " " + std::to_string(tip.price.value_or(0)), TIP_PRICE);
     }
     Column& add(const Ref<Node>& part, float gap = GAP) {
         height_ += part->height() + (parts_.empty() ? 0 : gap);

@@ -1,4 +1,4 @@
-#include "client/items/backpack/packData_recipes.h"
+#include "client/items/model/packData_recipes.h"
 #include "base/common/functionIds.h"
 
 #include "base/common/GameString.h"

@@ -5,7 +5,7 @@
 //     packAlert::showTip({.goodType = packData::EGoodType::Crystal, .goodId = 7}, *icon);   any kind by its fields
 #pragma once
 
-#include "client/items/backpack/packData.h"
+#include "client/items/model/packData.h"
 #include "engine/geometry.h"
 
 #include <functional>

@@ -1,10 +1,10 @@
-#include "client/items/backpack/heroSheet.h"
+#include "client/items/model/heroSheet.h"
 
 #include "base/common/GameString.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/items/backpack/battleValues.h"
-#include "client/items/backpack/packAlert.h"
+#include "client/items/model/battleValues.h"
+#include "client/items/model/packAlert.h"
 #include "engine/menu.h"
 
 namespace {

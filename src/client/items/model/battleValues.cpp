@@ -1,4 +1,4 @@
-#include "client/items/backpack/battleValues.h"
+#include "client/items/model/battleValues.h"
 
 BattleValues readBattleValues(native::BuffPacket& packet) {
     BattleValues hero;

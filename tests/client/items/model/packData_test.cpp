@@ -4,7 +4,7 @@
 #include "base/common/newFunction.h"
 #include "base/kit/forgetPlayer.h"
 #include "client/items/backpack/packData_buttons.h"
-#include "client/items/backpack/packData_recipes.h"
+#include "client/items/model/packData_recipes.h"
 #include "client/shipped.h"
 #include "engine/files.h"
 
