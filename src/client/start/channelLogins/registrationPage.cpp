@@ -1,9 +1,9 @@
 #include "client/start/channelLogins/registrationPage.h"
 
+#include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
-#include "client/start/version/backdrop.h"
 
 #include <algorithm>
 #include <string_view>
@@ -56,8 +56,9 @@ void RegistrationPage::show(OnClose onClose) {
     constexpr float FIRST = 470, APART = 95, BUTTONS = 100;
     LoginRequestHandler::SendHeartbeatPacket(); // requests name the server's time
     onClose_ = std::move(onClose);
-    background_ = backdrop(look_.background);
-    addChild(background_);
+    auto dialog = engine::make<LBaseDlg>(look_.background);
+    addChild(dialog);
+    background_ = Ref<Node>(&dialog->bgSprite());
     for (size_t i = 0; i < look_.fields.size(); ++i)
         addField(look_.fields[i], FIRST - APART * static_cast<float>(i));
     addMore(*background_);

@@ -97,7 +97,7 @@ class RegistrationPage : public native::ZQPopupLayer {
 
     RegistrationLook look_;
     OnClose onClose_;
-    Ref<engine::Sprite> background_;
+    Ref<Node> background_;
     std::vector<Ref<TextInput>> inputs_; // one for each field
     Ref<LButton> confirm_, back_;
 };

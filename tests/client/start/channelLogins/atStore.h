@@ -11,6 +11,7 @@
 #include "base/common/playerInfo.h"
 #include "engine/files.h"
 #include "engine/scene.h"
+#include "localserver/answers/login.h"
 #include "localserver/answers/publishers.h"
 #include "support/fieldsOf.h"
 #include "support/phone.h"
@@ -78,7 +79,7 @@ class AtStore : public testing::Test {
         return fieldsOf(player.sent(kServerListPacketID).back(), "2ss");
     }
     void enterCity() {
-        player.until("Kota Melaka");
+        player.until(picture("btnClose_upSkin.png")); // of the list of servers
         player.tap("Kota Melaka");
         player.until("Wira Malam");
     }

@@ -1,51 +1,194 @@
-// The stores whose phone side logs the player in: each from its first screen to the city.
-#include "base/common/GlobalConfig.h"
+// The stores whose phone side logs the player in: each from its first screen into the city.
+#include "client/channels/noInterface/uqInterface.h"
 #include "client/start/channelLogins/atStore.h"
 
-using localserver::Replies;
 using native::phone::Fields;
+using testing::IsSupersetOf;
 
 namespace {
 
 using PhoneChannels = AtStore;
 
-constexpr const char* GAME = "com/kestrune/Morvessa2/";
+const std::string GAME = "com/kestrune/Morvessa2/";
+const std::string MAIN = GAME + "Morvessa2.showLogin";
 
-TEST_F(PhoneChannels, LeadIntoTheCity) {
+TEST_F(PhoneChannels, LeadIntoTheCityOnAndroid) {
+    const std::string uq = R"({"status": "1", "userId": "91", "token": "t"})";
     const struct {
-        const char *store, *method, *answer, *asked;
+        const char* store;
+        std::string method, answer, asked;
     } cases[] = {
-        {"JT", "jentel/GameAction.showLogin", "84", "25 84 "},
-        {"LUP", "lupex/GameAction.showLogin", "82", "22 82 "},
-        {"OBRIX", "Morvessa2.showLogin", R"({"status": "1", "uid": "90", "token": "t90"})", "35 90 t90"},
+        {"JT", GAME + "jentel/GameAction.showLogin", "84", "25 84 "},
+        {"GW", MAIN, R"({"status": "1", "params": "{\"mid\": \"88\", \"token\": \"t\"}"})", "31 88 t"},
+        {"UQ", MAIN, uq, "10 91 " + uq},
+        {"XC", MAIN, "86", "34 86 "},
+        {"VELT", GAME + "velt/GameAction.showLogin", "83", "24 83 "},
+        {"LUP", GAME + "lupex/GameAction.showLogin", "82", "22 82 "},
+        {"OBRIX", MAIN, R"({"status": "1", "uid": "90", "token": "t90"})", "35 90 t90"},
+        {"NQ", MAIN, R"({"status": "1", "params": "{\"uin\": \"89\", \"sessionId\": \"s\"}"})", "10 89 s"},
+        {"YB", MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})", "32 87 "},
+        {"PZ", GAME + "pz/GameAction.pzSdkInit", "85", "29 85 "},
+        {"VX", GAME + "platorb/PlatOrbSdk.login", "{loginuin = 81, sessionid = 's-81'}", "10 81 s-81"},
+        {"FE", GAME + "fe/GameAction.showLogin", "t93", "23 t93 "},
     };
     for (const auto& [store, method, answer, asked] : cases) {
         SCOPED_TRACE(store);
-        phoneAnswers(std::string(GAME) + method, answer);
+        phoneAnswers(method, answer);
         open(store);
         EXPECT_EQ(askedForServers(), asked);
         enterCity();
     }
 }
 
+TEST_F(PhoneChannels, LeadIntoTheCityOnIos) {
+    const struct {
+        const char *store, *method;
+        Fields answer;
+        const char* asked;
+    } cases[] = {
+        {"VX", "LoginTest.login", {{"loginuin", "81"}, {"sessionid", "s"}}, "10 81 s"},
+        {"RJ", "RJInterface.login", {{"userid", "rj"}, {"token", "t"}}, "17 rj t"},
+        {"BQMUD", "UDInterface.login", {{"userid", "7"}, {"name", "puspa"}, {"token", "t2"}}, "10 ios t2"},
+        {"BQMEL",
+         "ELInterface.showLogin",
+         {{"", R"({"status": "1", "params": {"uin": "77", "sessionId": "s77"}})"}},
+         "10 77 s77"},
+    };
+    for (const auto& [store, method, answer, asked] : cases) {
+        SCOPED_TRACE(store);
+        phoneAnswers(method, answer);
+        open(store, {{"platform", "iphone"}});
+        EXPECT_EQ(askedForServers(), asked);
+        enterCity();
+    }
+}
+
+TEST_F(PhoneChannels, OfPublisherBqmShareOneAnswer) {
+    const std::string shown = "Morvessa2.showLogin", done = "Morvessa2.doLogin";
+    const std::pair<const char*, std::string> cases[] = {
+        {"BQMGW", shown}, {"BQMRT", shown},  {"BQMHV", done},  {"BQMLUP", done}, {"BQMPZ", shown},  {"BQMKC", shown},
+        {"BQMWM", shown}, {"BQMFA", shown},  {"BQMNE", shown}, {"BQMSAV", done}, {"BQMMIR", done},  {"BQMGI", done},
+        {"BQMPU", shown}, {"BQMHVA", shown}, {"BQMOW", shown}, {"BQMYB", done},  {"BQMTIX", shown}, {"DOV", shown}};
+    for (const auto& [store, method] : cases) {
+        SCOPED_TRACE(store);
+        phoneAnswers(GAME + method, R"({"status": "1", "params": {"uin": 77, "sessionId": "s77"}})");
+        open(store);
+        EXPECT_EQ(askedForServers(), "10 77 s77");
+        phoneAnswers(GAME + method, "");
+    }
+    phoneAnswers(GAME + "Morvessa2.accountLogin", R"({"userName": "puspa", "sessionId": "s92"})");
+    open("BQM");
+    EXPECT_EQ(askedForServers(), "10 puspa s92");
+    enterCity();
+}
+
+// The publisher's id goes to his storefronts, too, but not a short one, nor in one of the stores.
+TEST_F(PhoneChannels, OfPublisherBqmKeepThePublishersId) {
+    const struct {
+        const char *store, *uin, *provider;
+    } cases[] = {{"BQMGW", "7", ""}, {"BQMGW", "77", "77"}, {"BQMKC", "78", "77"}};
+    for (const auto& [store, uin, provider] : cases) {
+        SCOPED_TRACE(uin);
+        player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
+        phoneAnswers(MAIN, R"({"status": "1", "params": {"sessionId": "s", "uin": ")" + std::string(uin) + "\"}}");
+        open(store);
+        askedForServers();
+        EXPECT_EQ(playerInfo::getServiceProvidersID(), provider);
+    }
+}
+
+// By the button that leads into the game or, where the screen has none, by the message.
 TEST_F(PhoneChannels, AskAgainAfterARefusal) {
     const struct {
-        const char *store, *method, *answer;
+        const char* store;
+        std::string method, refusal, answer;
         bool hasButton;
     } cases[] = {
-        {"GW", "Morvessa2.showLogin", R"({"status": "1", "params": "{\"mid\": \"88\", \"token\": \"t\"}"})", true},
-        {"VX", "platorb/PlatOrbSdk.login", "{loginuin = 81, sessionid = 's-81'}", false}};
-    for (const auto& [store, method, answer, hasButton] : cases) {
+        {"JT", GAME + "jentel/GameAction.showLogin", "", "84", true},
+        {"GW", MAIN, R"({"status": "0"})", R"({"status": "1", "params": "{\"mid\": \"88\", \"token\": \"t\"}"})", true},
+        {"BQMGW", MAIN, R"({"status": 1, "params": {"uin": "77", "sessionId": "s"}})",
+         R"({"status": "1", "params": {"uin": "77", "sessionId": "s"}})", true},
+        {"VX", GAME + "platorb/PlatOrbSdk.login", "os.exit()", "{loginuin = 81, sessionid = 's-81'}", false},
+        {"DOV", MAIN, "", R"({"status": "1", "params": {"uin": "77", "sessionId": "s"}})", false},
+    };
+    for (const auto& [store, method, refusal, answer, hasButton] : cases) {
         SCOPED_TRACE(store);
-        phoneAnswers(std::string(GAME) + method, "");
+        playerInfo::setLoginUID("0");
+        phoneAnswers(method, refusal);
         open(store);
         player.until(text("IDS_SERVER_ERROR"));
-        player.wait(2.5); // a notice has gone by then
+        player.wait(3); // a notice has gone by then
         EXPECT_TRUE(player.sent(kServerListPacketID).empty());
-        phoneAnswers(std::string(GAME) + method, answer);
+        phoneAnswers(method, answer);
         player.tap(hasButton ? picture("enterGame_upSkin.png") : Target(text("IDS_CONFIRM")));
         enterCity();
     }
+}
+
+// The player may have closed the phone's window, which tells nobody.
+TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
+    for (const auto& [store, hasButton] : {std::pair("VELT", true), {"RJ", false}}) {
+        SCOPED_TRACE(store);
+        playerInfo::setLoginUID("0");
+        open(store);
+        const Target again = hasButton ? picture("enterGame_upSkin.png") : Target(text("IDS_CONFIRM"));
+        player.wait(25);
+        EXPECT_FALSE(player.sees(again));
+        player.until(again);
+        player.wait(3);
+        const size_t asked = phone->calls.size();
+        player.tap(again);
+        player.wait(0.5);
+        EXPECT_EQ(phone->calls.size(), asked + 1);
+    }
+}
+
+TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
+    phoneAnswers(GAME + "jentel/GameAction.showLogin", "84");
+    open("JT");
+    player.until(picture("btnClose_upSkin.png"));
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until("Kota Melaka");
+    player.wait(2);
+    player.tapQuickly(picture("enterGame_upSkin.png"), 3); // only the first one counts
+    player.until("Wira Malam");
+    EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U);
+}
+
+TEST_F(PhoneChannels, SayWhyTheGameServerRefuses) {
+    const struct {
+        const char *store, *method;
+        int64_t result;
+        const char* why; // none: nothing is said
+    } cases[] = {{"JT", "jentel/GameAction.showLogin", 0, "IDS_PASSWORD_ERROR"},
+                 {"LUP", "lupex/GameAction.showLogin", 0, nullptr},
+                 {"LUP", "lupex/GameAction.showLogin", 5, "IDS_SERVER_NOT_OPEN"}};
+    for (const auto& [store, method, result, why] : cases) {
+        SCOPED_TRACE(store);
+        player.server.answer(kLoginPacketID, [result](auto&) { return localserver::loginReply(result); });
+        phoneAnswers(GAME + method, "84");
+        open(store);
+        player.until(picture("btnClose_upSkin.png"));
+        player.tap("Kota Melaka");
+        player.until([&] { return !player.sent(kLoginPacketID).empty(); });
+        player.wait(0.5);
+        EXPECT_EQ(player.sees(text("IDS_PASSWORD_ERROR")) || player.sees(text("IDS_SERVER_NOT_OPEN")), why != nullptr);
+        EXPECT_TRUE(!why || player.sees(text(why)));
+        EXPECT_FALSE(player.sees(picture("loading.png")));
+    }
+}
+
+TEST_F(PhoneChannels, CountTheirPlayersInOneStore) {
+    phoneAnswers(MAIN, R"({"status": "1", "userId": "91"})");
+    open("UQ");
+    enterCity();
+    uqInterface::statisticsEnterGame();
+    uqInterface::statisticsChangeLevel();
+    uqInterface::statisticsExitGame();
+    const std::string level = std::to_string(playerInfo::getExpLevel());
+    EXPECT_THAT(phone->calls, IsSupersetOf({GAME + "Morvessa2.goInServer(4)", GAME + "Morvessa2.goInGame(4)",
+                                            GAME + "Morvessa2.userRoleInfo(4, Wira Malam, " + level + ")",
+                                            GAME + "Morvessa2.goLogout(4)"}));
 }
 
 } // namespace
