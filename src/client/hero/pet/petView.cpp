@@ -120,11 +120,11 @@ void PetStages::show() {
 
 Ref<Node> PetStages::createPet(const PetTemplate& stage, int number) {
     constexpr Size TAPPED{220, 300};
-    constexpr float SCALE = 2;
+    constexpr float SCALE = 2, BELOW_AND_ABOVE = 100;
     auto page = native::ZQDataListItem::create();
     page->setContentSize(contentSize());
     auto figure = libAnimation::createAvatar(stage.image);
-    figure->setScale(SCALE);
+    figure->setScale(std::min(SCALE, (height() - BELOW_AND_ABOVE) / std::max(1.0F, figure->height())));
     if (number <= 2)
         page->put(figure, {width() / 2, number == 1 ? 80.0F : 90.0F}, {.anchor = {{0.5F, 0}}});
     else
