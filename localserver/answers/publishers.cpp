@@ -55,6 +55,7 @@ void servePublishers(UpdateServer& pages) {
     });
     pages.serve("/ws/reg/mobile.do",
                 [](const HttpRequest& request) { return registration(field(request, "account")); });
+    pages.serve("/plat/rechIOS", Page{.body = R"({"resultCode": 1})"}); // every receipt is good
     pages.serve("/wex/register", [](const HttpRequest& request) { return registration(field(request, "username")); });
     pages.serve("/wex/oneKey",
                 Page{.body = json{{"uid", 1000078}, {"username", "Tetamu78"}, {"password", "kunci78"}}.dump()});

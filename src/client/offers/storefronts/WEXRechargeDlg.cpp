@@ -1,5 +1,6 @@
 // The storefront of publisher WEX.
 #include "base/common/GlobalConfig.h"
+#include "base/common/VerConfig.h"
 #include "base/common/playerInfo.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/receiptStorefront.h"
@@ -33,11 +34,10 @@ std::string productPrefix() {
                                                              {"wexlor", "lor_recharge_00"},
                                                              {"wexdun", "dunmarch_recharge_0"},
                                                              {"wexmip", "farrowgate_recharge_"}};
-    auto setting = [](const char* name) { return native::settings::text(name).value_or(""); };
-    if (const auto edition = EDITIONS.find(setting("platformId")); edition != EDITIONS.end())
+    if (const auto edition = EDITIONS.find(VerConfig::Platform_Id); edition != EDITIONS.end())
         return edition->second;
-    const std::string registersAt = setting("wexOneKeyRegisterUrl");
-    return !registersAt.empty() && registersAt == setting("wexHdOneKeyRegisterUrl") ? "bfhd_00" : "bf_00";
+    const std::string hdEdition = native::settings::text("wexHdOneKeyRegisterUrl").value_or("");
+    return !hdEdition.empty() && hdEdition == VerConfig::wexOneKeyRegister_URL ? "bfhd_00" : "bf_00";
 }
 
 const ReceiptStorefront FRONT{

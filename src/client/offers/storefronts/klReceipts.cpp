@@ -5,7 +5,7 @@
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "engine/http.h"
+#include "client/channels/noInterface/publisherRequest.h"
 #include "engine/log.h"
 #include "engine/timers.h"
 #include "native/crypto.h"
@@ -62,7 +62,7 @@ std::optional<bool> verdictOf(const engine::http::Answer& answer) {
 
 void send(const Json& entry, bool isFirstTime) {
     const std::string url = native::settings::text("klReceiptUrl").value_or("");
-    engine::http::post(url, formOf(entry), [=](const engine::http::Answer& answer) {
+    publisherRequest::post(url, formOf(entry), [=](const engine::http::Answer& answer) {
         if (isFirstTime)
             clearProgressAnimation();
         const auto verdict = verdictOf(answer);

@@ -3,8 +3,8 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
+#include "client/channels/noInterface/publisherRequest.h"
 #include "client/offers/storefronts/receiptStorefront.h"
-#include "engine/http.h"
 #include "native/crypto.h"
 #include "native/settings.h"
 
@@ -16,12 +16,12 @@ void wexClickPay(const std::string& price, const std::string& page) {
         return;
     const std::string time = std::to_string(ServerTime::getServerTime());
     const std::string salt = native::settings::text("publisherSalt").value_or("");
-    engine::http::get(GLOBAL_CONFIG.text("wexClickPay_URL"),
-                      {{"uid", getUid()},
-                       {"sid", std::to_string(playerInfo::getServerID())},
-                       {"rolename", playerInfo::getNick()},
-                       {"item_price", price},
-                       {"time", time},
-                       {"token", native::crypto::md5(time + salt)}},
-                      {});
+    publisherRequest::get(GLOBAL_CONFIG.text("wexClickPay_URL"),
+                          {{"uid", getUid()},
+                           {"sid", std::to_string(playerInfo::getServerID())},
+                           {"rolename", playerInfo::getNick()},
+                           {"item_price", price},
+                           {"time", time},
+                           {"token", native::crypto::md5(time + salt)}},
+                          [](const engine::http::Answer&) {});
 }

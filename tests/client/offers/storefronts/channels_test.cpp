@@ -1,4 +1,5 @@
 // What the storefronts of the other publishers do in their own way.
+#include "base/common/VerConfig.h"
 #include "base/lib/ControlHelper.h"
 #include "client/offers/storefronts/atTheStore.h"
 #include "native/crypto.h"
@@ -170,8 +171,8 @@ TEST_F(ChannelStorefrontsTest, WexSellsTheProductsOfEachEdition) {
                  {"", hdRegister, "$ 99.99", "bfhd_005"},
                  {"another", "", "$ 149.99", "bf_006"}};
     for (const auto& [edition, oneKeyRegister, price, product] : cases) {
-        native::settings::set("platformId", std::string(edition));
-        native::settings::set("wexOneKeyRegisterUrl", oneKeyRegister);
+        VerConfig::Platform_Id = edition;
+        VerConfig::wexOneKeyRegister_URL = oneKeyRegister;
         choose(price);
         EXPECT_THAT(phone->calls.back(), HasSubstr(std::string("onPayClick(") + product));
     }
