@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // Page dots for dialogs of touch layers (setTouchLayer): a tap on one chooses its page a quarter of a second later.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A button that is on or off, at a fixed place of the screen.
 #pragma once
 

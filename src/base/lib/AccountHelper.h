@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // The accounts that have logged in on this device, the latest first, at most ten. Offered to a login screen that keeps
 // several; passwords are stored sealed, or not at all in a build without a key for them.
 #pragma once

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // Shifts by the rules of the game's data: the values have 32 bits, and a shift by 0 gives 0.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A picture that keeps the size it was given last, whatever it was scaled by before.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // Texts made of pieces: one that flows into lines, and one that is a single thing to tap.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A picture, or the part of it that fits a size.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A row of stars, the first ones full.
 #pragma once
 

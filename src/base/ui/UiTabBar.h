@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A tab row with a fixed look: a strip behind the tabs, the chosen one drawn above its neighbours. Tabs count from 1.
 #pragma once
 

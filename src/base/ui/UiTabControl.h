@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A row of picture tabs over pages, of which one is shown. Tabs and pages count from 1.
 //
 //     auto tabs = UiTabControl::create({600, 400}, {text("Bag"), text("Store")});

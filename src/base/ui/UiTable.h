@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A grid of panels. Rows and columns count from 1, row 1 is the top one.
 //
 //     auto table = UiTable::create({300, 200}, 2, 3);

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A short notice with an icon in the middle of a node, which fades in, stays and goes. A newer one takes its place.
 #pragma once
 

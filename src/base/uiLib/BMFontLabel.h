@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A text of glyphs drawn by hand; empty until it has a font file ("ui/font/yellow.fnt") and a text.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A frame whose corners keep their size: ScaleImage::create("ui/common/t.png", {20, 20, 24, 24})->setSize(300, 200).
 #pragma once
 
