@@ -99,6 +99,18 @@ TEST_F(Altar, OpensOnePillarAfterTheOther) {
     EXPECT_EQ(player.sent(kAltarOpenPillarID).size(), 3);
 }
 
+TEST_F(Altar, EachPillarHasItsPrices) {
+    constexpr int64_t OPENED[] = {0, 50, 50, 100, 100, 200, 200, 400};
+    constexpr int64_t RAISED[][2] = {{200, 1000}, {300, 1200}, {400, 1400}, {500, 1600},
+                                     {600, 1800}, {700, 2000}, {800, 2200}, {900, 2400}};
+    for (int64_t pillar = 1; pillar <= 8; ++pillar) {
+        const auto i = static_cast<size_t>(pillar - 1);
+        EXPECT_EQ(altarData::getOpenPillarCost(pillar), OPENED[i]) << pillar;
+        for (int64_t level : {0, 1})
+            EXPECT_EQ(altarData::getUpgradePillarCost(pillar, level), RAISED[i][level]) << pillar;
+    }
+}
+
 TEST_F(Altar, RaisesThePillarsInTurn) {
     const struct {
         std::vector<int64_t> levels;
