@@ -7,6 +7,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetdataHandler.h"
 #include "base/net/request.h"
@@ -87,6 +88,21 @@ TEST(ModalWindowTest, ReadsSomeOnlyWhileNoBattleLiesOverIt) {
     EXPECT_TRUE(NetEventListeners::hasReader(9003));
     window->close();
     EXPECT_FALSE(NetEventListeners::hasReader(9003));
+}
+
+TEST(TabRowTest, ShowsWhatTheOpenTabsHave) {
+    WidgetStage player;
+    std::string shown;
+    auto show = [&](const char* what) { return [&shown, what] { shown += what; }; };
+    auto& tabs = player.put(
+        TabRow::create({{"Satu", show("1")}, {"Dua", show("2"), false}, {"Tiga", show("3")}}, {.gap = 10}), 100, 300);
+    tabs.choose(0);
+    player.tap("Satu");
+    player.tap("Tiga");
+    player.tap("Satu");
+    EXPECT_EQ(shown, "131");
+    EXPECT_FALSE(player.sees("Dua"));
+    EXPECT_EQ(tabs.button(2)->position().x, tabs.button(0)->width() + 10);
 }
 
 TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {

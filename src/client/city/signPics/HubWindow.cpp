@@ -2,6 +2,7 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/putLine.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/signPics/DailyEvent.h"
 #include "client/city/signPics/GuildEvent.h"
@@ -10,8 +11,7 @@
 #include "client/items/backpack/windowHead.h"
 
 namespace {
-constexpr Vec2 PANEL{17, 20}, TITLE{25, 590};
-constexpr float TABS = 345, TABS_Y = 594, TAB_STEP = 178;
+constexpr Vec2 PANEL{17, 20}, TITLE{25, 590}, TABS{345, 594};
 constexpr int GLOW_Z = 2;
 } // namespace
 
@@ -25,23 +25,17 @@ HubWindow::HubWindow(Tab own)
             FONT_SM_SIZE, ccLYELLOW);
     bgSprite().put(title, TITLE, {.anchor = {{0, 0}}});
 
-    auto world = addTab(text("SignPics_world"), WorldEvent::pushScene, TABS);
-    auto guild = addTab(text("SignPics_guild"), GuildEvent::pushScene, TABS + TAB_STEP);
-    auto daily = addTab(text("SignPics_daily"), DailyEvent::pushScene, TABS + 2 * TAB_STEP);
-    (own == Tab::World ? world : own == Tab::Guild ? guild : daily)->setEnabled(false);
+    auto tabs = TabRow::create({{text("SignPics_world"), [this] { leaveFor(WorldEvent::pushScene); }},
+                                {text("SignPics_guild"), [this] { leaveFor(GuildEvent::pushScene); }},
+                                {text("SignPics_daily"), [this] { leaveFor(DailyEvent::pushScene); }}});
+    bgSprite().put(tabs, TABS);
+    tabs->mark(static_cast<size_t>(own));
 
+    const LButton& daily = *tabs->button(static_cast<size_t>(Tab::Daily));
     glow_->addChild(hubGlow(1));
-    bgSprite().put(glow_, daily->position() + Vec2{daily->width() / 2, daily->height() / 2}, {.z = GLOW_Z});
+    bgSprite().put(glow_, TABS + daily.position() + Vec2{daily.width() / 2, daily.height() / 2}, {.z = GLOW_Z});
     showGlow();
     GuildEventData::follow(*this, [this] { showGlow(); });
-}
-
-Ref<LButton> HubWindow::addTab(const std::string& name, void (*open)(), float x) {
-    auto tab = LButton::create("ui/guild/btns0.png",
-                               {.disabled = "ui/guild/btns1.png", .caption = name, .fontSize = FONT_SMM_SIZE});
-    tab->setTapHandler([this, open] { leaveFor(open); });
-    bgSprite().put(tab, {x, TABS_Y});
-    return tab;
 }
 
 void HubWindow::showGlow() { glow_->setVisible(GuildEventData::isAwardDue()); }

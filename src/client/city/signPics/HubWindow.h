@@ -16,7 +16,6 @@ class HubWindow : public LBaseDlg {
     void leaveFor(std::function<void()> next); // closes before that opens
 
   private:
-    Ref<LButton> addTab(const std::string& name, void (*open)(), float x);
     void showGlow();
 
     Ref<Node> panel_ = Node::create(), glow_ = Node::create();

@@ -60,7 +60,7 @@ guildDlg::guildDlg()
     });
 }
 
-std::vector<GuildWindow::Tab> guildDlg::tabs(guildDlg* window) {
+std::vector<TabRow::Tab> guildDlg::tabs(guildDlg* window) {
     if (playerGuildInfo::hasGuild())
         return {{text("GuildTab_own"), guildScene::askForMyGuild}, {text("GuildTab_others"), nullptr}};
     return {{text("GuildTab_list"), [window] { window->showTab(window->listTab_); }},

@@ -27,7 +27,7 @@ class guildDlg : public GuildWindow {
     void showFound(const GuildPage& page); // of those that were searched for; the first one is that of a new search
 
   private:
-    static std::vector<Tab> tabs(guildDlg* window);
+    static std::vector<TabRow::Tab> tabs(guildDlg* window);
     void addList();
     void addFoundation();
     void showTab(const Ref<Node>& shown);

@@ -3,22 +3,18 @@
 #pragma once
 
 #include "base/UiFrame/LBaseDlg.h"
-#include "base/UiFrame/LButton.h"
+#include "base/kit/tabRow.h"
 
 class GuildWindow : public LBaseDlg {
   public:
     static constexpr Size CONTENT{958, 558}; // under the head, from the panel's lower left corner
 
-    struct Tab {
-        std::string name;
-        std::function<void()> show;
-    };
-    explicit GuildWindow(const std::vector<Tab>& tabs); // the first one is shown
+    explicit GuildWindow(std::vector<TabRow::Tab> tabs); // the first one is shown
 
     Node& panel() { return *panel_; }
-    void selectTab(size_t tab); // the one that can't be tapped
+    void selectTab(size_t tab) { tabs_->mark(tab); } // the one that can't be tapped
 
   private:
     Ref<Node> panel_ = Node::create();
-    std::vector<Ref<LButton>> tabs_;
+    Ref<TabRow> tabs_;
 };

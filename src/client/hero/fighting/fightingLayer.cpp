@@ -1,12 +1,12 @@
 #include "client/hero/fighting/fightingLayer.h"
 
 #include "base/UiFrame/LBaseDlg.h"
-#include "base/UiFrame/LButton.h"
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/tabRow.h"
 #include "base/net/request.h"
 #include "base/ui/UiLabel.h"
 #include "client/hero/birthChart/huntScene.h"
@@ -54,7 +54,7 @@ class PowerWindow : public LBaseDlg {
     void showInStrip(const std::string& picture, const std::string& number = "");
     void addList(float rowHeight, float height, const std::vector<Ref<Node>>& rows);
 
-    Ref<LButton> progressTab_, rankingTab_;
+    Ref<TabRow> tabs_;
     Ref<engine::Sprite> strip_, header_, area_;
     Ref<native::ZQDataList> list_;
     Draw draw_ = &PowerWindow::fightingUpContent;
@@ -75,23 +75,21 @@ PowerWindow::PowerWindow()
     readWhile(*this, kZhanDouLiRankID, fightingData::receiveRankData);
     readWhile(*this, KPetInfoUpdateID, fightingData::receivePetUpdate);
     readWhile(*this, kGodWingUpdateID, fightingData::receivewingUpdate);
-    showTab(&PowerWindow::fightingUpContent);
+    tabs_->choose(0);
 }
 
 void PowerWindow::addHead() {
-    constexpr float TABS_X = 400, TABS_Y = 599, GAP = 10;
+    constexpr Vec2 TABS{400, 599};
     addTitle(bgSprite(), "ui/fighting/fighting.png");
     addCloseButton(bgSprite(), btnClosed);
-    auto addTab = [&](const std::string& name, float x, Draw draw) {
-        const std::string chosen = name + "_upSkin.png";
-        auto tab = LButton::create(name + "_downSkin.png", chosen, chosen);
-        tab->setTapHandler([this, draw] { showTab(draw); });
-        bgSprite().put(tab, {x, TABS_Y});
-        return tab;
+    auto tab = [this](const std::string& name, Draw draw) {
+        return TabRow::Tab{
+            .show = [this, draw] { showTab(draw); }, .up = name + "_downSkin.png", .chosen = name + "_upSkin.png"};
     };
-    progressTab_ = addTab("ui/fighting/fightingUp", TABS_X, &PowerWindow::fightingUpContent);
-    rankingTab_ =
-        addTab("ui/fighting/fightingRank", TABS_X + progressTab_->width() + GAP, &PowerWindow::fightingRankContent);
+    tabs_ = TabRow::create({tab("ui/fighting/fightingUp", &PowerWindow::fightingUpContent),
+                            tab("ui/fighting/fightingRank", &PowerWindow::fightingRankContent)},
+                           {.gap = 10});
+    bgSprite().put(tabs_, TABS);
 }
 
 void PowerWindow::addPortrait() {
@@ -110,8 +108,6 @@ void PowerWindow::addPortrait() {
 void PowerWindow::showTab(Draw draw) {
     draw_ = draw;
     list_ = nullptr; // it begins at its top
-    progressTab_->setEnabled(draw != &PowerWindow::fightingUpContent);
-    rankingTab_->setEnabled(draw != &PowerWindow::fightingRankContent);
     redraw();
 }
 

@@ -9,6 +9,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
@@ -40,36 +41,13 @@ constexpr float TABS_Y = BOTTOM + TAB_SIZE.height + 4;
 constexpr float CLOSE_WIDTH = 80, HELP_Y = 622;
 constexpr Color3 OTHER_TAB{5, 194, 255}, CURRENT_TAB{248, 187, 47};
 
-enum TabId { Refine, Inlay, Synthesis, Upgrade, Enchant };
-constexpr size_t TABS = 5;
-struct Tab {
-    std::string caption;
-    bool isOpen;
-    void (*createScene)(Node& parent);
-};
-
-Tab describe(TabId tab) {
-    constexpr int64_t FIRST_UPGRADE_LEVEL = 20;
-    switch (tab) {
-    case Refine:
-        return {text("RefineWindow_refine"), true, refineTab::createScene};
-    case Inlay:
-        return {text("Gem_Label1"), judgePlayerFunction(sysytemopenconfigID_99), gemInlayWin::createScene};
-    case Synthesis:
-        return {text("Gem_Label2"), judgePlayerFunction(sysytemopenconfigID_99), gemSynthesisWin::createScene};
-    case Upgrade:
-        return {text("Gem_Label3"), playerInfo::getExpLevel() >= FIRST_UPGRADE_LEVEL, equipUpDlg::createScene};
-    case Enchant:
-        return {text("Enchant_Name_Btn"), judgePlayerFunction(ZodiacID), enchantDlg::createScene};
-    }
-    return {};
-}
+enum TabId { Refine, Inlay, Synthesis, Upgrade, Enchant }; // in their row
 
 class Forge : public LBaseDlg {
   public:
     explicit Forge(TabId first);
 
-    void show(TabId tab);
+    void show(TabId tab) { tabs_->choose(tab); }
     Node& closeButton() const { return *close_; }
 
   private:
@@ -78,7 +56,7 @@ class Forge : public LBaseDlg {
     void readAnswers();
 
     Ref<UiButton> close_;
-    Ref<LButton> tabs_[TABS]; // none where it isn't open
+    Ref<TabRow> tabs_;
     Ref<Node> content_;
 };
 
@@ -115,24 +93,32 @@ void Forge::addHead() {
 }
 
 void Forge::addTabs() {
-    float x = LEFT;
-    for (size_t i = 0; i < TABS; ++i) {
-        const Tab tab = describe(static_cast<TabId>(i));
-        if (!tab.isOpen)
-            continue;
-        tabs_[i] =
-            LButton::create("ui/equip/commonSwitch_downSkin.png", {.down = "ui/equip/commonSwitch_upSkin.png",
-                                                                   .disabled = "ui/equip/commonSwitch_upSkin.png",
-                                                                   .caption = tab.caption,
-                                                                   .fontSize = FONT_SMM_SIZE,
-                                                                   .selectColor = OTHER_TAB,
-                                                                   .defaultColor = CURRENT_TAB});
-        tabs_[i]->setTapHandler([this, i] { show(static_cast<TabId>(i)); });
-        bgSprite().put(tabs_[i], {x, TABS_Y});
-        x += tabs_[i]->width();
-    }
-    if (tabs_[Inlay])
-        forgeGuide::showGemTab(*tabs_[Inlay]);
+    constexpr int64_t FIRST_UPGRADE_LEVEL = 20;
+    const bool hasGems = judgePlayerFunction(sysytemopenconfigID_99);
+    auto content = [this](void (*createScene)(Node & parent)) {
+        return [this, createScene] {
+            content_->removeAllChildren();
+            createScene(*content_);
+        };
+    };
+    auto inlay = [show = content(gemInlayWin::createScene)] {
+        forgeGuide::gemTabChosen();
+        show();
+    };
+    tabs_ = TabRow::create(
+        {{text("RefineWindow_refine"), content(refineTab::createScene)},
+         {text("Gem_Label1"), inlay, hasGems},
+         {text("Gem_Label2"), content(gemSynthesisWin::createScene), hasGems},
+         {text("Gem_Label3"), content(equipUpDlg::createScene), playerInfo::getExpLevel() >= FIRST_UPGRADE_LEVEL},
+         {text("Enchant_Name_Btn"), content(enchantDlg::createScene), judgePlayerFunction(ZodiacID)}},
+        {.up = "ui/equip/commonSwitch_downSkin.png",
+         .chosen = "ui/equip/commonSwitch_upSkin.png",
+         .color = OTHER_TAB,
+         .chosenColor = CURRENT_TAB,
+         .gap = 0});
+    bgSprite().put(tabs_, {LEFT, TABS_Y});
+    if (LButton* gems = tabs_->button(Inlay))
+        forgeGuide::showGemTab(*gems);
 }
 
 void Forge::readAnswers() {
@@ -145,16 +131,6 @@ void Forge::readAnswers() {
     readWhile(*this, Gem_UnsnatchID, gemPackData::receviedUnloadGemPack);
     readWhile(*this, Gem_UnlockID, gemPackData::receviedUnLockPack);
     readWhile(*this, Gem_SynthesisID, gemPackData::receviedGemSynthesisPack);
-}
-
-void Forge::show(TabId tab) {
-    for (size_t i = 0; i < TABS; ++i)
-        if (tabs_[i])
-            tabs_[i]->setEnabled(i != static_cast<size_t>(tab));
-    if (tab == Inlay)
-        forgeGuide::gemTabChosen();
-    content_->removeAllChildren();
-    describe(tab).createScene(*content_);
 }
 
 void open(TabId tab) {

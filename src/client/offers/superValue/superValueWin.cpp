@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/traderData.h"
 #include "client/offers/eventNew/EventNewWin.h"
@@ -23,7 +24,7 @@ using superValueData::Offer, superValueData::Place;
 
 // On the window's picture, from its lower left corner.
 constexpr Vec2 TITLE{25, 590}, TABS{345, 594}, HEADLINE{496, 552}, LIST{20, 22};
-constexpr float TAB_STEP = 178, WIDTH = 952;
+constexpr float WIDTH = 952;
 constexpr Size OFFER{WIDTH, 126}, PLACE{WIDTH, 92};
 constexpr float OFFERS_HEIGHT = 506, PLACES_HEIGHT = 462, HEADS_Y = 506, ROW_GAP = 4;
 constexpr float RANK = 56, HOLDER = 200, PLACE_REWARDS = 330, PICK = 850; // the columns of the ranking
@@ -35,7 +36,6 @@ class SuperValueWindow : public ModalWindow {
 
   private:
     enum Tab { LimitTime, ChargeRank };
-    void addTab(Tab tab, const std::string& name);
     void showTab(Tab tab);
     void onLimitTime();
     void onChargeRank();
@@ -43,7 +43,6 @@ class SuperValueWindow : public ModalWindow {
     void addSale(Node& row, const Offer& offer);
 
     Tab tab_ = LimitTime;
-    std::vector<Ref<LButton>> tabs_;
     Ref<Node> page_ = Node::create();
     Ref<native::ZQDataList> list_;
 };
@@ -55,23 +54,14 @@ SuperValueWindow::SuperValueWindow()
             FONT_SM_SIZE, ccLYELLOW);
     panel().put(plate, TITLE, {.anchor = {{0, 0}}});
     panel().addChild(page_);
-    addTab(LimitTime, text("SuperValue_LimitTime"));
-    addTab(ChargeRank, text("SuperValue_ChargeRank"));
-    showTab(LimitTime);
-}
-
-void SuperValueWindow::addTab(Tab tab, const std::string& name) {
-    auto button = LButton::create("ui/guild/btns0.png",
-                                  {.disabled = "ui/guild/btns1.png", .caption = name, .fontSize = FONT_SMM_SIZE});
-    button->setTapHandler([this, tab] { showTab(tab); });
-    panel().put(button, TABS + Vec2{TAB_STEP * static_cast<float>(tabs_.size()), 0});
-    tabs_.push_back(button);
+    auto tabs = TabRow::create({{text("SuperValue_LimitTime"), [this] { showTab(LimitTime); }},
+                                {text("SuperValue_ChargeRank"), [this] { showTab(ChargeRank); }}});
+    panel().put(tabs, TABS);
+    tabs->choose(LimitTime);
 }
 
 void SuperValueWindow::showTab(Tab tab) {
     tab_ = tab;
-    for (size_t i = 0; i < tabs_.size(); ++i)
-        tabs_[i]->setEnabled(i != tab);
     list_ = nullptr;
     refresh();
 }

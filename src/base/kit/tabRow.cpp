@@ -1,0 +1,36 @@
+#include "base/kit/tabRow.h"
+
+Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
+    auto row = engine::make<TabRow>();
+    float x = 0;
+    for (size_t i = 0; i < tabs.size(); ++i) {
+        const Tab& tab = tabs[i];
+        auto& button = row->buttons_.emplace_back();
+        if (!tab.isOpen)
+            continue;
+        const Picture& chosen = tab.chosen ? tab.chosen : look.chosen;
+        button = LButton::create(tab.up ? tab.up : look.up, {.down = chosen,
+                                                             .disabled = chosen,
+                                                             .caption = tab.caption,
+                                                             .fontSize = FONT_SMM_SIZE,
+                                                             .selectColor = look.color,
+                                                             .defaultColor = look.chosenColor});
+        button->setTapHandler([self = row.get(), i] { self->choose(i); });
+        row->put(button, {x, 0});
+        x += button->width() + look.gap;
+    }
+    row->tabs_ = std::move(tabs);
+    return row;
+}
+
+void TabRow::choose(size_t tab) {
+    mark(tab);
+    const auto show = tabs_.at(tab).show; // a copy: it may close the window
+    show();
+}
+
+void TabRow::mark(size_t tab) {
+    for (size_t i = 0; i < buttons_.size(); ++i)
+        if (buttons_[i])
+            buttons_[i]->setEnabled(i != tab);
+}

@@ -1,0 +1,34 @@
+// A row of tabs, of which one is chosen and can't be tapped; a tap on another one shows what that has. One that isn't
+// open leaves no gap.
+//
+//     tabs_ = TabRow::create({{text("Gem_Label1"), [this] { showInlay(); }, .isOpen = hasGems()}, …});
+//     panel().put(tabs_, {25, 594});
+//     tabs_->choose(0);
+#pragma once
+
+#include "base/UiFrame/LButton.h"
+
+struct TabRowLook {
+    Picture up = "ui/guild/btns0.png", chosen = "ui/guild/btns1.png";
+    std::optional<Color3> color, chosenColor; // of the captions
+    float gap = 8;
+};
+
+class TabRow : public Node {
+  public:
+    struct Tab {
+        std::string caption;
+        std::function<void()> show;
+        bool isOpen = true;
+        Picture up = {}, chosen = {}; // its own, in place of the row's
+    };
+    static Ref<TabRow> create(std::vector<Tab> tabs, const TabRowLook& look = {});
+
+    void choose(size_t tab);                                             // and shows what it has, as a tap does
+    void mark(size_t tab);                                               // shows nothing
+    LButton* button(size_t tab) const { return buttons_.at(tab).get(); } // none of one that isn't open
+
+  private:
+    std::vector<Tab> tabs_;
+    std::vector<Ref<LButton>> buttons_;
+};
