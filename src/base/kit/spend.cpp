@@ -3,6 +3,8 @@
 #include "base/common/GameString.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
+#include "native/BuffPacket.h"
+#include "native/crypto.h"
 
 namespace {
 
@@ -25,6 +27,13 @@ Holding held(Purse purse) {
     return {playerInfo::getYueLi(), text("Common_tipYueLiNoEnough")};
 }
 
+// The number by which the client knows a player differs from run to run: the server's own is kept.
+std::string ownKey(const std::string& askKey) {
+    native::BuffPacket player;
+    player.WriteUInt64(playerInfo::getPlayerID());
+    return askKey + "@" + std::to_string(playerInfo::getServerID()) + "-" + native::crypto::base64(player.fields());
+}
+
 } // namespace
 
 bool canPay(Purse purse, int64_t price) {
@@ -35,14 +44,18 @@ bool canPay(Purse purse, int64_t price) {
 }
 
 void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options) {
-    if (question.empty() || (!askKey.empty() && !Record::getBool(askKey)))
+    if (question.empty() || (!askKey.empty() && !asksFirst(askKey)))
         return options.confirm();
     if (!askKey.empty())
-        options.neverAgain = [askKey] {
-            Record::setBool(askKey, false);
-            Record::flush();
-        };
+        options.neverAgain = [askKey] { setAsksFirst(askKey, false); };
     showMessage(question, std::move(options));
+}
+
+bool asksFirst(const std::string& askKey) { return Record::getBool(ownKey(askKey)); }
+
+void setAsksFirst(const std::string& askKey, bool asks) {
+    Record::setBool(ownKey(askKey), asks);
+    Record::flush();
 }
 
 void spend(const Spending& spending) {

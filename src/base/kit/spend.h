@@ -16,7 +16,7 @@ enum class Purse { DragonCoins, Gold, Stamina, Experience };
 struct Spending {
     engine::Node* owner = nullptr; // what "send" uses: the question goes with it
     std::string question;          // "": without a question
-    std::string askKey;            // of Record, off once the player has ticked not to be asked again; "": always asks
+    std::string askKey;            // by which the player may tick not to be asked again; "": always asks
     bool startsTicked = false;
     Purse purse = Purse::DragonCoins;
     int64_t price = 0;
@@ -27,6 +27,9 @@ void spend(const Spending& spending);
 
 bool canPay(Purse purse, int64_t price); // says what is missing when it is not enough
 
-// A message box with a check box not to be asked again, which the key in Record remembers; from then on it confirms at
-// once.
+// A message box with a check box not to be asked again; from then on it confirms at once. That is kept for good, and
+// for the player who has ticked it alone: another one on the same phone is asked. The settings list all such questions
+// (csv/shezhi.csv), so that he can have them back.
 void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options);
+bool asksFirst(const std::string& askKey);
+void setAsksFirst(const std::string& askKey, bool asks);

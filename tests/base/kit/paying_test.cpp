@@ -13,8 +13,12 @@
 
 namespace {
 
+int64_t playerWith(char id) { return native::BuffPacket(0, std::string(8, id)).ReadUInt64(); }
+
 TEST(SpendTest, AsksChecksThePurseAndSends) {
     WidgetStage player;
+    playerInfo::setPlayerID(playerWith(1));
+    Record::setBool("TestBuy", false); // whoever ticked it, of all who have played on this phone
     int sent = 0;
     auto buy = [&] { spend({.question = "Beli?", .askKey = "TestBuy", .price = 20, .send = [&] { ++sent; }}); };
     playerInfo::setLongBi(19);
@@ -31,7 +35,12 @@ TEST(SpendTest, AsksChecksThePurseAndSends) {
     player.tap(text("IDS_CONFIRM"));
     buy(); // asks no more
     EXPECT_EQ(sent, 2);
-    EXPECT_FALSE(Record::getBool("TestBuy"));
+    playerInfo::setPlayerID(playerWith(2));
+    buy();
+    EXPECT_EQ(sent, 2);
+    EXPECT_TRUE(player.sees("Beli?"));
+    playerInfo::setPlayerID(playerWith(1));
+    EXPECT_FALSE(asksFirst("TestBuy"));
 }
 
 TEST(QuantityPickerTest, StaysWithinItsEnds) {

@@ -27,8 +27,6 @@ constexpr int64_t BATCH = 10, VIP_FOR_BATCH = 6;
 Table<tables::Amount, AmountsById> goldByLevel{"dianjinshou.csv",
                                                {{"mv2_level"}, {"mv2_jinbi", &tables::Amount::value}}};
 
-bool isTouch = false; // without a question, for the rest of the run
-
 int64_t usesToday() { return std::max<int64_t>(0, FunctionConfig::getHandUsedCount(DianJinShou)); }
 int64_t goldOfOne() { return goldAt(playerInfo::getExpLevel()); }
 
@@ -95,16 +93,19 @@ void GoldTouch::use(int64_t most) {
     if (isAwaiting())
         return;
     const Offer offer(std::min(left, most));
-    isTouch ? send(offer) : ask(offer);
+    ask(offer);
 }
 
 void GoldTouch::ask(const Offer& offer) {
-    showMessage(offer.words(), {.owner = this,
-                                .confirm = [this, offer] { send(offer); },
-                                .cancel = [this] { guide(use_.get()); },
-                                .neverAgain = [] { isTouch = true; },
-                                .startUnchecked = true});
-    guide(getMessageConfirmBtn());
+    constexpr const char* ASK_KEY = "Gold2Money";
+    const bool asks = asksFirst(ASK_KEY);
+    askUnlessOff(offer.words(), ASK_KEY,
+                 {.owner = this,
+                  .confirm = [this, offer] { send(offer); },
+                  .cancel = [this] { guide(use_.get()); },
+                  .startUnchecked = true});
+    if (asks)
+        guide(getMessageConfirmBtn());
 }
 
 void GoldTouch::send(const Offer& offer) {

@@ -30,14 +30,14 @@ constexpr float MIDDLE_WIDTH = 464;
 constexpr int JOIN_TIMER = 1;
 constexpr int64_t MOST_INSPIRED = 100;
 
-// Each asks until the player has ticked not to be asked again.
 struct InspireOffer {
     int64_t payment; // as the request counts them
     Purse purse;
     int64_t price;
-    bool asks = true;
+    const char* askKey;
 };
-InspireOffer dragonCoins{0, Purse::DragonCoins, 20}, experiencePoints{2, Purse::Experience, 200};
+constexpr InspireOffer DRAGON_COINS{0, Purse::DragonCoins, 20, "Faction_LongBiGuWu"},
+    EXPERIENCE{2, Purse::Experience, 200, "Faction_YueLiGuWu"};
 
 class FactionWindow : public ModalWindow {
   public:
@@ -65,7 +65,7 @@ class FactionWindow : public ModalWindow {
 
     void longBiInspire();
     void rongYuInspire();
-    void inspire(InspireOffer& offer, const std::string& currency);
+    void inspire(const InspireOffer& offer, const std::string& currency);
     void tellInspiration();
     void showInspiration();
 
@@ -290,23 +290,21 @@ void FactionWindow::tellSummary(const std::string& summary) {
 void FactionWindow::longBiInspire() {
     if (!commonData::getGuideConfigData(GEnum::EFunctionId::InspireBossID_41_VIP3, playerInfo::getVipInfo().vipLevel))
         return showMessage(text("CompoundWindow_VIPLevelBuZu"));
-    inspire(dragonCoins, text("Common_moneyType0"));
+    inspire(DRAGON_COINS, text("Common_moneyType0"));
 }
 
-void FactionWindow::rongYuInspire() { inspire(experiencePoints, text("FACTION_RONG_YU")); }
+void FactionWindow::rongYuInspire() { inspire(EXPERIENCE, text("FACTION_RONG_YU")); }
 
-void FactionWindow::inspire(InspireOffer& offer, const std::string& currency) {
+void FactionWindow::inspire(const InspireOffer& offer, const std::string& currency) {
     constexpr int64_t FACTION_BATTLE = 2;
     auto pay = [&offer] {
         if (canPay(offer.purse, offer.price))
             sendOnce(NetPacketID::kInspireID,
                      [&] { PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment); });
     };
-    if (!offer.asks)
-        return pay();
     const std::string price = format("<font color='#fd5c04'>%d %s</font>", offer.price, currency);
-    showMessage(format(text("FACTION_INSPIRE_MSG1"), price) + "\n" + text("FACTION_INSPIRE_MSG2"),
-                {.owner = this, .confirm = pay, .neverAgain = [&offer] { offer.asks = false; }});
+    askUnlessOff(format(text("FACTION_INSPIRE_MSG1"), price) + "\n" + text("FACTION_INSPIRE_MSG2"), offer.askKey,
+                 {.owner = this, .confirm = pay});
 }
 
 void FactionWindow::tellInspiration() {

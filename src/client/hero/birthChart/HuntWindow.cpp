@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/configTables.h"
@@ -33,11 +34,8 @@ constexpr float RIGHT_X = 748, RIGHT_WIDTH = 220;
 constexpr int NEXT_HUNT = 4102; // of those that follow by themselves
 
 // What the player has chosen holds until another one logs in.
-struct Choices {
-    bool composes = false;
-    bool callsUnasked = false;
-} choices;
-const ForgetsPlayer forgets([] { choices = {}; });
+bool composes = false;
+const ForgetsPlayer forgets([] { composes = false; });
 
 bool mayAutomate() { // else it says why not
     constexpr int64_t LEVEL = 50;
@@ -140,7 +138,7 @@ void HuntWindow::addComposing() {
     float middle = RIGHT_X + RIGHT_WIDTH / 2;
     composes_ = LCheckBox::create(text("StartAstrologyView_cbCompoundUnderViolet2"));
     composes_->setFontSize(FONT_NINE_SIZE);
-    composes_->setSelected(choices.composes);
+    composes_->setSelected(composes);
     composes_->setTapHandler([this] { toggleComposing(); });
     bgSprite().put(composes_, {middle, TOP});
     auto quality = LSelectBox::create({text("StartAstrologyView_color", LOWEST), text("StartAstrologyView_color", 4)},
@@ -178,11 +176,11 @@ void HuntWindow::hunt(int64_t envoy) {
         bool isFull = field_.size() >= FIELD_CELLS, isPoor = row && row->mv2_gold > playerInfo::getCopperCoin();
         if (isFull || isPoor) {
             stopHunting();
-            if (choices.composes)
+            if (composes)
                 pickAll();
             if (!isFull)
                 showMessage(text("AstrologyWindow_noMoney"));
-            else if (!choices.composes)
+            else if (!composes)
                 showMessage(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
             return;
         }
@@ -256,7 +254,7 @@ void HuntWindow::huntByItself() {
         return;
     automatic_->setEnabled(false);
     isAutomatic_ = true;
-    choices.composes = composes_->isSelected();
+    composes = composes_->isSelected();
     askEnvoy(envoys_->isEnabled(EnvoyRow::LAST) ? EnvoyRow::LAST : 1);
 }
 
@@ -270,12 +268,9 @@ void HuntWindow::callBishop() {
     constexpr int64_t PRICE = 200;
     if (playerInfo::getLongBi() < PRICE)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
-    else if (choices.callsUnasked)
-        horoscopeRequests::callBishop();
     else
-        showMessage(text("AstrologyCallBishop"), {.owner = this,
-                                                  .confirm = horoscopeRequests::callBishop,
-                                                  .neverAgain = [] { choices.callsUnasked = true; }});
+        askUnlessOff(text("AstrologyCallBishop"), "AstrologyCallBishop",
+                     {.owner = this, .confirm = horoscopeRequests::callBishop});
 }
 
 // --- The field
@@ -366,7 +361,7 @@ void HuntWindow::onChange(const Change& change) {
         expected_ = bagCount();
         if (change.kind == Change::Listed)
             composed_.clear();
-        if (change.kind == Change::Added && choices.composes && !packetScene::isOpen())
+        if (change.kind == Change::Added && composes && !packetScene::isOpen())
             compose();
     }
     refresh();
@@ -399,10 +394,10 @@ void HuntWindow::compose() {
 
 void HuntWindow::toggleComposing() {
     if (packetScene::isOpen() || !mayAutomate()) {
-        composes_->setSelected(choices.composes);
+        composes_->setSelected(composes);
         return;
     }
-    choices.composes = composes_->isSelected();
-    if (choices.composes)
+    composes = composes_->isSelected();
+    if (composes)
         showMessage(text("StartAstrologyView_cbCompoundUnderViolet"));
 }

@@ -69,7 +69,6 @@ std::vector<const commonData::GoodTemplate*> scrolls() {
 
 // These outlive the panel.
 size_t lastOption = 0;
-bool asksForDecrease = true;
 int64_t guideState = 1;
 
 bool isFull(int64_t heroId) { // each of his attributes
@@ -381,18 +380,17 @@ void Panel::train() {
 void Panel::save() {
     const auto changes = trainingData::attempt().changes;
     trainingData::forgetAttempt();
-    if (asksForDecrease && std::ranges::any_of(changes, [](int64_t change) { return change < 0; }))
-        return showMessage(text("TrainingWindow_tipbutSaveHandler") + "?",
-                           {.owner = this,
-                            .confirm =
-                                [this] {
-                                    if (pointer_)
-                                        point(TO_CLOSE_BUTTON);
-                                    sendSave();
-                                },
-                            .cancel = [this] { discard(); },
-                            .neverAgain = [] { asksForDecrease = false; },
-                            .startUnchecked = true});
+    if (std::ranges::any_of(changes, [](int64_t change) { return change < 0; }))
+        return askUnlessOff(text("TrainingWindow_tipbutSaveHandler") + "?", "TrainingWindow_tipbutSaveHandler",
+                            {.owner = this,
+                             .confirm =
+                                 [this] {
+                                     if (pointer_)
+                                         point(TO_CLOSE_BUTTON);
+                                     sendSave();
+                                 },
+                             .cancel = [this] { discard(); },
+                             .startUnchecked = true});
     if (isFull(heroId_))
         return showMessage(text("TrainingWindow_tipNoSave") + "!");
     sendSave();

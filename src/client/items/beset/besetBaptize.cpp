@@ -1,7 +1,6 @@
 #include "client/items/beset/besetBaptize.h"
 
 #include "base/common/FunctionConfig.h"
-#include "base/common/Record.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
@@ -95,7 +94,6 @@ namespace {
 
 constexpr Size FRAME{435, 535};
 constexpr Color3 PRICE{239, 68, 8}, CLOSED{166, 166, 166};
-constexpr const char* OPENS_AT_ONCE = "besetNoOpen"; // the player has ticked not to be asked again
 
 class BaptizeWindow : public CrystalWindow {
   public:
@@ -180,16 +178,8 @@ class BaptizeWindow : public CrystalWindow {
             if (canPay(Purse::DragonCoins, PRICE))
                 sendOnce(KBesetPropertyBarOpenID, [id] { BesetRequestHandler::SendPropertyBarOpenPacket(id); });
         };
-        if (Record::getBoolOnKey(OPENS_AT_ONCE))
-            return open();
-        showMessage(text("PolishAttributeItem_butOpenAttTip1"), {.owner = this,
-                                                                 .confirm = open,
-                                                                 .neverAgain =
-                                                                     [] {
-                                                                         Record::setBool(OPENS_AT_ONCE, true);
-                                                                         Record::flush();
-                                                                     },
-                                                                 .startUnchecked = true});
+        askUnlessOff(text("PolishAttributeItem_butOpenAttTip1"), "besetOpen",
+                     {.owner = this, .confirm = open, .startUnchecked = true});
     }
 
     void openBatch() {

@@ -8,6 +8,7 @@
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/configTables.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -220,7 +221,7 @@ class SpendingsWindow : public ModalWindow {
 
   private:
     struct Row {
-        std::string key; // that the feature looks at before it asks
+        std::string key; // by which the feature asks (spend.h)
         Ref<LCheckBox> box;
     };
     std::vector<Row> rows_;
@@ -232,20 +233,20 @@ SpendingsWindow::SpendingsWindow()
     constexpr Size VIEW{560, 416}, CELL{560, 52};
     constexpr float LEFT = 40;
     ControlHelper::addPopFunc(*this, [this] { close(); });
-    putBox(panel(), text("consumptionpromp_AllSelected"), {LEFT, 490}, Record::getBool(ALL))
+    putBox(panel(), text("consumptionpromp_AllSelected"), {LEFT, 490}, asksFirst(ALL))
         ->setTapHandler([this](LCheckBox& all) {
             for (const Row& row : rows_) {
                 row.box->setSelected(all.isSelected());
-                Record::setBool(row.key, all.isSelected());
+                setAsksFirst(row.key, all.isSelected());
             }
-            keep(ALL, all.isSelected());
+            setAsksFirst(ALL, all.isSelected());
         });
     auto list = native::ZQDataList::create(VIEW, CELL, false);
     for (const auto& [id, spending] : commonData::getVipSettingInfo()) {
         const std::string key = spending->ziduan;
         auto item = native::ZQDataListItem::create();
-        auto box = putBox(*item, spending->des, {0, CELL.height / 2}, Record::getBool(key));
-        box->setTapHandler([key](LCheckBox& tapped) { keep(key, tapped.isSelected()); });
+        auto box = putBox(*item, spending->des, {0, CELL.height / 2}, asksFirst(key));
+        box->setTapHandler([key](LCheckBox& tapped) { setAsksFirst(key, tapped.isSelected()); });
         rows_.push_back({key, box});
         list->addDataItem(item);
     }

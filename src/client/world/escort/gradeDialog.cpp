@@ -3,7 +3,6 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
@@ -26,9 +25,6 @@ constexpr Vec2 FRAME_PLACE{23, 84};
 constexpr float MARGIN = 12;
 constexpr int64_t VIP = 4; // from which level on the best grade and inspirations are offered
 constexpr int PAYING = 1;  // a wait for another grade
-
-bool refreshesUnasked = false; // until the game is closed
-const ForgetsPlayer forgets([] { refreshesUnasked = false; });
 
 void tellOfGrade(int64_t id, Node& icon) {
     if (const auto* grade = escortData::getGrade(id))
@@ -168,10 +164,8 @@ void GradeDialog::showInspiration() {
 
 void GradeDialog::refresh() {
     auto pay = [this] { payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh); };
-    if (refreshesUnasked)
-        return pay();
-    showMessage(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()),
-                {.owner = this, .confirm = pay, .neverAgain = [] { refreshesUnasked = true; }, .startUnchecked = true});
+    askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()), "Ring_ShuaXin",
+                 {.owner = this, .confirm = pay, .startUnchecked = true});
 }
 
 void GradeDialog::summonBest() {

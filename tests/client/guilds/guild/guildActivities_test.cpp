@@ -1,8 +1,8 @@
 // The guild's card game, its shrine, and the sealing of the fiend, each played in its window.
-#include "base/common/Record.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/findDragonDlg.h"
 #include "client/guilds/guild/guildDlg.h"
@@ -203,7 +203,7 @@ TEST_F(GuildActivities, SealTheFiendWithSeven) {
     player.tap(text("IDS_TIP_NEVER"));
     player.tap(text("IDS_CONFIRM"));
     player.until(picture("headIco/9999.png"));
-    EXPECT_FALSE(Record::getBool("FYMS_LongBiZhaoHuanTianShi"));
+    EXPECT_FALSE(asksFirst("FYMS_LongBiZhaoHuanTianShi"));
     player.save("sealFiendSummoned");
     for (int i = 0; i < 2; ++i) {
         summon();

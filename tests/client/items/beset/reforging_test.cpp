@@ -1,5 +1,4 @@
 // Reforging one crystal, once or ten times, and buying others: what is asked costs what the window says.
-#include "base/common/Record.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "client/items/beset/besetBaptize.h"
@@ -151,7 +150,6 @@ TEST_F(Reforging, OpensABarForDragonCoinsAndAsksUntilToldNotTo) {
     open(); // the third one
     EXPECT_EQ(asked(KBesetPropertyBarOpenID), fields(Reply(0).u32(id)));
     EXPECT_FALSE(player.sees(text("PolishAttributeItem_butOpenAtt")));
-    EXPECT_EQ(Record::getString("besetNoOpen"), "1");
 }
 
 TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {

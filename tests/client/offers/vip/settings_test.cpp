@@ -3,6 +3,7 @@
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/spend.h"
 #include "base/staticData/configTables.h"
 #include "client/offers/vip/VipScene.h"
 #include "client/offers/vip/inviteFriendWin.h"
@@ -62,15 +63,15 @@ TEST_F(SettingsTest, DecideWhichSpendingsAsk) {
     EXPECT_FALSE(player.sees(text("SystemConfig_title")));
     player.save("settings-spendings");
     player.tap("Beli kristal wira");
-    EXPECT_FALSE(Record::getBool("BuyHeroCrytal"));
-    EXPECT_TRUE(Record::getBool("Altar_BatchCall"));
+    EXPECT_FALSE(asksFirst("BuyHeroCrytal"));
+    EXPECT_TRUE(asksFirst("Altar_BatchCall"));
     player.tap(text("consumptionpromp_AllSelected"));
     for (const auto& [id, spending] : commonData::getVipSettingInfo())
-        EXPECT_FALSE(Record::getBool(spending->ziduan)) << spending->des;
+        EXPECT_FALSE(asksFirst(spending->ziduan)) << spending->des;
     player.tap(CLOSE);
     VipScene::VipConsumptionTip();
     player.tap(text("consumptionpromp_AllSelected"));
-    EXPECT_TRUE(Record::getBool("SmashEgg"));
+    EXPECT_TRUE(asksFirst("SmashEgg"));
 }
 
 TEST_F(SettingsTest, CarryWhatAPublishingChannelAdds) {

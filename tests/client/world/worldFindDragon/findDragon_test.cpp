@@ -1,7 +1,7 @@
 // The dragon card game, played in the city against the local server.
-#include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
@@ -88,7 +88,7 @@ TEST_F(FindDragon, AsksBeforeLuckCostsDragonCoins) {
     player.tap("Batal");
     EXPECT_TRUE(player.sees(CONFIRM));
     tell(Reply(kUpdatePlayerDragonCoinID).u32(24));
-    Record::setBool("XunlongDBWorld_UseGoldReverse", false);
+    setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
     player.tap(PAID_LUCK);
     player.until(text("Common_tipLongBiNoEnough"));
     EXPECT_EQ(changes(), 0);
