@@ -5,6 +5,7 @@
 #include "client/battle/fight/packetIds.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/timedEvents.h"
 
 #include <algorithm>
 #include <random>
@@ -77,6 +78,7 @@ struct Man {
     FightObject object;
     int64_t place = 0; // 0: not on the field
     int64_t hp = 0, morale = 0;
+    int64_t might = 100;
     bool isStunned = false;
 
     bool stands() const { return place != 0 && hp > 0; }
@@ -115,7 +117,7 @@ class Fight {
     static FightObject objectOf(int64_t id, int64_t pos, const Party& party) {
         FightObject object{.pos = pos, .templateId = id, .level = party.level, .mp = 50};
         if (const auto* hero = commonData::getRoleInfo(id)) {
-            object.hpMax = 500 + 60 * party.level;
+            object.hpMax = (500 + 60 * party.level) * party.might / 100;
             object.skillId = hero->skillId;
             object.name = hero->isAppear == 0 ? party.name : "";
         } else if (const auto* monster = commonData::getMonsterInfoByID(id)) {
@@ -131,15 +133,15 @@ class Fight {
     void enter(const Party& party, int64_t offset) {
         for (size_t i = 0; i < party.fighters.size(); ++i)
             if (party.fighters[i] != 0)
-                add(objectOf(party.fighters[i], offset + static_cast<int64_t>(i) + 1, party), true);
+                add(objectOf(party.fighters[i], offset + static_cast<int64_t>(i) + 1, party), party.might, true);
         if (party.substitute != 0)
-            add(objectOf(party.substitute, offset + LEFT_SUBSTITUTE, party), false);
+            add(objectOf(party.substitute, offset + LEFT_SUBSTITUTE, party), party.might, false);
         if (const auto* pet = commonData::getPetCsvDataById(party.pet))
             data_.pets.push_back({offset == 0 ? RIGHT_SUBSTITUTE + 1 : FIRST_RIGHT_PET + 1, party.pet, party.petLevel,
                                   pet->skillId, pet->name});
     }
-    void add(const FightObject& object, bool isOnField) {
-        men_.push_back({object, isOnField ? object.pos : 0, object.hp, object.mp});
+    void add(const FightObject& object, int64_t might, bool isOnField) {
+        men_.push_back({object, isOnField ? object.pos : 0, object.hp, object.mp, might});
     }
 
     Man* standingAt(int64_t place) {
@@ -187,7 +189,7 @@ class Fight {
         if (std::exchange(man.isStunned, false))
             return;
         const bool isSkill = man.morale >= 100 && man.object.skillId != 0;
-        const int64_t force = (90 + 16 * man.object.level) * (isSkill ? 3 : 2) / 2;
+        const int64_t force = (90 + 16 * man.object.level) * man.might / 100 * (isSkill ? 3 : 2) / 2;
         FightAction action{.pos = man.place, .attackType = isSkill ? man.object.skillId : 0};
         for (Man* target : enemies(man.isRight(), man.place, isSkill ? 3 : 1)) {
             action.targets.push_back(hit(*target, force, isSkill));
@@ -241,12 +243,22 @@ class Fight {
 
 } // namespace
 
-FightData fought(const Party& left, const Party& right) { return Fight(left, right).record(); }
+FightData fought(const Party& left, const Party& right) {
+    FightData data = Fight(left, right).record();
+    if (left.isPlayers && data.fightResult == 0)
+        ++timedEvents.wins;
+    return data;
+}
 
 Party ownParty() {
     constexpr int64_t PLACES = 9;
-    constexpr int64_t STRONG = 30; // enough for a newcomer who meets the first groups alone
-    Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG};
+    constexpr int64_t STRONG = 30;             // enough for a newcomer who meets the first groups alone
+    constexpr int64_t POWER_OF_A_PERCENT = 20; // what they wear and have learnt
+    Party party{
+        .fighters = std::vector<int64_t>(PLACES),
+        .level = STRONG,
+        .might = std::clamp<int64_t>(100 + (household.combatPower - POWER_OF_A_NEWCOMER) / POWER_OF_A_PERCENT, 50, 300),
+        .isPlayers = true};
     for (auto [place, id] : household.lineup)
         (place < PLACES ? party.fighters[place] : party.substitute) = id;
     for (auto& [id, hero] : household.heroes)

@@ -21,6 +21,8 @@ struct Party {
     int64_t pet = 0, petLevel = 1;
     int64_t level = 18;
     int64_t hp = 0, maxHp = 0; // of a monster whom many fight; 0: as the table has it
+    int64_t might = 100;       // percent of what their level alone makes of them
+    bool isPlayers = false;
 };
 Party ownParty(); // the player's
 

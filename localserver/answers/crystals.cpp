@@ -198,7 +198,7 @@ CrystalChest::Told CrystalChest::now() const {
     return now;
 }
 
-Replies CrystalChest::tell(const Reply& result) {
+Replies CrystalChest::changes() {
     Told now = this->now();
     Reply changes(KBesetCrystalChangeID), entries(0);
     struct Change {
@@ -225,8 +225,12 @@ Replies CrystalChest::tell(const Reply& result) {
     if (shards != told.shards)
         all.push_back(Reply(kUpdateCrystalID).u32(shards));
     told = std::move(now);
-    for (Reply& reply : household.tell(result))
-        all.push_back(std::move(reply));
+    return all;
+}
+
+Replies CrystalChest::tell(const Reply& result) {
+    Replies all = changes();
+    all.add(household.tell(result));
     return all;
 }
 

@@ -18,6 +18,7 @@ struct CrystalChest {
     CrystalRecord* find(int64_t playerCrystalId);
     bool give(CrystalRecord crystal);  // false when the crystal bag is full
     Replies tell(const Reply& result); // all that has changed, then the result; also of household.h
+    Replies changes();                 // only those here
 
     struct Told {
         std::map<int64_t, Crystals> crystals; // by inventory

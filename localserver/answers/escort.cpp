@@ -7,6 +7,7 @@
 #include "client/world/escort/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/arena.h"
+#include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
@@ -143,8 +144,12 @@ const Prepared departure(kEscortBeginHusongID, [](BuffPacket&) {
     --road.convoysLeft;
     ++road.convoysSent;
     road.robbers = 0;
-    const Convoy own{
-        .owner = OWN_PLAYER, .name = ownParty().name, .level = playerLevel(), .grade = road.grade, .start = now()};
+    const Convoy own{.owner = OWN_PLAYER,
+                     .name = ownParty().name,
+                     .guild = guildWorld.ownName(),
+                     .level = playerLevel(),
+                     .grade = road.grade,
+                     .start = now()};
     road.convoys.push_back(own);
     return Replies{convoysToday(lengthOf(own)), update(own)};
 });

@@ -5,6 +5,7 @@
 #include "localserver/answers/player.h"
 
 #include "localserver/answers/household.h"
+#include "localserver/answers/mail.h"
 
 #include <utility>
 
@@ -45,6 +46,14 @@ const Prepared claiming(kReceiveDownloadID, [](BuffPacket&) {
     return all;
 });
 
+const Happening promotion([]() -> Replies {
+    if (!std::exchange(gifts.promotionWaits, false))
+        return {};
+    return deliver({.title = "Hadiah promosi anda",
+                    .content = "Terima kasih kerana memperkenalkan kami kepada rakan anda.",
+                    .infoTab = {attachedMoney(2, 88), attachedItem(6281, 1)}});
+});
+
 } // namespace
 
 static Reply packStatus() {
@@ -57,6 +66,7 @@ Page promoCode(const HttpRequest& request) {
     Result result = Unknown;
     if (code != request.fields.end() && code->second == CODE)
         result = std::exchange(gifts.hasPromotion, true) ? Used : Done;
+    gifts.promotionWaits |= result == Done;
     return {.body = "{\"response_code\": " + std::to_string(result) + "}"};
 }
 

@@ -8,6 +8,7 @@ namespace localserver {
 
 struct Gifts {
     bool hasGift = false, hasPromotion = false; // each for the code of the dialog's example
+    bool promotionWaits = false;                // to be sent
     bool hasPack = false, hasPackReward = false;
 };
 inline Gifts gifts;

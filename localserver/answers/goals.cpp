@@ -1,10 +1,10 @@
 #include "localserver/answers/goals.h"
 
-#include "base/common/functionIds.h"
 #include "base/net/NetPacketID.h"
 #include "localserver/answers/player.h"
 
 #include "base/staticData/challengeTables.h"
+#include "base/staticData/configTables.h"
 #include "localserver/answers/household.h"
 
 #include <algorithm>
@@ -15,18 +15,17 @@ using namespace NetPacketID;
 
 namespace {
 
-// Those that open late, in their order, and from which level on. The others are open from the start.
-constexpr std::pair<int64_t, int64_t> LATE[] = {
-    {GEnum::EFunctionId::TreasureID, 26},
-    {GEnum::EFunctionId::HenchmanWinID, 28},
-    {GEnum::EFunctionId::SkillID_29, 30},
-    {GEnum::EFunctionId::groupsCopyID, 32},
-    {GEnum::EFunctionId::ZodiacID, 35},
-    {GEnum::EFunctionId::MineWarID, 40},
-    {GEnum::EFunctionId::Pandemonium, 45},
-    {GEnum::EFunctionId::godWingID, 50},
-    {GOLD_BETS, 80},
-};
+// Those that open by the player's level, the lowest first.
+std::vector<std::pair<int64_t, int64_t>> byLevel() {
+    constexpr int64_t LEVEL = 0;          // what else opens them is a VIP level or an instance
+    constexpr int64_t LEVEL_OF_BETS = 80; // as its award says
+    std::vector<std::pair<int64_t, int64_t>> all;
+    for (const auto& [id, system] : commonData::guideConfigData())
+        if (system->condition == LEVEL)
+            all.emplace_back(id == GOLD_BETS ? LEVEL_OF_BETS : system->value, id);
+    std::ranges::sort(all);
+    return all;
+}
 
 bool hasAward(int64_t system) {
     return std::ranges::any_of(commonData::getOpenSystemWardData(),
@@ -42,11 +41,19 @@ bool awardWaits() {
 
 // The next system with an award, and those before it.
 Replies openNext() {
-    for (auto [system, level] : LATE)
+    for (auto [level, system] : byLevel())
         if (goals.closed.erase(system) > 0 && hasAward(system))
             return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
     return {};
 }
+
+// Who has reached the level of one hears of it.
+const Happening growing([]() -> Replies {
+    for (auto [level, system] : byLevel())
+        if (level <= playerLevel() && goals.closed.erase(system) > 0)
+            return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
+    return {};
+});
 
 // Once no award is left, more opens: nobody has to wait for a level. A claim that is in vain gets no answer.
 const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
@@ -74,7 +81,7 @@ static Goals startingGoals(int64_t playerLevel) {
         if (mine.accepted.size() < taken)
             mine.accepted.insert(goal->systemID);
     if (systemsOpenByLevel)
-        for (auto [system, level] : LATE)
+        for (auto [level, system] : byLevel())
             if (playerLevel < level)
                 mine.closed.insert(system);
     return mine;

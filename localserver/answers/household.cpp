@@ -220,11 +220,31 @@ void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
     from.insert(std::move(moved));
 }
 
+void Household::enlist(int64_t heroId) {
+    constexpr std::pair<int64_t, int64_t> PLACES[] = {{4, 0}, {5, 6}, {0, 10}, {6, 30}, {3, 55}}; // and their levels
+    constexpr int64_t SUBSTITUTE = 9;
+    heroes[heroId] = newHero(heroId);
+    news.push_back(partnerList());
+    const auto fighting =
+        std::ranges::count_if(lineup, [](const auto& place) { return place.first != SUBSTITUTE && place.second != 0; });
+    for (auto [place, level] : PLACES)
+        if (fighting < std::ssize(PLACES) && playerLevel() >= level && lineup[place] == 0) {
+            lineup[place] = heroId;
+            news.push_back(localserver::lineup());
+            return;
+        }
+}
+
 Replies Household::teach(int64_t experience) {
-    Replies all;
+    constexpr int64_t STAMINA = 15; // with each new level, so that the story goes on without a pause
+    const int64_t before = playerLevel();
+    Replies levels;
     for (auto& [id, hero] : heroes)
         if (hero.isInTeam)
-            all.push_back(teach(id, experience));
+            levels.push_back(teach(id, experience));
+    purse.stamina += (playerLevel() - before) * STAMINA;
+    Replies all = tell();
+    all.add(levels);
     return all;
 }
 
@@ -286,6 +306,7 @@ Replies Household::tell() {
     if (combatPower != told_.combatPower)
         all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(combatPower));
     told_ = std::move(now);
+    all.add(std::exchange(news, {}));
     return all;
 }
 

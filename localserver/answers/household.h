@@ -59,6 +59,8 @@ Hero newHero(int64_t templeId);                                // as the tavern 
 
 int64_t stackOf(int64_t templeId); // how many lie in one slot
 
+constexpr int64_t POWER_OF_A_NEWCOMER = 8650;
+
 struct Household {
     Slots bag, warehouse;
     int64_t bagSlots = 60, warehouseSlots = 32; // that are open
@@ -78,12 +80,15 @@ struct Household {
     int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
     Item newItem(int64_t templeId, int64_t count = 1);
 
-    int64_t combatPower = 8650; // of the team
+    int64_t combatPower = POWER_OF_A_NEWCOMER; // of the team
+
+    void enlist(int64_t heroId); // a new one, who takes a free place of the line-up
 
     Replies teach(int64_t experience); // each hero of the team, and tells of it
     Reply teach(int64_t heroId, int64_t experience);
 
     Replies tell(const Reply& result); // what has changed, then the result
+    Replies news;                      // that goes out with it
     Replies tell();
     // Where the client works out from the result what has become of an item.
     void changeUntold(Item& item, const std::function<void(Item&)>& change);

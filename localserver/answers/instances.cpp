@@ -1,5 +1,6 @@
 // Instances: the way in, their battles, what they bring, and sweeps.
 #include "base/common/GEnum.h"
+#include "base/staticData/itemTables.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
@@ -36,11 +37,11 @@ std::vector<Party> groupsOf(const InstanceRecord& instance) {
     return groups;
 }
 
-// What a player has found and learned on his way counts for more than his level. So two heroes who have come to an
+// What a player has found and learned on his way counts for more than his level. So three heroes who have come to an
 // instance by the story can win there.
 Party adventurers() {
     Party party = ownParty();
-    party.level += 2 * playerLevel();
+    party.level += 3 * playerLevel();
     return party;
 }
 
@@ -52,12 +53,20 @@ Reply settlementOf(const InstanceRecord& instance) {
     return Reply(kInstanceSettlement).u32(instance.getExp).u32(12).u32(instance.getSee).u8(4).u8(3).u8(3);
 }
 
+int64_t priceOf(int64_t templeId) { // what a merchant pays
+    const auto good = commonData::getGoodTempInfo(templeId);
+    return good ? good->price * 3 / 10 : 0;
+}
+
 // What a pass brings besides the messages that the client shows.
-void reward(const InstanceRecord& instance, Replies& all) {
+void reward(const InstanceRecord& instance, Replies& all, bool sellsLoot = false) {
     purse.gold += instance.getMoney;
     purse.experience += instance.getSee;
     purse.soul += SOUL * static_cast<int64_t>(groupsOf(instance).size());
-    all.add(hand(lootOf(instance)));
+    if (sellsLoot)
+        purse.gold += priceOf(lootOf(instance));
+    else
+        all.add(hand(lootOf(instance)));
     all.add(household.tell());
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
     if (heroic)
@@ -99,6 +108,7 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
 // Nobody watches its battles; its messages say one thing more: the bonus that runs.
 static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
     const InstanceRecord* instance = instanceData::getInstanceInfo(request.ReadUInt16());
+    const bool sellsLoot = request.ReadUInt8() == 1;
     if (!instance)
         return Replies{};
     constexpr int64_t BONUS = 0;
@@ -106,7 +116,7 @@ static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
     Replies all;
     for (size_t i = 0; i < groupsOf(*instance).size(); ++i)
         all.push_back(rewardOf(*instance).u8(BONUS));
-    reward(*instance, all);
+    reward(*instance, all, sellsLoot);
     all.push_back(settlementOf(*instance).u8(BONUS));
     Reply chest(kOpenCopyChestID);
     chest.u32(instance->getMoney).u32(0);

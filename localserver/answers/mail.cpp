@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/crystals.h"
 #include "localserver/answers/horoscopes.h"
+#include "localserver/answers/rewards.h"
 
 #include <algorithm>
 #include <utility>
@@ -92,14 +93,6 @@ bool takeItem(const Enclosure& one) {
     return true;
 }
 
-bool takeMoney(const Enclosure& one) {
-    const std::map<int64_t, int64_t*> PURSES{{1, &purse.gold},     {2, &purse.dragonCoins}, {4, &purse.stamina},
-                                             {6, &purse.prestige}, {7, &purse.soul},        {10, &purse.advancement}};
-    if (const auto known = PURSES.find(one.goodId); known != PURSES.end())
-        *known->second += one.goodCount;
-    return true;
-}
-
 bool takeCrystal(const Enclosure& one) {
     CrystalRecord crystal = newCrystal(one.goodId);
     crystal.propertyTab = one.propertyTab;
@@ -117,7 +110,8 @@ bool take(const Enclosure& one, Replies& all) {
             return all.push_back(*told), true;
         return false;
     default:
-        return takeMoney(one);
+        givePoints(one.goodId, one.goodCount);
+        return true;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "base/common/limitIds.h"
 #include "client/world/mineWarfare/packetIds.h"
 #include "engine/clock.h"
+#include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
@@ -136,7 +137,7 @@ const Prepared area(kMineAreaInfoID, [](BuffPacket& request) {
             continue;
         reply.u8(one.mine.type).u8(one.mine.number).u64(7, one.owner);
         if (one.owner == OWN_PLAYER)
-            reply.text(ownParty().name).u8(playerLevel()).text("");
+            reply.text(ownParty().name).u8(playerLevel()).text(guildWorld.ownName());
         else
             reply.text(rivalOf(one.owner).name).u8(levelOf(rivalOf(one.owner))).text(rivalOf(one.owner).guild);
     }

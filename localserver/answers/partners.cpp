@@ -1,4 +1,5 @@
 // Who fights for the player, and what they become: trained, advanced, and taught by each other.
+#include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
@@ -6,6 +7,7 @@
 #include "client/items/backpack/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 
 #include <algorithm>
 
@@ -22,14 +24,23 @@ Reply body(int64_t id) {
 
 // --- The team
 
+// Some want so many of an item. The others want gold, and come only to who is known well enough.
+bool payFor(const commonData::Role& role) {
+    constexpr int64_t FOR_VIPS = 3;
+    if (const auto wanted = Split(role.appearRequireItem, ","); wanted.size() == 2)
+        return household.take(std::atoll(wanted[0].c_str()), std::atoll(wanted[1].c_str()));
+    const bool isKnown = role.type1 == FOR_VIPS ? vip.level >= role.value1 : purse.prestige >= role.shengWang;
+    return isKnown && pay(purse.gold, role.money);
+}
+
 const Prepared inviting(kInviteRoleID, [](BuffPacket& request) {
     constexpr int64_t REFUSED = 4;
     const int64_t id = request.ReadUInt16();
     const auto* role = commonData::getRoleInfo(id);
-    if (!role || household.heroes.contains(id) || !pay(purse.gold, role->money))
+    if (!role || household.heroes.contains(id) || !payFor(*role))
         return Replies{Reply(kInviteRoleID).u8(REFUSED)};
-    household.heroes[id] = newHero(id);
-    return household.tell(partnerList());
+    household.enlist(id);
+    return household.tell();
 });
 
 const Prepared bringingBack(kReturnRoleID, [](BuffPacket& request) {

@@ -259,7 +259,7 @@ const Prepared cultivating(KPetPeiYangID, [](BuffPacket& request) {
     int64_t times = request.ReadUInt16() == 1 ? 10 : 1;
     Pet* found = find(id);
     Pet pet = found ? *found : Pet{};
-    auto tiers = petData::getPeiYangTiers(PlayerData{}.level);
+    auto tiers = petData::getPeiYangTiers(playerLevel());
     auto grow = [&](int64_t& value, int64_t most, int64_t by) { value = std::min(most, value + by * times); };
     auto gain = static_cast<int64_t>(tier) + 1;
     grow(pet.currPower, pet.totalPower, gain);

@@ -110,16 +110,12 @@ int64_t coinsFor(const std::string& order, const std::string& receipt) {
 }
 
 Replies credit(int64_t coins) {
-    constexpr int64_t LAST_VIP = 12;
     bought += coins;
     purse.dragonCoins += coins;
-    vip.exp += coins;
-    for (; vip.exp >= VIP_STEP && vip.level < LAST_VIP; vip.exp -= VIP_STEP)
-        ++vip.level;
     if (again == RechargeNeeded)
         again = Claimable;
     Replies all = firstRecharge();
-    all.add({vipToday(), feedbackChanged(), againToday()});
+    all.add({gainVip(coins), feedbackChanged(), againToday()});
     return all;
 }
 
@@ -155,5 +151,13 @@ const EachLogin afresh(
 } // namespace
 
 Reply vipToday() { return Reply(kLookPlayerVIPInfoID).u8(vip.level).u32(vip.exp).u32(VIP_STEP); }
+
+Reply gainVip(int64_t experience) {
+    constexpr int64_t LAST_VIP = 12;
+    vip.exp += experience;
+    for (; vip.exp >= VIP_STEP && vip.level < LAST_VIP; vip.exp -= VIP_STEP)
+        ++vip.level;
+    return vipToday();
+}
 
 } // namespace localserver

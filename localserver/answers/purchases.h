@@ -11,6 +11,7 @@ struct Vip {
 inline Vip vip;
 constexpr int64_t VIP_STEP = 800; // from each level to the next
 Reply vipToday();
+Reply gainVip(int64_t experience);
 
 Replies firstRecharge(); // opens its gifts; nothing when he has recharged before
 

@@ -1,9 +1,11 @@
 // What else recharges bring: the gifts of the first three days, and the month and the week card.
 #include "client/offers/monthCard/packetIds.h"
 #include "client/offers/vip/packetIds.h"
+#include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/purchases.h"
 
+#include <algorithm>
 #include <array>
 
 namespace localserver {
@@ -18,6 +20,7 @@ enum Error : int64_t { Refused = 1, BagFull = 3 };
 
 enum Day : int64_t { Locked = 0, Ready = 2, Received = 3 };
 std::vector<int64_t> days; // none before the first recharge
+int64_t nextDay = 0;       // when it begins; here they are short
 
 Replies giftsToday() {
     Reply reply(kFirstGiftPackageID);
@@ -38,14 +41,23 @@ const Prepared takingGift(kReceiveFirstGiftPackageID, [](BuffPacket& request) {
         return answer(Refused);
     if (!household.give(PACKAGES[static_cast<size_t>(day - 1)]))
         return answer(BagFull);
+    constexpr int64_t LENGTH_OF_A_DAY = 120;
     days[static_cast<size_t>(day - 1)] = Received;
+    nextDay = engine::clock::deviceSeconds() + LENGTH_OF_A_DAY;
     Replies all = giftsToday();
-    if (day == 1 && !household.heroes.contains(PARTNER)) {
-        household.heroes[PARTNER] = newHero(PARTNER);
-        all.push_back(partnerList());
-    }
+    if (day == 1 && !household.heroes.contains(PARTNER))
+        household.enlist(PARTNER);
     all.add(answer(0));
     return all;
+});
+
+const Happening dawn([]() -> Replies {
+    const auto next = std::ranges::find(days, int64_t{Locked});
+    if (next == days.begin() || next == days.end() || *std::prev(next) != Received ||
+        engine::clock::deviceSeconds() < nextDay)
+        return {};
+    *next = Ready;
+    return giftsToday();
 });
 
 // --- The cards: the week card runs, the month card can be bought

@@ -1,29 +1,55 @@
 #include "localserver/answers/rewards.h"
 
 #include "client/items/rewards/reward.h"
-#include "localserver/answers/household.h"
+#include "localserver/answers/crystals.h"
+#include "localserver/answers/horoscopes.h"
+#include "localserver/answers/purchases.h"
 
 namespace localserver {
 
-bool giveRewards(const std::string& rewards) {
+namespace {
+
+void give(const Reward& reward) {
     const std::map<Reward::Kind, int64_t*> purses{{Reward::Gold, &purse.gold},
                                                   {Reward::DragonCoins, &purse.dragonCoins},
-                                                  {Reward::Experience, &purse.experience},
+                                                  {Reward::BonusCoins, &purse.dragonCoins},
+                                                  {Reward::Insight, &purse.experience},
                                                   {Reward::Stamina, &purse.stamina},
                                                   {Reward::Prestige, &purse.prestige},
                                                   {Reward::Soul, &purse.soul},
-                                                  {Reward::Advancement, &purse.advancement}};
+                                                  {Reward::Advancement, &purse.advancement},
+                                                  {Reward::CrystalShards, &chest.shards}};
+    if (const auto money = purses.find(reward.kind); money != purses.end())
+        *money->second += reward.amount;
+    else if (reward.kind == Reward::Experience)
+        household.news.add(household.teach(reward.amount));
+    else if (reward.kind == Reward::VipExperience)
+        household.news.push_back(gainVip(reward.amount));
+    else if (reward.kind == Reward::Hero && !household.heroes.contains(reward.id))
+        household.enlist(reward.id);
+    for (int64_t left = reward.amount; left > 0 && reward.kind == Reward::Crystal; --left)
+        chest.give(newCrystal(reward.id));
+    for (int64_t left = reward.amount; left > 0 && reward.kind == Reward::Horoscope; --left)
+        if (const auto told = giveHoroscope(reward.id))
+            household.news.push_back(*told);
+    household.news.add(chest.changes());
+}
+
+} // namespace
+
+bool giveRewards(const std::string& rewards) {
     const auto all = rewardsOf(rewards);
     const Slots before = household.bag;
-    for (const auto& reward : all)
+    for (const Reward& reward : all)
         if (reward.kind == Reward::Item && !household.give(reward.id, reward.amount)) {
             household.bag = before;
             return false;
         }
-    for (const auto& reward : all)
-        if (auto money = purses.find(reward.kind); money != purses.end())
-            *money->second += reward.amount;
+    for (const Reward& reward : all)
+        give(reward);
     return true;
 }
+
+void givePoints(int64_t code, int64_t amount) { give(amountOf(code, amount)); }
 
 } // namespace localserver

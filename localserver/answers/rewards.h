@@ -7,10 +7,14 @@
 
 #include "client/offers/eventNew/packetIds.h"
 
+#include <cstdint>
+
 #include <string>
 
 namespace localserver {
 
 bool giveRewards(const std::string& rewards); // false, and nothing given, when the bag has no room
+
+void givePoints(int64_t code, int64_t amount); // what no bag holds, as GIFT_PACKAGE_TXT counts it
 
 } // namespace localserver

@@ -114,8 +114,8 @@ Replies battleOfTeam() {
     purse.gold += GOLD;
     all.add(hand(DUST, 3));
     all.add(hand(CHEST));
-    for (Reply& change : household.tell())
-        all.push_back(std::move(change));
+    all.add(household.tell());
+    all.add(household.teach(instance->FubenExp));
     chances.challenges = std::max<int64_t>(0, chances.challenges - 1);
     all.push_back(withChances(done(KTUpdatetimeID)));
     team = {};

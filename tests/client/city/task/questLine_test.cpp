@@ -1,9 +1,11 @@
 // The quests of the story, played from the city.
 #include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/task/taskAutomaticLayer.h"
+#include "client/journeys/instance/instanceData.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 
@@ -22,18 +24,32 @@ class Novice : public testing::Test {
         enterCity(player);
     }
 
+    static bool wantsFriend() {
+        const auto* quest = taskData::getTaskInfo(playerInfo::getAccpetTaskID());
+        return playerInfo::getMainCharacter().size() < heroesFor(*quest).value_or(0);
+    }
     static int64_t state(int64_t quest) { return taskData::getTaskInfo(quest)->TaskStatus; }
+
+    // The one that is marked, or those that have to be passed before it.
+    void enterInstance() {
+        for (const char* mark : {"bgInstanceTip_background.png", "wayFinding_background.png"})
+            if (player.sees(picture(mark)))
+                return player.tap(picture(mark));
+        player.tap(instanceData::getInstanceInfo(playerInfo::getNormalInstance() + 1)->subName);
+    }
 
     void goOn() {
         const int64_t scene = engine::runningScene()->tag();
         if (scene == GEnum::EScene::eFight)
-            player.tap({500, 500});
+            player.tap(player.sees(picture("skipFight.png")) ? picture("skipFight.png") : Target(500, 500));
         else if (player.sees("Sahkan"))
             player.tap("Sahkan");
         else if (scene == GEnum::EScene::eInstance)
             player.tap({700, 200});
         else if (player.sees(picture("instanceWinBG_background.png")))
-            player.tap(picture("bgInstanceTip_background.png"));
+            enterInstance();
+        else if (player.sees(picture("jiuGuan/title.png")))
+            player.tap(wantsFriend() ? Target("Jemput") : picture("btnClose_upSkin.png"));
         else if (Stage::popUpWindowCount() > 0)
             player.tap(picture("taskChildBack.png").beside(picture("smallClose_downSkip.png"))); // the highest
         else
@@ -44,12 +60,12 @@ class Novice : public testing::Test {
     Player player;
 };
 
-TEST_F(Novice, PlaysTheFirstTenQuestsByFollowingTheTracker) {
+TEST_F(Novice, PlaysTheWholeStoryByFollowingTheTracker) {
     constexpr int PATIENCE = 200; // taps for one quest, most of them in battles
-    for (int64_t quest = 1001; quest <= 1010; ++quest) {
-        for (int taps = 0; state(quest) != GEnum::ETaskStatus::eClose && taps < PATIENCE; ++taps)
+    for (const auto* quest = taskData::getTaskInfo(1001); quest; quest = taskData::getNextMainTaskInfo(quest->TaskID)) {
+        for (int taps = 0; state(quest->TaskID) != GEnum::ETaskStatus::eClose && taps < PATIENCE; ++taps)
             goOn();
-        ASSERT_EQ(state(quest), GEnum::ETaskStatus::eClose) << quest;
+        ASSERT_EQ(state(quest->TaskID), GEnum::ETaskStatus::eClose) << quest->TaskID;
     }
 }
 
