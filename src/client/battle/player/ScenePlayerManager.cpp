@@ -332,7 +332,11 @@ int64_t getNewImageId(int64_t cardId) {
 }
 
 bool getIsTurned() { return mayTurn; }
-void setIsTurned(bool allowed) { mayTurn = allowed; }
+void setIsTurned(bool allowed) {
+    mayTurn = allowed;
+    if (allowed)
+        isShapeshift(); // what has come meanwhile
+}
 
 // --- Readers' parts
 

@@ -60,6 +60,7 @@ void SlotGrid::redraw() {
         auto item = items.find(static_cast<int64_t>(pos));
         showItem(*cells_[pos], item == items.end() ? nullptr : &item->second);
     }
+    gameItem::followItem();
 }
 
 void SlotGrid::showSlot(int64_t pos) {

@@ -14,6 +14,7 @@ constexpr float LOCK_SCALE = 1.6F;
 constexpr const char* BORDER = "ui/common/danyunge_bg.png";
 
 Weak<Node> oneBorder;
+int64_t borderedItem = 0;
 
 Ref<Node> centred(Node& cell, const Ref<Node>& mark, int z = 2) {
     cell.put(mark, {cell.width() / 2, cell.height() / 2}, {.z = z});
@@ -87,11 +88,18 @@ void gameItem::addBorder() {
     removeBorder();
     if (picture_ || look_.isLock)
         oneBorder = centred(*this, engine::Sprite::create(BORDER));
+    borderedItem = itemId_;
 }
 
 void gameItem::removeBorder() {
     if (oneBorder)
         oneBorder->removeFromParent();
+}
+
+void gameItem::followItem() {
+    const auto* cell = oneBorder ? dynamic_cast<gameItem*>(oneBorder->parent()) : nullptr;
+    if (cell && !cell->isLock() && !(cell->picture_ && cell->itemId_ == borderedItem))
+        removeBorder();
 }
 
 void gameItem::addBorder2() {

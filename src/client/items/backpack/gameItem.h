@@ -43,7 +43,8 @@ class gameItem : public Node {
     void removeUpItem();
     void addBorder(); // the chosen one of all cells; an empty one only takes it from the other
     static void removeBorder();
-    void addBorder2(); // of several
+    static void followItem(); // the border goes with the item that was chosen
+    void addBorder2();        // of several
     void removeBorder2();
 
   private:

@@ -157,16 +157,16 @@ Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer) {
 
 void MysticalShop::buy(int64_t templateId) {
     packAlert::alertClose();
-    if (traderData::getPurchase().kind == Purchase::Mystical)
-        return;
     if (packData::isFull())
         return showMessage(text("PackDataProxy_tipPackFull"));
     if (!canPay(Purse::Gold, traderData::mysticalPrice(templateId)))
         return;
     int64_t npcId = traderData::getMysticalBuyListInfo()->npcId;
     auto npc = commonData::getNpcInfoByID(npcId);
-    traderData::setPurchase({Purchase::Mystical, templateId});
-    ItemsRequestHandler::SendBuyGoodPacket(npc ? npc->type.value_or(0) : 0, npcId, templateId);
+    sendOnce({NetPacketID::kItemsInventoryChangeID, NetPacketID::kBuyGoodID}, [&] { // the latter is a refusal
+        traderData::setPurchase({Purchase::Mystical, templateId});
+        ItemsRequestHandler::SendBuyGoodPacket(npc ? npc->type.value_or(0) : 0, npcId, templateId);
+    });
 }
 
 Ref<Node> MysticalShop::buyerRow(const traderData::MysticalBuyer& buyer) {

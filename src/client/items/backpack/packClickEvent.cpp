@@ -164,6 +164,7 @@ void clickBuy(int64_t commodityId) {
     packAlert::alertClose();
     ItemsRequestHandler::SendBuyEquipment(recordedType(merchant, eEquipmentMerchant), merchant,
                                           packData::getCurrentRoleId(), commodityId);
+    packReceive::updateCombatVal();
 }
 
 // --- To other windows

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
+#include "base/common/UtilityFunction.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
@@ -68,19 +69,21 @@ Ref<engine::Label> addFact(Node& panel, const std::string& icon, const std::stri
 
 Ref<Node> createPurse() {
     auto purse = Node::create();
-    auto follow = [&](const char* icon, const char* event, float x, Color3 color, int64_t amount) {
+    auto follow = [&](const char* icon, const char* event, float x, Color3 color, int64_t amount, auto write) {
         auto sprite = engine::Sprite::create(icon);
         purse->put(sprite, {x, 0}, {.anchor = {{0, 0}}, .z = 1});
-        auto label = engine::Label::create(std::to_string(amount), FONT_NAME, FONT_SMM_SIZE);
+        auto label = engine::Label::create(write(amount), FONT_NAME, FONT_SMM_SIZE);
         label->setColor(color);
         purse->put(label, {x + sprite->width() + 6, (sprite->height() - label->height()) / 2},
                    {.anchor = {{0, 0}}, .z = 1});
-        playerInfo::addEventListener(*label, event, [label = label.get()](const EventData& data) {
-            label->setText(std::to_string(data.number()));
+        playerInfo::addEventListener(*label, event, [label = label.get(), write](const EventData& data) {
+            label->setText(write(data.number()));
         });
     };
-    follow("ui/common/longBi.png", Event::Event_LongBi, 0, {253, 222, 6}, playerInfo::getLongBi());
-    follow("ui/common/jinBi.png", Event::Event_JinBi, 160, ccWHITE, playerInfo::getCopperCoin());
+    const auto whole = [](int64_t amount) { return std::to_string(amount); };
+    follow("ui/common/longBi.png", Event::Event_LongBi, 0, {253, 222, 6}, playerInfo::getLongBi(), whole);
+    follow("ui/common/jinBi.png", Event::Event_JinBi, 160, ccWHITE, playerInfo::getCopperCoin(),
+           [](int64_t amount) { return UtilityFunction::numFormat(amount); });
     return purse;
 }
 

@@ -1,6 +1,8 @@
 #include "client/items/equip/equipUpDlg.h"
 
 #include "base/globals.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "client/items/backpack/gameGoodsItem.h"
 #include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/equip/HeroPages.h"
@@ -34,7 +36,7 @@ class Panel : public Node {
     void find(const packData::MaterialEntry& material);
 
     Ref<Node> content_ = Node::create();
-    std::optional<Compound> compound_; // until it is asked for
+    std::optional<Compound> compound_;
     bool isLeaving_ = false;
 };
 
@@ -81,8 +83,8 @@ void Panel::addButtons(const packData::UpgradeMaterials& materials) {
 }
 
 void Panel::send(bool pays) {
-    if (auto compound = std::exchange(compound_, {}))
-        heChengClickEvent::sendHeChengPack(*compound, pays);
+    if (compound_)
+        sendOnce(NetPacketID::kCompoundID, [&] { heChengClickEvent::sendHeChengPack(*compound_, pays); });
 }
 
 void Panel::payAndCompound() {

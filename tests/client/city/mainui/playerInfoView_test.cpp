@@ -163,10 +163,10 @@ TEST_F(PlayerInfoViewTest, HasASmallOneForOtherScreens) {
     auto screen = engine::Scene::create();
     screen->addChild(createPurse());
     engine::pushScene(screen);
-    EXPECT_TRUE(player.sees("960") && player.sees("128450"));
+    EXPECT_TRUE(player.sees("960") && player.sees("128K"));
     tell(Reply(kUpdatePlayerGoldID).u32(64000));
     tell(Reply(kUpdatePlayerDragonCoinID).u32(17));
-    EXPECT_TRUE(player.sees("17") && player.sees("64000"));
+    EXPECT_TRUE(player.sees("17") && player.sees("64K"));
 }
 
 } // namespace

@@ -111,6 +111,12 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     player.until("Skrol Pedang Perak (1/1)");
     EXPECT_EQ(player.count(picture("equipUp.png")), 2); // the warehouse holds the armour's scroll
     int64_t scroll = idOf(4401), sword = worn(MAIN, WEAPON).id, power = playerInfo::getEffectivenessVal();
+    const auto compound = localserver::preparedAnswers().at(kCompoundID);
+    player.server.answer(kCompoundID,
+                         [](auto&) { return Reply(kCompoundID).u32(0).u32(0).u32(0).u8(0).u8(0).u8(1); }); // refused
+    player.tap("Gabung");
+    player.wait(3);
+    player.server.answer(kCompoundID, compound);
     player.tap("Gabung");
     player.until("Skrol Pedang Senja (0/1)"); // what comes next
     player.until([&] { return playerInfo::getEffectivenessVal() > power; });
