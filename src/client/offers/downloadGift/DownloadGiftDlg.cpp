@@ -56,16 +56,16 @@ std::string progressText(const Download& state) {
     return text(state.loaded > 0 ? "DownloadGift_Tip1" : "DownloadGift_Tip0");
 }
 
+void reportLoaded() {
+    sendRequest(kPackDownloadCompleteID, u8(0));
+    DownloadGiftData::updateDownloadGiftStatus();
+}
+
 void downLoadCallback(const Download& state) {
     underWay = state;
     if (state.status >= native::HttpLoader::DONE) {
         underWay.reset();
-        if (state.hasFailed()) {
-            showMessage(text("DownLoadFile_Failed"));
-        } else {
-            sendRequest(kPackDownloadCompleteID, u8(0));
-            DownloadGiftData::updateDownloadGiftStatus();
-        }
+        state.hasFailed() ? showMessage(text("DownLoadFile_Failed")) : reportLoaded();
     }
     if (shown)
         shown->update();
@@ -158,6 +158,10 @@ void GiftDialog::receiveToRewardBtn() {
 
 } // namespace
 
-void openDWGiftDlg() { shown = openWindow<GiftDialog>(); }
+void openDWGiftDlg() {
+    if (Twopackage::isDownloaded && !DownloadGiftData::getShowGiftStatus().downloaded)
+        reportLoaded(); // it came when the game needed it, or before the player did
+    shown = openWindow<GiftDialog>();
+}
 
 } // namespace DownloadGiftDlg

@@ -18,7 +18,10 @@ const Target ENTRY = picture("menuAddDownload_upSkin.png");
 
 class DownloadGift : public InCity {
   protected:
-    DownloadGift() { GLOBAL_CONFIG.set("netStatus", "1"); }
+    DownloadGift() {
+        GLOBAL_CONFIG.set("netStatus", "1");
+        Twopackage::isDownloaded = false;
+    }
     void open() {
         player.tap(ENTRY);
         player.until(picture("downloadGift/title.png"));
@@ -60,6 +63,14 @@ TEST_F(DownloadGift, IsClaimedOnceThePackHasBeenLoaded) {
     player.tap(picture("btnClose_upSkin.png"));
     player.wait(0.3);
     EXPECT_FALSE(player.sees(ENTRY));
+}
+
+TEST_F(DownloadGift, IsThereAtOnceForWhoHasThePack) {
+    Twopackage::isDownloaded = true;
+    open();
+    player.tap("Tuntut");
+    player.until(text("DownloadGift_Receive_Success"));
+    EXPECT_TRUE(player.updates.received("/pack2.zip").empty());
 }
 
 TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
