@@ -24,23 +24,33 @@ void waitFromNow(Node& wheel) {
     wheel.runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
 }
 
+Ref<Node> turningWheel() {
+    auto background = engine::Sprite::create("ui/common/loading_background.png");
+    auto wheel = engine::Sprite::create("ui/common/loading.png");
+    wheel->setPosition(wheel->width() / 2, wheel->height() / 2);
+    wheel->runAction(act::repeatForever(act::rotateBy(0.5, -240)));
+    background->addChild(wheel);
+    return background;
+}
+
 } // namespace
 
 Ref<Node> openProgressWheel(Vec2 centre) {
     auto layer = native::ZQPopupLayer::create();
     layer->setScale(FS());
-    auto background = engine::Sprite::create("ui/common/loading_background.png");
-    background->setPosition(centre);
-    auto wheel = engine::Sprite::create("ui/common/loading.png");
-    wheel->setPosition(wheel->width() / 2, wheel->height() / 2);
-    wheel->runAction(act::repeatForever(act::rotateBy(0.5, -240)));
-    background->addChild(wheel);
-    layer->addChild(background);
+    layer->put(turningWheel(), centre);
     waitFromNow(*layer);
     engine::runningScene()->addChild(layer, Z);
     layer->check();
     engine::touches::cancelAll(); // also what another finger holds beneath it: that could close the window that waits
     return layer;
+}
+
+Ref<Node> putProgressWheel(Node& window, Vec2 centre) {
+    auto wheel = turningWheel();
+    waitFromNow(*wheel);
+    window.put(wheel, centre, {.z = 9});
+    return wheel;
 }
 
 void showProgressAnimation(const ProgressAnimationOptions& options) {

@@ -16,3 +16,5 @@ bool isProgressAnimationShown();
 
 // Another one, which only its owner takes away before that half minute is over. It needs a running scene.
 Ref<Node> openProgressWheel(Vec2 centre = {winSize.width / 2, winSize.height / 2});
+// One that takes no touches, in a window that may be closed meanwhile.
+Ref<Node> putProgressWheel(Node& window, Vec2 centre);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int Z = 99;
+constexpr int Z = 2147483647; // over whatever is open
 constexpr float BUTTON_HEIGHT = 48;
 constexpr int HIDING = 1; // the tag of the action that waits for it
 

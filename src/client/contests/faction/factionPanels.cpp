@@ -106,9 +106,12 @@ void ReportPanel::refresh() {
         addLine(reports[i]);
 }
 
+// Each new line moves all the others: it begins anew before they are many.
 void ReportPanel::add(const std::string& report, bool isOwn) {
-    if (isOwn || total_->isSelected())
-        addLine(report);
+    constexpr size_t MOST = 100;
+    if (!isOwn && !total_->isSelected())
+        return;
+    lines_->getContainer().children().size() < MOST ? addLine(report) : refresh();
 }
 
 void ReportPanel::addLine(const std::string& report) {

@@ -58,8 +58,6 @@ WarBracket::WarBracket(int64_t bracketId, int64_t matchId)
     onClose([this] {
         if (matchWindow_)
             matchWindow_->close();
-        if (waiting_)
-            waiting_->removeFromParent();
     });
     readWhile(*this, bracketId, [this](BuffPacket& packet) { receiveBracket(packet); });
     readWhile(*this, matchId, [this](BuffPacket& packet) { receiveMatch(packet); });
@@ -67,7 +65,7 @@ WarBracket::WarBracket(int64_t bracketId, int64_t matchId)
 
 void WarBracket::begin() {
     showStandings(); // nobody's yet
-    waiting_ = openProgressWheel();
+    waiting_ = putProgressWheel(field_, {MIDDLE, field_.height() / 2});
     askBracket();
     for (Server server : {Server::Game, Server::Cross}) // either may tell of the war
         askAgainWhile(

@@ -241,6 +241,8 @@ void askForMyGuild() {
     askForOwnDetail();
 }
 
+void stayWithList() { gotoMyguild = false; }
+
 void lookupGuild(const GuildRow& row) {
     lookedUp = row;
     allGuildsInfo::requestGuildMemberInfo(row.id);

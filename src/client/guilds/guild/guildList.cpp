@@ -62,7 +62,7 @@ guildDlg::guildDlg()
 
 std::vector<TabRow::Tab> guildDlg::tabs(guildDlg* window) {
     if (playerGuildInfo::hasGuild())
-        return {{text("GuildTab_own"), guildScene::askForMyGuild}, {text("GuildTab_others"), nullptr}};
+        return {{text("GuildTab_own"), guildScene::askForMyGuild}, {text("GuildTab_others"), guildScene::stayWithList}};
     return {{text("GuildTab_list"), [window] { window->showTab(window->listTab_); }},
             {text("GuildTab_create"), [window] { window->showTab(window->foundationTab_); }}};
 }

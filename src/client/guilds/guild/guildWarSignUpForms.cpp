@@ -134,7 +134,6 @@ GuildWarSignUpList::GuildWarSignUpList(const Look& look)
         putLine(panel(), column.heading, {column.x, HEADINGS}, column.width, FONT_SMM_SIZE, ccLYELLOW);
     list_ = native::ZQDataList::create({ROW.width, ROWS}, ROW, false);
     panel().put(list_, {TABLE.x, TABLE.y + 10});
-    list_->reloadData();
     putLine(panel(), look.tip, {panel().width() / 2, TIP}, TABLE.width, FONT_SMM_SIZE, ccMWHITE);
 
     auto ok = LButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", {}, text("Common_comfirm"));
@@ -144,6 +143,7 @@ GuildWarSignUpList::GuildWarSignUpList(const Look& look)
     readWhile(*this, look.listId, [this, read = look.read](BuffPacket& packet) {
         for (const auto& row : read(packet))
             addRow(row);
+        list_->reloadData(); // once for all: there may be thousands
     });
     askWhile(
         *this,

@@ -170,23 +170,19 @@ void TreasureWindow::explore(DrawKind kind) {
 // --- What has been won
 
 void TreasureWindow::showFinds() {
-    auto fill = [](native::ZQList& list, const std::vector<std::string>& lines) {
-        list.getContainer().removeAllChildren();
-        for (const std::string& line : lines)
-            list.addChild(
-                engine::Label::create(line, {.size = FONT_SMMM_SIZE}, {list.width(), 0}, engine::Align::Left));
+    const auto addNew = [](native::ZQList& list, const auto& all, const auto& wordsOf) {
+        for (size_t i = list.getContainer().children().size(); i < all.size(); ++i)
+            list.addChild(engine::Label::create(wordsOf(all[i]), {.size = FONT_SMMM_SIZE}, {list.width(), 0},
+                                                engine::Align::Left));
     };
-    std::vector<std::string> finds, draws;
-    for (const Find& find : getMessages())
-        finds.push_back(format(text("Treasure_OneGet"), find.name, named(find.prize)));
-    for (const auto& draw : getRecords()) {
+    addNew(*messages_, getMessages(),
+           [](const Find& find) { return format(text("Treasure_OneGet"), find.name, named(find.prize)); });
+    addNew(*records_, getRecords(), [](const std::vector<Prize>& draw) {
         std::string prizes;
         for (const Prize& prize : draw)
             prizes += "【" + named(prize) + "】";
-        draws.push_back(format(text("Treasure_YouGet"), prizes));
-    }
-    fill(*messages_, finds);
-    fill(*records_, draws);
+        return format(text("Treasure_YouGet"), prizes);
+    });
     fiftyBonus_->setVisible(hasFiftyBonus());
 }
 
