@@ -34,6 +34,8 @@ using MaybeLine = std::optional<Line>;
 using dailyDlg::DailyState;
 using ReceiveNoticePack::readName;
 
+std::string readUnmarked(BuffPacket& packet) { return ReceiveNoticePack::onOneLine(packet.ReadString()); }
+
 Line notice(std::string said, int64_t about = 0) { return {._id = about, ._text = std::move(said)}; }
 
 std::string joined(const std::vector<std::string>& pieces, const std::string& between) {
@@ -214,7 +216,7 @@ MaybeLine guildWarMatch(BuffPacket& packet) {
 
 MaybeLine guildRecruits(BuffPacket& packet) {
     int64_t guild = packet.ReadUInt32();
-    std::string name = packet.ReadString(), recruiter = packet.ReadString();
+    std::string name = readUnmarked(packet), recruiter = readUnmarked(packet);
     return Line{GuildRecruitment, recruiter, guild, 1, format(text("Myclan_ZhaoMu1"), name)};
 }
 
@@ -264,14 +266,14 @@ MaybeLine arenaRank(BuffPacket& packet) {
 }
 
 MaybeLine paidForQueen(BuffPacket& packet) {
-    std::string name = packet.ReadString();
+    std::string name = readUnmarked(packet);
     return Line{EscortSummon, "", 0, 1, format(text("Ring_Summon_Notice"), name, packet.ReadUInt32())};
 }
 
 MaybeLine queenSummoned(BuffPacket& packet) {
     std::vector<std::string> names(packet.ReadUInt8());
     for (std::string& name : names)
-        name = packet.ReadString();
+        name = readUnmarked(packet);
     std::string all = joined(names, text("SWEEP_PAUSE_MARK"));
     return Line{EscortSuccess, "", 0, 1,
                 format(text(names.size() > 1 ? "Ring_Join_Forces" : "Ring_ResultantForce_Notice"), all)};
@@ -281,7 +283,7 @@ MaybeLine teamRecruits(BuffPacket& packet) {
     packet.ReadUInt8();
     int64_t instance = packet.ReadUInt16(), team = packet.ReadUInt16();
     packet.ReadUInt64();
-    std::string leader = packet.ReadString();
+    std::string leader = readUnmarked(packet);
     const auto& instances = commonData::getgroupsCopyCsvData();
     auto record = instances.find(instance);
     if (record == instances.end())

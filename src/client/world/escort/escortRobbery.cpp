@@ -90,6 +90,7 @@ void battleIsOver() {
 
 void receiveLanjie(BuffPacket& packet) {
     latest.result = packet.ReadUInt8();
+    FightScene::expectRecord();
     escortConvoys::noteRobbery(latest.target, *latest.result);
     tellOutcome();
 }

@@ -81,7 +81,7 @@ TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
         {Reply(kGVGPromotedNoticeID).u8(4).text("A").text("B").text("C").text("D"), "A,B akan menentang C,D"},
         {Reply(kGVGPromotedNoticeID).u8(9).text("A").text("B").text("C").text("D"), ""},
         {Reply(kEscortQueenSuccessNoticeID).u8(3).text("A").text("B").text("C"), "A, B, C bersama-sama"},
-        {Reply(kEscortQueenSuccessNoticeID).u8(1).text("A"), "A memanggil Ratu Peri"},
+        {Reply(kEscortQueenSuccessNoticeID).u8(1).text("A\nB"), "A B memanggil Ratu Peri"},
         {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(3).u8(2), "11000 emas, 3 mata kemajuan, 30 pengalaman"},
         {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(7).u8(1), ""},
         {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(999999).u32(1), ""},
