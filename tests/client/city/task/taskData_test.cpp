@@ -59,6 +59,15 @@ TEST_F(Quests, GoFromOneStateToTheNextForEverybodyWhoShowsThem) {
     EXPECT_TRUE(player.sees("Denai Serigala"));         // the tile of the instance
     player.until(picture("wayFinding_background.png")); // he has walked to the portal, whose window marks it
     player.tap(picture("btnClose_upSkin.png"));
+    player.wait(3);
+    const engine::Rect tile = taskAutomaticLayer::getPathfindingIcon()->boxOnScreen();
+    for (int taps = 0; taps < 2; ++taps) { // he stands there, and the second one doesn't close the window
+        player.tap({tile.x + tile.width / 2, tile.y + tile.height / 2});
+        player.wait(0.1);
+    }
+    player.wait(1);
+    EXPECT_TRUE(player.sees(picture("wayFinding_background.png")));
+    player.tap(picture("btnClose_upSkin.png"));
 
     tellHeld({{WOLVES, 1}});
     EXPECT_EQ(state(WOLVES), eUnComplete);
