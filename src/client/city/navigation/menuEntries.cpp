@@ -60,7 +60,6 @@
 #include "client/offers/vip/VipScene.h"
 #include "client/offers/vip/inviteFriendWin.h"
 #include "client/offers/weekendActive/weekendActiveScene.h"
-#include "client/start/channelLogins/loginStarters.h"
 #include "client/world/mineWarfare/mineWarScene.h"
 #include "native/phone.h"
 #include "native/settings.h"
@@ -109,6 +108,11 @@ void openWorldMap() {
 void openQuestion() {
     native::phone::callAndroid("com/ruv/morvessa/ruv/GameAction", "showService",
                                {native::phone::Reply([](const std::string&) {})}, "(I)V");
+}
+
+void openUserCenter() {
+    if (isIos())
+        native::phone::callIos("RJInterface", "enterPlatform");
 }
 
 void openHelper() {
@@ -181,7 +185,7 @@ const std::vector<MenuEntry> entries{
     {RuvSubmitQuestion, Side, "ui/menu/menuAddRuvQuestion.png", openQuestion, {.isShown = inStoreRUV}},
     {MuseID_8, Side, "ui/menu/Icon_Muse_upSkin.png", practiceDialogBoxLayer::showPracticeDialog},
     {WorldWinID, Side, "ui/menu/Icon_Map_upSkin.png", openWorldMap},
-    {RJUserCenter, Side, "ui/menu/RJrightTop_unSkin.png", loginLayer::communityByRJType, {.isShown = inStoreRJ}},
+    {RJUserCenter, Side, "ui/menu/RJrightTop_unSkin.png", openUserCenter, {.isShown = inStoreRJ}},
 
     {SignPicsID_14,
      Top,

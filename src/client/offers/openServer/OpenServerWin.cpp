@@ -1,6 +1,8 @@
 #include "client/offers/openServer/OpenServerWin.h"
 
+#include "base/common/Event.h"
 #include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/readWhile.h"
 #include "client/offers/eventNew/EventsWindow.h"
 #include "client/offers/openServer/OpenServerData.h"
@@ -59,6 +61,7 @@ void closeWindow() {
     if (shown)
         shown->free();
 }
+const Hears mail(playerInfo::events(), Event::Event_MailOpens, closeWindow);
 
 void refresh() {
     if (shown)

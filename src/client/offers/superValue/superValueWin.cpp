@@ -1,9 +1,11 @@
 #include "client/offers/superValue/superValueWin.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/countdown.h"
 #include "base/kit/entryChanged.h"
 #include "base/kit/modalWindow.h"
@@ -239,6 +241,7 @@ void closeWindow() {
     if (window)
         window->close();
 }
+const Hears mail(playerInfo::events(), Event::Event_MailOpens, closeWindow);
 
 void refresh() {
     if (window)

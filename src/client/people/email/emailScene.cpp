@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -11,8 +12,6 @@
 #include "base/kit/resultText.h"
 #include "client/items/model/packData.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
-#include "client/offers/openServer/OpenServerWin.h"
-#include "client/offers/superValue/superValueWin.h"
 #include "client/people/email/EmailRequestHandler.h"
 #include "client/people/email/emailPaper.h"
 #include "client/people/email/packetIds.h"
@@ -342,8 +341,7 @@ namespace emailScene {
 void requestScene() {
     if (FightDemoPlayer::getState() != 0)
         return;
-    superValueWin::closeWindow();
-    OpenServerWin::closeWindow();
+    playerInfo::dispatchEvent(Event::Event_MailOpens);
     const int64_t mails = getSummaryData().count;
     const auto open = [] {
         closeScene(); // new mail has come while it was open

@@ -114,11 +114,6 @@ void sourceRJType() {
            [](const phone::Fields& answer) { onOwnAccount(member(answer, "userid"), member(answer, "token")); });
 }
 
-void communityByRJType() {
-    if (isIos())
-        phone::callIos("RJInterface", "enterPlatform");
-}
-
 void onPopupLoginCallback(const std::string& userId) {
     if (identity::acceptWithoutPassword(userId) && storeIs({"JT"}))
         advertisementScene::showJTBuoy();

@@ -11,7 +11,6 @@ namespace loginLayer {
 void sourceType();
 void communityType(); // the channel's community, not a login
 void sourceRJType();
-void communityByRJType();
 void sourceLUPType();
 void sourceVELTType();
 void sourceJTType();
