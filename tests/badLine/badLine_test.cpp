@@ -5,6 +5,7 @@
 #include "base/common/Record.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
+#include "base/kit/spend.h"
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
 #include "client/city/mainui/MainScene.h"
@@ -153,7 +154,7 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
         SCOPED_TRACE(payment.name);
         player.server.answer(payment.request, [](auto&) { return Replies{}; });
         if (*payment.askKey)
-            Record::setBool(payment.askKey, false);
+            setAsksFirst(payment.askKey, false);
         open(payment.open);
         player.tapQuickly(text(payment.tap), 3);
         player.wait(0.3);
