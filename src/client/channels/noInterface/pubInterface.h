@@ -18,6 +18,7 @@ void GWChangeItems(int64_t price);
 void NQExchangeItem(int64_t price);
 void OXChangeItems(int64_t price);
 void UQChangeItems(int64_t price);
+void YBChangeItems(int64_t price);
 void QNChangeItems(const std::string& amount);
 void LUPChangeItems(const std::string& amount);
 void FEChangeItems();

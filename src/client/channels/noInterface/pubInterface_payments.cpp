@@ -26,6 +26,7 @@ void GWChangeItems(int64_t price) {
 void NQExchangeItem(int64_t price) { pay(SHELL, "showPay", {price, playerInfo::getServerName(), unread}); }
 void OXChangeItems(int64_t price) { pay(SHELL, "showPay", {price, playerInfo::getServerName(), unread}); }
 void UQChangeItems(int64_t price) { pay(SHELL, "showPay", {price, playerInfo::getServerName(), unread}); }
+void YBChangeItems(int64_t price) { pay(SHELL, "showPay", {price, playerInfo::getServerName(), unread}); }
 
 void QNChangeItems(const std::string& amount) {
     pay("com/kestrune/Morvessa2/qnm/MainFragment", "recharge", {playerInfo::getServerName(), amount, unread});

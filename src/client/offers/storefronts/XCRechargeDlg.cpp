@@ -1,0 +1,58 @@
+// The storefront of channel XC: fixed tiers, and a receipt for the server, whose verdict the player hears.
+#include "base/UiFrame/LProgressAnimation.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/readWhile.h"
+#include "client/channels/noInterface/storefrontTable.h"
+#include "client/offers/storefronts/fixedTiers.h"
+#include "client/offers/storefronts/rechargeOrderVerify.h"
+#include "client/offers/vip/packetIds.h"
+#include "native/phone.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+using Json = nlohmann::ordered_json; // a receipt goes on as it came
+
+constexpr FixedTiers TIERS{{{100, 100}, {200, 200}, {300, 300}, {1000, 1000}, {2000, 2000}, {5000, 5000}}};
+
+void callBack(const std::string& text, int64_t buyer) {
+    const Json answer = Json::parse(text, nullptr, false);
+    const bool isObject = answer.is_object();
+    if (!isObject || !answer.contains("params") || answer.value("status", Json()) == "0") {
+        clearProgressAnimation();
+        if (isObject && answer.contains("msg") && answer["msg"].is_string())
+            showMessage(answer["msg"].get<std::string>());
+        return;
+    }
+    if (!GLOBAL_CONFIG.has("androidOrigin"))
+        GLOBAL_CONFIG.set("androidOrigin", "XC_PAY");
+    rechargeOrderVerify::handOver({.orderJson = answer["params"].dump(-1, ' ', false, Json::error_handler_t::replace),
+                                   .payFlag = GLOBAL_CONFIG.text("androidOrigin"),
+                                   .buyer = buyer});
+    showProgressAnimation(); // until the server's verdict
+}
+
+void pay(int64_t price) {
+    if (!isAndroid())
+        return;
+    showProgressAnimation();
+    native::phone::callAndroid(
+        "com/kestrune/Morvessa2/Morvessa2", "showGameCoin",
+        {std::to_string(price), std::to_string(playerInfo::getServerID()),
+         [buyer = playerInfo::getPlayerID()](const std::string& answer) { callBack(answer, buyer); }});
+}
+
+void receiveVerdict(BuffPacket& packet) {
+    constexpr int64_t RECHARGED = 1;
+    const int64_t result = packet.ReadUInt8();
+    clearProgressAnimation();
+    showMessage(text(result == RECHARGED ? "BUY_SUCCESS_MSG" : "BUY_FAILED_MSG"));
+}
+
+const StorefrontEntry entry(
+    {"XC"}, [] { readWhile(*openFixedTiers(TIERS, pay), NetPacketID::kRechargeServerVerify3, receiveVerdict); },
+    StorefrontEntry::BySetting);
+
+} // namespace
