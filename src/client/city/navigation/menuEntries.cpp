@@ -55,6 +55,7 @@
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/offers/openServer/OpenServerWin.h"
 #include "client/offers/superValue/superValueWin.h"
+#include "client/offers/vip/MenuAgainGiftBag.h"
 #include "client/offers/vip/MenuFeedback.h"
 #include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/VipScene.h"
@@ -252,6 +253,11 @@ const std::vector<MenuEntry> entries{
      "ui/menu/menuAddRecharge_upSkin.png",
      MenuFeedback::createWindow,
      {.flashes = MenuFeedback::getFlashingStatus, .calm = clear<MenuFeedback::setFlashingStatus>}},
+    {MenuAgainGiftBag::ENTRY_ID,
+     Top,
+     "ui/menu/menuAddAgainGift_upSkin.png",
+     MenuAgainGiftBag::createWindow,
+     {.isShown = MenuAgainGiftBag::isShowAgainGiftBag}},
     {HenchmanWinID, Top, "ui/menu/menuHenchman_upSkin.png", henchmanWindow::showHenchmanWindow},
     {WeekendActiveID,
      Top,

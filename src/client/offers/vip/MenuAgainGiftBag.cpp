@@ -1,9 +1,129 @@
 #include "client/offers/vip/MenuAgainGiftBag.h"
 
-#include "base/unbuilt.h"
+#include "base/UiFrame/LButton.h"
+#include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/askServer.h"
+#include "base/kit/entryChanged.h"
+#include "base/kit/forgetPlayer.h"
+#include "base/kit/modalWindow.h"
+#include "base/kit/resultText.h"
+#include "base/lib/ControlHelper.h"
+#include "base/net/request.h"
+#include "base/staticData/commonData.h"
+#include "client/channels/noInterface/pubInterface.h"
+#include "client/items/model/packAlert.h"
+#include "client/items/rewards/reward.h"
+#include "client/offers/vip/packetIds.h"
+
+using namespace NetPacketID;
 
 namespace MenuAgainGiftBag {
 
-void receiveAgainGiftBagInfo(BuffPacket&) { unbuilt("MenuAgainGiftBag.receiveAgainGiftBagInfo"); }
+namespace {
+
+std::optional<AgainGiftBagInfo> info;
+const ForgetsPlayer forgets([] { info.reset(); });
+
+class GiftWindow : public ModalWindow {
+  public:
+    GiftWindow();
+    void showAction();
+
+  private:
+    void addRewards();
+    void claim();
+
+    Ref<LButton> action_;
+};
+Weak<GiftWindow> window;
+
+GiftWindow::GiftWindow()
+    : ModalWindow({.frame = "ui/giftPackage/againGiftBag_background.png", .size = {}}) {
+    addRewards();
+    showAction();
+    ControlHelper::addPopFunc(*this, [this] { close(); });
+}
+
+void GiftWindow::addRewards() {
+    constexpr float CELL = 116, Y = 290, ROOM = 780, LARGEST = 1.5F;
+    const auto& offers = commonData::zaiChongLiBaoData();
+    const auto offer = offers.find(1);
+    if (offer == offers.end())
+        return;
+    const auto rewards = rewardsOf(offer->second->reward);
+    const float scale = std::min(LARGEST, ROOM / (CELL * static_cast<float>(rewards.size())));
+    float x = panel().width() / 2 - CELL * scale * static_cast<float>(rewards.size() - 1) / 2;
+    for (const Reward& reward : rewards) {
+        auto cell = rewardCell(reward);
+        cell->setScale(scale);
+        if (reward.kind == Reward::DragonCoins) // as many as the recharge brings
+            cell->setTapHandler([&cell = *cell] {
+                packAlert::simpleAlert(text("AgainGiftBag_Tip"), cell, packAlert::getWordPos(cell));
+            });
+        panel().put(cell, {x, Y}, {.anchor = {{0.5F, 0.5F}}});
+        x += CELL * scale;
+    }
+}
+
+void GiftWindow::showAction() {
+    constexpr Vec2 PLACE{430, 86};
+    const bool isClaimable = info->state == AgainGiftBagInfo::Claimable;
+    const std::string name = isClaimable ? "ui/giftPackage/allReceive" : "ui/giftPackage/recharge";
+    if (action_)
+        action_->removeFromParent();
+    action_ = LButton::create(name + "_upSkin.png", {.down = name + "_downSkin.png"});
+    action_->setTapHandler([this, isClaimable] {
+        if (isClaimable)
+            return claim();
+        close();
+        pubInterface::rechargeBtn();
+    });
+    panel().put(action_, PLACE, {.anchor = {{0.5F, 0.5F}}});
+}
+
+void GiftWindow::claim() {
+    enum : int64_t { Refused = 0, Claimed = 1 };
+    if (std::ssize(playerInfo::getRoleGoodList()) >= playerInfo::getRoleGoodCapacity())
+        return showMessage(text("GIFT_PACKAGE_TIP1"));
+    askServer(
+        KagainGiftBagReceiveID, [] { sendRequest(KagainGiftBagReceiveID, u8(1)); },
+        [](BuffPacket& packet) {
+            const int64_t result = packet.ReadUInt8();
+            if (result == Refused)
+                return showMessage(resultText("Error_TIP", result));
+            if (result != Claimed)
+                return;
+            if (window)
+                window->close();
+            showMessage(text("DownloadGift_Receive_Success"));
+            entryChanged(ENTRY_ID);
+        });
+}
+
+} // namespace
+
+const std::optional<AgainGiftBagInfo>& getAgainGiftBagInfo() { return info; }
+
+bool isShowAgainGiftBag() {
+    const int64_t now = ServerTime::getServerTime();
+    return info && info->state != AgainGiftBagInfo::None && info->startTime <= now && now <= info->endTime;
+}
+
+void receiveAgainGiftBagInfo(BuffPacket& packet) {
+    info =
+        AgainGiftBagInfo{.state = packet.ReadUInt8(), .startTime = packet.ReadUInt32(), .endTime = packet.ReadUInt32()};
+    if (window && !isShowAgainGiftBag())
+        window->close();
+    if (window)
+        window->showAction();
+    entryChanged(ENTRY_ID);
+}
+
+void createWindow() {
+    if (isShowAgainGiftBag())
+        window = openWindow<GiftWindow>();
+}
 
 } // namespace MenuAgainGiftBag

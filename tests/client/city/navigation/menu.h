@@ -28,7 +28,7 @@ class MenuTest : public testing::Test {
         std::erase_if(login, [](const localserver::Reply& reply) {
             const int64_t id = reply.packet().GetPacketID();
             return id == NetPacketID::Preferentia_AllInfoID || id == NetPacketID::Privilege_AllInfoID ||
-                   id == NetPacketID::kFirstGiftPackageID;
+                   id == NetPacketID::kFirstGiftPackageID || id == NetPacketID::KagainGiftBagID;
         });
         return login;
     }

@@ -11,6 +11,7 @@
 #include "client/luck/grabGame/grabGameWindow.h"
 #include "client/luck/sweepstake/sweepstakeLayer.h"
 #include "client/offers/activity/ValentinesActivity.h"
+#include "client/offers/vip/MenuFeedback.h"
 #include "engine/sectionAnimation.h"
 
 #include <map>
@@ -171,6 +172,7 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     godWingLayer::setFlashingStatus(false);
     grabGameWindow::setFlashingStatus(false);
     sweepstakeLayer::setFlashingStatus(false);
+    MenuFeedback::setFlashingStatus(false);
     MenuBottom::rebuildMenuLayerTopPage();
     player.wait(0.2);
     EXPECT_FALSE(blinks(*player.find(picture("anniu0.png"))->parent()));
