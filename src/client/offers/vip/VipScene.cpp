@@ -102,6 +102,7 @@ class SettingsWindow : public ModalWindow {
     Ref<VolumeSlider> addSlider(const std::string& caption, float value);
     void addPushes();
     void addChannelRows(const ChannelRows& rows);
+    void mute(bool isMute);
     void musicConfig();
 
     float y_;
@@ -142,13 +143,7 @@ float SettingsWindow::nextRow(const std::string& caption) {
 void SettingsWindow::addSound() {
     const float row = nextRow(text("SystemConfig_labSoundCofingTitle"));
     mute_ = putBox(panel(), text("SystemConfig_cbSoundConfig"), {CONTROL_X, row}, Record::getBoolOnKey("Mute"));
-    mute_->setTapHandler([this] {
-        if (mute_->isSelected()) {
-            music_->setValue(0);
-            effects_->setValue(0);
-        }
-        musicConfig();
-    });
+    mute_->setTapHandler([this] { mute(mute_->isSelected()); });
     if (storeIs({"VX", "RUV", "JT", "PZ", "GW", "YB", "NQ", "NO"})) {
         auto notice = LButton::create("ui/common/common_upSkin.png", {.down = "ui/common/common_downSkin.png",
                                                                       .caption = text("MyClan_clanBulletins")});
@@ -169,6 +164,18 @@ Ref<VolumeSlider> SettingsWindow::addSlider(const std::string& caption, float va
     slider->onRelease([this] { musicConfig(); });
     panel().put(slider, {CONTROL_X, nextRow(caption) - slider->height() / 2});
     return slider;
+}
+
+// The volumes from before come back with the sound, also when the game has been closed meanwhile.
+void SettingsWindow::mute(bool isMute) {
+    constexpr const char *MUSIC = "MusicBeforeMute", *EFFECTS = "EffectsBeforeMute";
+    const std::pair<VolumeSlider*, const char*> sliders[]{{music_.get(), MUSIC}, {effects_.get(), EFFECTS}};
+    for (const auto& [slider, key] : sliders) {
+        if (isMute)
+            Record::setString(key, std::to_string(slider->value()));
+        slider->setValue(isMute ? 0 : FormatValue(Record::getString(key)).number());
+    }
+    musicConfig();
 }
 
 // The music of the place starts again where it has been silent.

@@ -1,4 +1,5 @@
 // The settings, opened from the city's menu, and the window to invite friends.
+#include "base/common/SoundPlay.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
@@ -40,13 +41,15 @@ TEST_F(SettingsTest, HideTheOtherPlayers) {
 TEST_F(SettingsTest, MuteAndVolumesFollowEachOther) {
     open();
     EXPECT_TRUE(engine::audio::isMusicPlaying());
+    const float music = SoundPlay::musicVolume(), effects = SoundPlay::effectVolume();
     player.tap(text("SystemConfig_cbSoundConfig"));
     player.wait(0.2);
     EXPECT_FALSE(engine::audio::isMusicPlaying());
     EXPECT_EQ(kept("Mute") + kept("Music_Background") + kept("Music_Game"), "100");
-    player.tap(text("SystemConfig_cbSoundConfig")); // no longer muted, but as low as it was left
+    player.tap(text("SystemConfig_cbSoundConfig")); // and all is as loud as before
     player.wait(0.2);
-    EXPECT_FALSE(engine::audio::isMusicPlaying());
+    EXPECT_TRUE(engine::audio::isMusicPlaying());
+    EXPECT_EQ(std::pair(SoundPlay::musicVolume(), SoundPlay::effectVolume()), std::pair(music, effects));
     player.tap(text("SystemConfig_cbSoundConfig"));
 
     const Target knob = Target(picture("sliderKnob.png")).beside(text("SystemConfig_labSoundBgTitle"));
