@@ -13,7 +13,7 @@ bool isExitsTab() {
 std::string getBackgroundUrl() {
     if (!isExitsTab())
         return "ui/loading/loading_bg.jpg";
-    return "ui/loading/" + (VerConfig::Platform_Name == "wexlor" ? "pym" : VerConfig::Platform_Name) + "_bg.jpg";
+    return "ui/loading/" + (VerConfig::Platform_Name == "wexlor" ? "lor" : VerConfig::Platform_Name) + "_bg.jpg";
 }
 
 std::string getCreateRoleBg() {

@@ -1,4 +1,4 @@
-// Achievements and leaderboards of one edition.
+// Achievements and leaderboards of the Amazon edition. In every other one nothing of this happens.
 #pragma once
 
 #include "native/BuffPacket.h"
@@ -11,7 +11,9 @@ namespace gameCircle {
 
 void receiveAchievementReached(BuffPacket& packet);
 void receiveAchievementValChange(BuffPacket& packet);
-void addCircleRank(int64_t kind, int64_t value);
+void addCircleRank(int64_t board, int64_t value); // of gold, prestige, combat power or the level
+
+// --- What the city shows: the way to the player's achievements
 void showGameCricleBtn();
 void removeGameCricleBtn();
 
