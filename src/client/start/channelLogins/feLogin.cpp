@@ -1,7 +1,6 @@
 // Channel FE: one button, and the login on the phone behind it.
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/UiFrame/LProgressAnimation.h"
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
@@ -21,10 +20,6 @@ class FeLogin : public LoginAdapter {
     }
     void askPhone() override {
         askAndroid("com/kestrune/Morvessa2/fe/GameAction", "showLogin", identity::acceptWithoutPassword);
-    }
-    void dealLoginResult(int64_t result) override {
-        clearProgressAnimation();
-        LoginAdapter::dealLoginResult(result);
     }
 };
 

@@ -2,7 +2,6 @@
 
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
@@ -91,8 +90,6 @@ void LoginForm::askForServers(const Account& sent, const Account& kept) {
 void LoginForm::dealLoginResult(int64_t result) {
     if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
         identity::accepted();
-    else
-        clearProgressAnimation();
     LoginAdapter::dealLoginResult(result);
 }
 

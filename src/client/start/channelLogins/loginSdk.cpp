@@ -31,9 +31,9 @@ void receive(const std::string& whole) {
         identity::refuse();
         return;
     }
-    if (uid.size() > 1 && !storeIs({"BQMKC"}))
+    const bool isAccepted = identity::accept(uid, member(params, "sessionId"));
+    if (isAccepted && uid.size() > 1 && !storeIs({"BQMKC"}))
         playerInfo::setServiceProvidersID(uid);
-    identity::accept(uid, member(params, "sessionId"));
 }
 
 } // namespace

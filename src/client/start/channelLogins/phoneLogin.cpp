@@ -77,11 +77,10 @@ void PhoneLogin::askPhone() {
     channel_.ask();
     if (layer_)
         layer_->delay(SILENCE, [this] {
-            if (loginLayer::isKnown())
+            if (!areaSelectionLayer::getTotalServerArr().empty())
                 return;
             phoneAnswered();
-            if (channel_.enterGame == Shows::Never)
-                offerToAskAgain();
+            offerToAskAgain(text("IDS_SERVER_ERROR"));
         });
 }
 
@@ -96,29 +95,36 @@ void PhoneLogin::phoneAnswered() {
 void PhoneLogin::phoneRefused() {
     phoneAnswered();
     clearProgressAnimation();
-    if (channel_.enterGame == Shows::Never && isAtLogin())
-        offerToAskAgain();
-    else
+    if (!offerToAskAgain(text("IDS_SERVER_ERROR")))
         showMessage(text("IDS_SERVER_ERROR"));
 }
 
-void PhoneLogin::offerToAskAgain() {
+// On a screen without a button nothing else would lead on.
+bool PhoneLogin::offerToAskAgain(const std::string& why) {
+    if (channel_.enterGame != Shows::Never || !isAtLogin())
+        return false;
+    if (question_)
+        question_->removeFromParent();
     auto question = Node::create();
     layer_->addChild(question);
     question_ = question;
-    showMessage(text("IDS_SERVER_ERROR"),
-                {.owner = question_.get(), .confirm = loginLayer::callLoginSdk, .onlyOk = true});
+    showMessage(why, {.owner = question.get(), .confirm = loginLayer::callLoginSdk, .onlyOk = true});
+    return true;
 }
 
 void PhoneLogin::restore() {
     if (serverName_)
         serverName_->setText(currentServer());
     LoginAdapter::restore();
+    if (!areaSelectionLayer::isOpen())
+        offerToAskAgain(text("Login_ToPlay"));
 }
 
 void PhoneLogin::dealLoginResult(int64_t result) {
-    if (result == loginResult::WRONG_PASSWORD && !channel_.tellsWrongPassword)
+    if (result == loginResult::WRONG_PASSWORD && !channel_.tellsWrongPassword) {
+        clearProgressAnimation();
         restore();
-    else
+    } else {
         LoginAdapter::dealLoginResult(result);
+    }
 }

@@ -30,7 +30,7 @@ class PhoneLogin : public LoginAdapter {
     void dealLoginResult(int64_t result) override;
 
   private:
-    void offerToAskAgain();
+    bool offerToAskAgain(const std::string& why); // false on a screen that has a button for it
 
     PhoneChannel channel_;
     engine::Weak<engine::Node> layer_, server_, enterGame_;

@@ -5,8 +5,8 @@
 //       public:
 //         KlRegistration() : RegistrationPage({.folder = "ui/login/klLogin/", .fields = {ACCOUNT, PASSWORD}}) {}
 //       private:
-//         const std::vector<RegistrationCheck>& checks() const override { … }
-//         void send(const Registration& typed) override { engine::http::post(…, [this…] { answered(); … }); }
+//         std::vector<RegistrationCheck> checks() const override { return checks::OF_ACCOUNT; }
+//         void send(const Registration& typed) override { publisherRequest::post(…); } // then answered(), succeeded()
 //     };
 //     RegistrationPage::open<KlRegistration>([](auto account) { fill(account); });
 #pragma once

@@ -208,6 +208,7 @@ void init(std::function<void()> onClose) {
 }
 
 void close() { closeServerPopup(popup, closed); }
+bool isOpen() { return popup.get() != nullptr; }
 
 void onChooseServer(const ServerInfo& server) {
     if (std::string why = serverChoice::whyClosed(server); !why.empty()) {

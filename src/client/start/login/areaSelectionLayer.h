@@ -12,6 +12,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail);
 
 void init(std::function<void()> onClose); // opens the list over the running scene
 void close();
+bool isOpen();
 void onChooseServer(const ServerInfo& server);
 
 const std::vector<ServerInfo>& getTotalServerArr();

@@ -44,6 +44,7 @@ void LoginAdapter::phoneRefused() {
 void LoginAdapter::dealLoginResult(int64_t result) {
     if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
         return;
+    clearProgressAnimation();
     restore();
     showMessage(text(result == loginResult::WRONG_PASSWORD  ? "IDS_PASSWORD_ERROR"
                      : result == loginResult::SERVER_CLOSED ? "IDS_SERVER_NOT_OPEN"

@@ -162,8 +162,8 @@ void btnLoginServer() {
         return;
     }
     const ServerInfo* server = serverToEnter();
-    if (!server) {
-        CCLog("no server to enter");
+    if (!server) { // the list was lost, or refused to whom the phone has named
+        callLoginSdk();
         return;
     }
     if (storeIs({"RUV"})) { // its shell brings the zone, and servers that take nobody

@@ -59,8 +59,10 @@ TEST_F(AccountForms, GiveThemselvesBackAfterARefusal) {
     EXPECT_TRUE(player.sees("saya"));
 
     player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
-    start();
+    player.server.forgetReceived();
+    player.tapQuickly(picture("startBtn_upSkin.png"));
     player.until(text("IDS_NO_ANSWER"), 35);
+    EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
     EXPECT_TRUE(player.sees("saya"));
     open("KL");
     EXPECT_FALSE(player.sees("saya")); // only who was let in is remembered

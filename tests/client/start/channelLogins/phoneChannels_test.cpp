@@ -125,6 +125,29 @@ TEST_F(PhoneChannels, AskAgainAfterARefusal) {
     }
 }
 
+TEST_F(PhoneChannels, AskAgainWhenTheGameServerKnowsNobody) {
+    for (const auto& [store, method, hasButton] :
+         {std::tuple("JT", "jentel/GameAction.showLogin", true), {"VX", "platorb/PlatOrbSdk.login", false}}) {
+        SCOPED_TRACE(store);
+        phoneAnswers(GAME + method, "{loginuin = 81, sessionid = 's-81'}");
+        player.server.answer(kServerListPacketID, [](auto&) { return localserver::serverList({.result = 0}); });
+        open(store);
+        player.until(text("IDS_PASSWORD_ERROR"));
+        player.wait(3);
+        player.server.answer(kServerListPacketID, [](auto&) {
+            return localserver::serverList({.servers = {{.id = 4, .name = "Kota Melaka"}}});
+        });
+        player.tap(hasButton ? picture("enterGame_upSkin.png") : Target(text("IDS_CONFIRM")));
+        player.until(picture("btnClose_upSkin.png"));
+        player.tap(picture("btnClose_upSkin.png")); // not on any of them
+        if (!hasButton)
+            player.tap(text("IDS_CONFIRM"));
+        else
+            player.tap(text("Account_Other"));
+        enterCity();
+    }
+}
+
 // The player may have closed the phone's window, which tells nobody.
 TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
     for (const auto& [store, hasButton] : {std::pair("VELT", true), {"RJ", false}}) {
@@ -170,11 +193,17 @@ TEST_F(PhoneChannels, SayWhyTheGameServerRefuses) {
         open(store);
         player.until(picture("btnClose_upSkin.png"));
         player.tap("Kota Melaka");
-        player.until([&] { return !player.sent(kLoginPacketID).empty(); });
-        player.wait(0.5);
+        auto isAnswered = [&](size_t times) {
+            return player.sent(kLoginPacketID).size() == times && !player.sees(picture("loading.png"));
+        };
+        player.until([&] { return isAnswered(1); });
         EXPECT_EQ(player.sees(text("IDS_PASSWORD_ERROR")) || player.sees(text("IDS_SERVER_NOT_OPEN")), why != nullptr);
         EXPECT_TRUE(!why || player.sees(text(why)));
-        EXPECT_FALSE(player.sees(picture("loading.png")));
+        player.wait(3);
+        player.tap(picture("btnClose_upSkin.png"));
+        player.wait(2);
+        player.tap(picture("enterGame_upSkin.png"));
+        player.until([&] { return isAnswered(2); }, 5);
     }
 }
 
