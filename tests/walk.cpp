@@ -50,13 +50,13 @@ void walk(Player& player) {
     player.until("Wira Malam");
     player.wait(3); // its name has gone
     pass("city");
-    player.tap({900, 100}); // down the street
+    player.tap({900, 30}); // down the street, below its people
     player.wait(2);
     pass("street");
 
     // An instance, from the gate to the chest.
     player.until([&] {
-        player.tap({850, 120});
+        player.tap({850, 30});
         player.wait(2);
         return player.sees("Gerbang");
     });

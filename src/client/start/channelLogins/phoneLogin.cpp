@@ -52,10 +52,10 @@ Ref<Node> PhoneLogin::init() {
         auto name = engine::Label::create(currentServer(), {.size = size}, {300, 0}, engine::Align::Center);
         serverName_ = name;
         panel->put(name, {160, panel->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
-        auto other = UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_DEF_SIZE, RED_ORANGE, {}, true),
+        auto other = UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_SM_SIZE, RED_ORANGE, {}, true),
                                             [] { areaSelectionLayer::init({}); });
         other->setStrokeColor(ccBLACK); // the plate fades out beneath it
-        panel->put(other, {365, panel->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+        panel->put(other, {320, panel->height() / 2}, {.anchor = {{0, 0.5F}}});
         background.put(panel, middle - Vec2{0, 110}, {.anchor = {{0.5F, 0.5F}}});
         panel->setVisible(channel_.server == Shows::AtOnce);
         server_ = panel;
