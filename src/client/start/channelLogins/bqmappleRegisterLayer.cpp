@@ -21,13 +21,9 @@ class BqmRegistration : public RegistrationPage {
                             .raisesMessages = true}) {}
 
   private:
-    std::vector<RegistrationCheck> checks() const override {
-        auto all = checks::OF_ACCOUNT;
-        all.insert(all.end(), checks::OF_EMAIL.begin(), checks::OF_EMAIL.end());
-        return all;
-    }
+    std::vector<RegistrationCheck> checks() const override { return ::checks::ofAccountAndEmail(); }
     void send(const Registration& typed) override;
-    void receive(const engine::http::Answer& answer, const Account& account);
+    void receive(const std::string& answer, const Account& account) override;
 };
 
 void BqmRegistration::send(const Registration& typed) {
@@ -39,18 +35,11 @@ void BqmRegistration::send(const Registration& typed) {
                            {"email", typed.email},
                            {"time", time},
                            {"token", native::crypto::md5(time + key)}},
-                          [page = Weak<BqmRegistration>(this),
-                           account = Account{typed.account, typed.password}](const engine::http::Answer& answer) {
-                              if (page)
-                                  page->receive(answer, account);
-                          });
+                          toReceive({typed.account, typed.password}));
 }
 
-void BqmRegistration::receive(const engine::http::Answer& answer, const Account& account) {
-    answered();
-    if (!answer.ok())
-        return;
-    const auto reply = nlohmann::json::parse(answer.body, nullptr, false);
+void BqmRegistration::receive(const std::string& answer, const Account& account) {
+    const auto reply = nlohmann::json::parse(answer, nullptr, false);
     const std::string result = member(reply, "result"), message = member(reply, "message");
     if (result == "1")
         succeeded(account);

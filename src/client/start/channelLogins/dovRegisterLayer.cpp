@@ -26,26 +26,19 @@ class DovRegistration : public RegistrationPage { // the account is the e-mail a
         return all;
     }
     void send(const Registration& typed) override;
-    void receive(const engine::http::Answer& answer, const Account& account);
+    void receive(const std::string& answer, const Account& account) override;
 };
 
 void DovRegistration::send(const Registration& typed) {
     publisherRequest::post(
         native::settings::text("dovRegisterUrl").value_or(""),
         {{"userName", typed.email}, {"userPwd", native::crypto::md5(typed.password)}, {"userChan", "mv2ru"}},
-        [page = Weak<DovRegistration>(this),
-         account = Account{typed.email, typed.password}](const engine::http::Answer& answer) {
-            if (page)
-                page->receive(answer, account);
-        });
+        toReceive({typed.email, typed.password}));
 }
 
-void DovRegistration::receive(const engine::http::Answer& answer, const Account& account) {
+void DovRegistration::receive(const std::string& answer, const Account& account) {
     constexpr int REGISTERED = 1; // a number: as a text it is none
-    answered();
-    if (!answer.ok())
-        return;
-    const auto reply = nlohmann::json::parse(answer.body, nullptr, false);
+    const auto reply = nlohmann::json::parse(answer, nullptr, false);
     if (reply.is_object() && reply.value("status", nlohmann::json()) == REGISTERED)
         return succeeded(account);
     const std::string reason = member(reply, "desc");

@@ -30,7 +30,7 @@ class KlRegistration : public RegistrationPage {
     }
     std::vector<RegistrationCheck> checks() const override { return ::checks::OF_ACCOUNT; }
     void send(const Registration& typed) override;
-    void receive(const engine::http::Answer& answer, const Account& account);
+    void receive(const std::string& told, const Account& account) override;
 };
 
 void KlRegistration::send(const Registration& typed) {
@@ -46,19 +46,12 @@ void KlRegistration::send(const Registration& typed) {
          {"time", time},
          {"ip", ADDRESS},
          {"sign", largeLetters(native::crypto::md5(key + account + password + GAME + time + ADDRESS))}},
-        [page = Weak<KlRegistration>(this), typed = Account{typed.account, typed.password}](const auto& answer) {
-            if (page)
-                page->receive(answer, typed);
-        });
+        toReceive({typed.account, typed.password}));
 }
 
 // The new account's number, or a code that says why there is none.
-void KlRegistration::receive(const engine::http::Answer& answer, const Account& account) {
+void KlRegistration::receive(const std::string& told, const Account& account) {
     constexpr size_t SHORTEST_ID = 5;
-    answered();
-    if (!answer.ok())
-        return;
-    const std::string& told = answer.body;
     const size_t digits = told.starts_with('-') ? 1 : 0;
     const bool isNumber = told.size() > digits && told.find_first_not_of("0123456789", digits) == std::string::npos;
     if (!isNumber)

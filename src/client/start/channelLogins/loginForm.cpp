@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "client/start/channelLogins/formField.h"
 #include "client/start/login/loginResult.h"
 
 #include <algorithm>
@@ -12,8 +13,8 @@
 Ref<Node> LoginForm::init() {
     auto dialog = engine::make<LBaseDlg>(look_.background);
     background_ = Ref<Node>(&dialog->bgSprite());
-    account_ = addField(310, look_.accountLabel, "PLEASE_INPUT_ACCOUNT");
-    password_ = addField(230, "passwordLabel.png", "PLEASE_INPUT_PASSWORD");
+    account_ = addFormField(*background_, {look_.folder, look_.accountLabel, 310}, "PLEASE_INPUT_ACCOUNT");
+    password_ = addFormField(*background_, {look_.folder, "passwordLabel.png", 230}, "PLEASE_INPUT_PASSWORD");
     password_->setPassWord(true);
     const Account last = identity::lastLogin();
     account_->setText(last.name);
@@ -22,19 +23,6 @@ Ref<Node> LoginForm::init() {
         "startBtn_upSkin.png", look_.start, [this] { login(); }, true);
     addButtons();
     return dialog;
-}
-
-Ref<TextInput> LoginForm::addField(float y, const std::string& label, const char* placeholderKey) {
-    constexpr float EDGE = 14;
-    const float middle = background_->width() / 2;
-    auto box = engine::Sprite::create(look_.folder + "accountEdit_background.png");
-    background_->put(box, {middle, y});
-    background_->put(engine::Sprite::create(look_.folder + label), {middle - box->width() / 2 - EDGE, y},
-                     {.anchor = {{1, 0.5F}}});
-    auto input = TextInput::create(text(placeholderKey), box->width() - 2 * EDGE, box->height());
-    input->setBackground(""); // the box is its frame
-    box->put(input, {EDGE, 0});
-    return input;
 }
 
 void LoginForm::addButton(const std::string& picture, Vec2 middle, std::function<void()> onTap, bool hasPressedFace) {

@@ -53,8 +53,6 @@ class LoginForm : public LoginAdapter {
     void fill(const std::optional<Account>& account);        // what a registration brings, and the fields are back
 
   private:
-    Ref<TextInput> addField(float y, const std::string& label, const char* placeholderKey);
-
     FormLook look_;
     Weak<Node> background_;
     Weak<TextInput> account_, password_;

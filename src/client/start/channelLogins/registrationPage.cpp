@@ -4,6 +4,7 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "client/start/channelLogins/formField.h"
 
 #include <algorithm>
 #include <string_view>
@@ -50,6 +51,12 @@ const std::vector<RegistrationCheck> OF_ACCOUNT{
 const std::vector<RegistrationCheck> OF_EMAIL{{&Registration::email, isFilled, "IDS_EMAIL_EMPTY"},
                                               {&Registration::email, isEmail, "IDS_EMAIL_ERROR"}};
 
+std::vector<RegistrationCheck> ofAccountAndEmail() {
+    auto all = OF_ACCOUNT;
+    all.insert(all.end(), OF_EMAIL.begin(), OF_EMAIL.end());
+    return all;
+}
+
 } // namespace checks
 
 void RegistrationPage::show(OnClose onClose) {
@@ -65,24 +72,18 @@ void RegistrationPage::show(OnClose onClose) {
     const float width = background_->width();
     confirm_ = addButton("confirmBtn", {width / 2, BUTTONS}, [this] { confirm(); });
     back_ = addButton("backBtn", {width * 0.75F, BUTTONS}, [this] { back(); });
+    back_->setEnabled(false); // some forms have their Register button here, and it may be tapped twice
+    back_->delay(0.5, [this] { back_->setEnabled(true); });
     engine::runningScene()->addChild(Ref<Node>(this), 65535);
     check();
 }
 
 void RegistrationPage::addField(const RegistrationField& field, float y) {
-    constexpr float EDGE = 14;
-    const float middle = background_->width() / 2;
-    auto box = engine::Sprite::create(look_.folder + "accountEdit_background.png");
-    background_->put(box, {middle, y});
-    background_->put(engine::Sprite::create(look_.folder + field.label), {middle - box->width() / 2 - EDGE, y},
-                     {.anchor = {{1, 0.5F}}});
-    if (*field.hint)
-        background_->put(engine::Sprite::create(look_.folder + field.hint), {middle, y - box->height() / 2},
-                         {.anchor = {{0.5F, 1}}});
-    auto input = TextInput::create(text(field.placeholderKey), box->width() - 2 * EDGE, box->height());
-    input->setBackground(""); // the box is its frame
+    auto input = addFormField(*background_, {look_.folder, field.label, y}, field.placeholderKey);
     input->setPassWord(field.isSecret);
-    box->put(input, {EDGE, 0});
+    if (*field.hint)
+        background_->put(engine::Sprite::create(look_.folder + field.hint),
+                         {background_->width() / 2, y - input->height() / 2}, {.anchor = {{0.5F, 1}}});
     inputs_.push_back(input);
 }
 
@@ -111,6 +112,16 @@ void RegistrationPage::confirm() {
     back_->setEnabled(false);
     showProgressAnimation();
     send(all);
+}
+
+engine::http::Done RegistrationPage::toReceive(const Account& account) {
+    return [page = Weak<RegistrationPage>(this), account](const engine::http::Answer& answer) {
+        if (!page)
+            return;
+        page->answered();
+        if (answer.ok())
+            page->receive(answer.body, account);
+    };
 }
 
 void RegistrationPage::answered() {

@@ -6,7 +6,8 @@
 //         KlRegistration() : RegistrationPage({.folder = "ui/login/klLogin/", .fields = {ACCOUNT, PASSWORD}}) {}
 //       private:
 //         std::vector<RegistrationCheck> checks() const override { return checks::OF_ACCOUNT; }
-//         void send(const Registration& typed) override { publisherRequest::post(…); } // then answered(), succeeded()
+//         void send(const Registration& typed) override { publisherRequest::post(…, toReceive({…})); }
+//         void receive(const std::string& answer, const Account& account) override { … succeeded(account); }
 //     };
 //     RegistrationPage::open<KlRegistration>([](auto account) { fill(account); });
 #pragma once
@@ -14,6 +15,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/uiLib/TextInput.h"
 #include "client/start/channelLogins/identity.h"
+#include "engine/http.h"
 #include "engine/scene.h"
 #include "native/widgets.h"
 
@@ -53,6 +55,7 @@ bool isSameAsPassword(const std::string& value, const Registration& all);
 
 extern const std::vector<RegistrationCheck> OF_ACCOUNT; // and of its password: 6 to 15 bytes, and 6 to 12
 extern const std::vector<RegistrationCheck> OF_EMAIL;
+std::vector<RegistrationCheck> ofAccountAndEmail();
 } // namespace checks
 
 struct RegistrationLook {
@@ -81,7 +84,10 @@ class RegistrationPage : public native::ZQPopupLayer {
 
     virtual std::vector<RegistrationCheck> checks() const = 0;
     virtual void send(const Registration& typed) = 0; // the buttons rest until answered()
-    virtual void addMore(Node&) {}                    // to the background, beside the fields
+    // For a request by web: what the publisher says comes to receive(), as long as the page is open.
+    engine::http::Done toReceive(const Account& account);
+    virtual void receive(const std::string& /*answer*/, const Account&) {}
+    virtual void addMore(Node&) {} // to the background, beside the fields
 
     virtual void confirm();
     void answered();                        // whatever it was: the spinner goes, the buttons work again
