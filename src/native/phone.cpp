@@ -60,13 +60,13 @@ std::string withoutSecrets(std::string_view text) {
 }
 
 std::string describe(const Call& call) {
-    std::string arguments;
-    auto add = [&](const std::string& text) { arguments += (arguments.empty() ? "" : ", ") + text; };
+    std::vector<std::string> arguments;
     for (const Argument& argument : call.arguments)
-        add(describe(argument));
+        arguments.push_back(describe(argument));
     for (const auto& [name, value] : call.fields)
-        add(fmt::format("{}={}", name, value));
-    return fmt::format("{}.{}({})", call.className, call.method, withoutSecrets(arguments));
+        arguments.push_back(fmt::format("{}={}", name, value));
+    const std::string all = fmt::format("{}", fmt::join(arguments, ", "));
+    return fmt::format("{}.{}({})", call.className, call.method, withoutSecrets(all));
 }
 
 // Stands for the phone that the settings name, at home. It opens pages and knows nothing else of a phone.
