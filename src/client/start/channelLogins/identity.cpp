@@ -12,6 +12,7 @@ namespace identity {
 namespace {
 
 std::optional<Account> typed; // until the game server has let it in
+int64_t begun = 0;            // logins
 
 void goOn(const std::string& uid, const std::string& password) {
     playerInfo::setLoginUID(uid);
@@ -23,9 +24,12 @@ void goOn(const std::string& uid, const std::string& password) {
 } // namespace
 
 void forgetForm() {
+    ++begun;
     typed.reset();
     playerInfo::setAccount("");
 }
+
+int64_t current() { return begun; }
 
 Account lastLogin() { return {Record::getSecret("LastLogin_Account"), Record::getSecret("LastLogin_Password")}; }
 

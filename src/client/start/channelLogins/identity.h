@@ -1,11 +1,15 @@
 // Who logs in: what the player typed, or what the phone says. Both lead to the list of servers.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace identity {
 
 void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
+
+// The login that has begun last. What comes for another one comes too late: the player has given it up.
+int64_t current();
 
 // --- Typed into a form
 struct Account {

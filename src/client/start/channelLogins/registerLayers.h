@@ -12,3 +12,6 @@ void showRegisterLayer(RegistrationPage::OnClose onClose);
 namespace klRegisterLayer {
 void showRegisterLayer(RegistrationPage::OnClose onClose);
 }
+namespace wexRegisterLayer {
+void showRegisterLayer(RegistrationPage::OnClose onClose);
+}

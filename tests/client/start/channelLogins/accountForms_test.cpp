@@ -1,4 +1,5 @@
 // The publishers' login screens with an account form.
+#include "base/common/GlobalConfig.h"
 #include "client/start/channelLogins/atStore.h"
 
 #include <filesystem>
@@ -22,6 +23,7 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
     } cases[] = {{"BQMAPP", "abc", "BQMAPP@@abc"},
                  {"BQMTIY", "abc", "abc"},
                  {"DOVIOS", "abc", "DOVIOS@@abc"},
+                 {"WEX", "abc", "WEX@@abc"},
                  {"KL", "AbC", "abc"}};
     for (const auto& [store, kept, user] : cases) {
         SCOPED_TRACE(store);
@@ -29,7 +31,7 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
         open(store);
         fillIn("AbC", "Rahsia");
         start();
-        EXPECT_EQ(askedForServers(), "10 abc Rahsia");
+        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia");
         enterCity();
         EXPECT_EQ(loggedIn(), user);
         EXPECT_THAT(file("record.json") + file("log.txt"), Not(AnyOf(HasSubstr("Rahsia"), HasSubstr("AbC"))));
@@ -37,7 +39,7 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
         open(store);
         EXPECT_TRUE(player.sees(kept));
         start();
-        EXPECT_EQ(askedForServers(), "10 abc Rahsia");
+        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia");
     }
 }
 
@@ -75,7 +77,8 @@ TEST_F(AccountForms, LetASocialNetworkLogInInstead) {
         const char *store, *button, *method, *field, *asked, *user;
     } cases[] = {
         {"DOVIOS", "vk.png", "VKInterface.showVKLogin", "fid", "10 10000000000000077 DOVIOS@@vk", "DOVIOS@@1234"},
-        {"KL", "facebook.png", "FacebookInterface.login", "jid", "10 10000000000000077 ", "10000000000000077"}};
+        {"KL", "facebook.png", "FacebookInterface.login", "jid", "10 10000000000000077 ", "10000000000000077"},
+        {"WEX", "facebook.png", "FacebookInterface.login", "jid", "19 10000000000000077 WEX@@fb", "WEX@@1234"}};
     for (const auto& [store, button, method, field, asked, user] : cases) {
         SCOPED_TRACE(store);
         phoneAnswers(method, native::phone::Fields{{field, id}});

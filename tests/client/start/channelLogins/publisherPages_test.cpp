@@ -92,6 +92,35 @@ TEST_F(PublisherPages, TakeEachAnswer) {
     }
 }
 
+TEST_F(PublisherPages, OfWexCountTheNewAccountsOnly) {
+    const struct {
+        const char *body, *said;
+    } REFUSALS[]{{"-3", "WEX_Register_Tip3"},
+                 {"-20", "REGISTER_ACCOUNT_EXIST_MSG"},
+                 {"4711", "WEX_Register_Tip7"}, // too short for an account
+                 {"-10007", "WEX_Register_Tip7"},
+                 {"<html>", "WEX_Register_Tip7"}};
+    openPage("WEX");
+    fields({"Wira_77", "rahsia", "wira@desa.my"});
+    for (const auto& [body, said] : REFUSALS) {
+        player.updates.serve("/wex/register", {.body = body});
+        confirm();
+        player.until(text(said));
+        player.wait(2.5);
+    }
+    EXPECT_THAT(phone->calls, Not(Contains(HasSubstr("showMATRegistration"))));
+
+    player.updates.serve("/wex/register", {.body = "1000077"});
+    confirm();
+    player.until(text("REGISTER_SUCCESS_MSG"));
+    EXPECT_THAT(phone->calls, Contains(HasSubstr("showMATRegistration(wex, 1000077)")));
+    auto sent = player.updates.received("/wex/register").back().fields;
+    EXPECT_EQ(sent["username"] + " " + sent["password"] + " " + sent["email"], "wira_77 rahsia wira@desa.my");
+    EXPECT_EQ(sent["token"], native::crypto::md5(sent["time"] + "local-test-salt"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Wira_77");
+}
+
 // --- Channel QN, whose phone does it all
 
 TEST_F(PublisherPages, OfQnAreThePhones) {

@@ -58,8 +58,10 @@ TEST_F(CreateRoleTest, TellsThePublishersThatCountNewRoles) {
     STOREID = 19;
     GLOBAL_CONFIG.set("PARENTSTORE", "DOV");
     playerInfo::setLoginUID("81");
+    playerInfo::setServiceProvidersID("82");
     start();
     EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("RecordRegiestUID(NO@@81, 4)"),
+                                                   testing::HasSubstr("reg(NO@@82, 4, Teruna)"),
                                                    testing::HasSubstr("appsFlyer(createRole, Teruna)")));
 }
 

@@ -1,0 +1,64 @@
+#include "base/common/GameString.h"
+#include "base/common/VerConfig.h"
+#include "base/common/wexSpecial.h"
+#include "client/channels/noInterface/publisherRequest.h"
+#include "client/channels/noInterface/wexInterface.h"
+#include "client/start/channelLogins/loginForm.h"
+#include "client/start/channelLogins/registerLayers.h"
+#include "client/start/channelLogins/socialLogin.h"
+
+#include <map>
+
+namespace {
+
+class WexRegistration : public RegistrationPage {
+  public:
+    WexRegistration()
+        : RegistrationPage({.folder = "ui/login/wexLogin/",
+                            .fields = {ACCOUNT, PASSWORD, EMAIL},
+                            .background = wexSpecial::getBackgroundUrl(),
+                            .raisesMessages = true}) {}
+
+  private:
+    std::vector<RegistrationCheck> checks() const override { return ::checks::ofAccountAndEmail(); }
+    void send(const Registration& typed) override;
+    void receive(const std::string& answer, const Account& account) override;
+};
+
+void WexRegistration::send(const Registration& typed) {
+    const auto [time, token] = wexInterface::getTimeAndToken();
+    publisherRequest::get(VerConfig::wexRegister_URL,
+                          {{"username", lowerCase(typed.account)},
+                           {"password", typed.password},
+                           {"email", typed.email},
+                           {"time", time},
+                           {"token", token}},
+                          toReceive({typed.account, typed.password}));
+}
+
+// The new account's number, or a code that says why there is none.
+void WexRegistration::receive(const std::string& answer, const Account& account) {
+    constexpr size_t SHORTEST_ID = 5;
+    static const std::map<std::string, const char*> REASONS{
+        {"-1", "WEX_Register_Tip1"},
+        {"-2", "WEX_Register_Tip2"},
+        {"-3", "WEX_Register_Tip3"},
+        {"-4", "WEX_Register_Tip4"},
+        {"-5", "WEX_Register_Tip5"},
+        {"-6", "WEX_Register_Tip6"},
+        {"-10", "REGISTER_ACCOUNT_FORMAT_ERROR_MSG"},
+        {"-12", "KL_REGISTER_PHONE_TIME_DOES_NOT_CORRESPOND_WITH_SERVER"},
+        {"-20", "REGISTER_ACCOUNT_EXIST_MSG"}};
+    if (socialLogin::isId(answer) && answer.size() >= SHORTEST_ID) {
+        wexInterface::ADreg("wex", answer);
+        return succeeded(account);
+    }
+    const auto reason = REASONS.find(answer);
+    tell(text(reason == REASONS.end() ? "WEX_Register_Tip7" : reason->second));
+}
+
+} // namespace
+
+void wexRegisterLayer::showRegisterLayer(RegistrationPage::OnClose onClose) {
+    RegistrationPage::open<WexRegistration>(std::move(onClose));
+}
