@@ -49,6 +49,9 @@ TEST_F(RecordTest, MakesAKeyOfItsOwnWhereTheBuildHasNone) {
     EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia456");
     EXPECT_EQ(onDisk().find("rahsia456"), std::string::npos);
 
+    native::settings::set("savedLoginKey", "0123456789abcdef"); // an update brings one
+    EXPECT_EQ(Record::getSecret("LastLogin_Password"), "rahsia456");
+
     namespace fs = std::filesystem;
     fs::path key = folder.path + "sys/savedLogin.key";
     EXPECT_EQ(fs::status(key).permissions(), fs::perms::owner_read | fs::perms::owner_write);
