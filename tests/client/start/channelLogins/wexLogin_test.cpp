@@ -45,6 +45,10 @@ TEST_F(WexLogin, TakesTheSocialNetworksOfAndroid) {
         EXPECT_THAT(phone->calls, AllOf(Contains(HasSubstr("setChartboostUid(" + ID)),
                                         Contains(HasSubstr("showMATLogin(1234)")))); // his number at the publisher
     }
+    open("WEX", {{"platform", "iphone"}});
+    player.save("wex-iphone");
+    EXPECT_TRUE(player.sees(picture("facebook.png")));
+    EXPECT_FALSE(player.sees(picture("google.png")));
 }
 
 TEST_F(WexLogin, SaysWhyASocialNetworkDidNotLogIn) {
