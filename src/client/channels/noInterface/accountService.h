@@ -31,10 +31,21 @@ struct Reply {
 
 void post(const std::string& operation, const engine::http::Form& fields,
           std::function<void(const Reply&)> done = {}); // in builds that have it
+// The player waits for the answer behind a wheel. One that comes after it has let him go is too late.
+void ask(const std::string& operation, const engine::http::Form& fields, std::function<void(const Reply&)> done);
 
 // --- What many operations carry
 std::string userId();    // of the login, without the store
 std::string pushToken(); // "0" until the phone has one
 std::string appsId();    // this game at the service
+
+// --- Guests. Their accounts are known to this device alone, until they are bound to real ones.
+constexpr const char* SAVED_GUEST = "OneKeyLogin_Account"; // the account's name, a secret of Record
+std::string guestId();                                     // "" for a player who is none
+
+// --- Facebook. The phone says who the player is there; nothing where he gave up.
+using Facts = std::map<std::string, std::string>;
+void askFacebook(std::function<void(const Facts& player)> done);
+engine::http::Form facebookLogin(const Facts& player); // the fields of "userFacebookLoginVer2"
 
 } // namespace accountService

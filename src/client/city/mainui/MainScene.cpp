@@ -62,9 +62,9 @@ void addOverlays(engine::Scene& parent) {
     if (newFunction::judgePlayerFunction(GEnum::EFunctionId::SignInSysID))
         noticeEnterDlg::createPopupSubnav(parent);
     if (storeIs({"DOV"}))
-        bandAccountDlg::createPopupSubnav(parent, 1);
+        bandAccountDlg::createPopupSubnav(parent, bandAccountDlg::MANAGES);
     else if (parentStoreIs({"P-Vesk"}) && playerInfo::getoneKeyregisterUserID() != 0)
-        bandAccountDlg::createPopupSubnav(parent, 2);
+        bandAccountDlg::createPopupSubnav(parent, bandAccountDlg::BINDS);
 }
 
 void askVersionNotice() {

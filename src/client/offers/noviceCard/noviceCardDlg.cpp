@@ -1,7 +1,6 @@
 #include "client/offers/noviceCard/noviceCardDlg.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
@@ -74,21 +73,16 @@ void CodeDialog::receiveNewHandCard(native::BuffPacket& packet) {
                                            : "Error_WuXiaoXuLieHao"));
 }
 
-// The wheel keeps the player from asking twice. An answer that comes after it has gone is too late.
 void CodeDialog::askForPromotion(const std::string& code) {
-    auto wheel = openProgressWheel();
-    accountService::post("referral",
-                         {{"user_id", accountService::userId()},
-                          {"token", accountService::pushToken()},
-                          {"apps_id", accountService::appsId()},
-                          {"promo_code", code}},
-                         [wheel = Weak<Node>(wheel), dialog = Weak<CodeDialog>(this)](const auto& answer) {
-                             if (!wheel)
-                                 return;
-                             wheel->removeFromParent();
-                             if (dialog)
-                                 dialog->httpcallback(answer);
-                         });
+    accountService::ask("referral",
+                        {{"user_id", accountService::userId()},
+                         {"token", accountService::pushToken()},
+                         {"apps_id", accountService::appsId()},
+                         {"promo_code", code}},
+                        [dialog = Weak<CodeDialog>(this)](const auto& answer) {
+                            if (dialog)
+                                dialog->httpcallback(answer);
+                        });
 }
 
 void CodeDialog::httpcallback(const accountService::Reply& reply) {

@@ -15,3 +15,9 @@ void showRegisterLayer(RegistrationPage::OnClose onClose);
 namespace wexRegisterLayer {
 void showRegisterLayer(RegistrationPage::OnClose onClose);
 }
+namespace pvRegisterLayer {
+void showRegisterLayer(RegistrationPage::OnClose onClose);
+}
+namespace pvForgetpassewordLayer { // for who has forgotten his password there
+void showRegisterLayer();
+}
