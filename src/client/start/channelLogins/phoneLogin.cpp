@@ -36,6 +36,15 @@ void enterGame(int64_t& lastTap) {
         loginLayer::btnLoginServer();
 }
 
+Ref<Node> enterGameButton() {
+    static int64_t lastTap = engine::clock::deviceSeconds();
+    auto glow = engine::Sprite::create("ui/login/effect_background.png");
+    auto button = LButton::create("ui/login/enterGame_upSkin.png", "ui/login/enterGame_downSkin.png");
+    button->setTapHandler([] { enterGame(lastTap); });
+    glow->put(button, {glow->width() / 2, glow->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+    return glow;
+}
+
 bool isAtLogin() { return engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin; }
 
 } // namespace
@@ -43,34 +52,31 @@ bool isAtLogin() { return engine::runningScene() && engine::runningScene()->tag(
 Ref<Node> PhoneLogin::init() {
     auto dialog = engine::make<LBaseDlg>(channel_.background);
     layer_ = dialog;
-    Node& background = dialog->bgSprite();
-    const Vec2 middle{background.width() / 2, background.height() / 2};
-
-    if (channel_.server != Shows::Never) {
-        auto panel = engine::Sprite::create("ui/login/text_background.png");
-        const float size = channel_.isSmall ? FONT_DEF_SIZE : FONT_BIG_SIZE;
-        auto name = engine::Label::create(currentServer(), {.size = size}, {300, 0}, engine::Align::Center);
-        serverName_ = name;
-        panel->put(name, {160, panel->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
-        auto other = UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_SM_SIZE, RED_ORANGE, {}, true),
-                                            [] { areaSelectionLayer::init({}); });
-        other->setStrokeColor(ccBLACK); // the plate fades out beneath it
-        panel->put(other, {320, panel->height() / 2}, {.anchor = {{0, 0.5F}}});
-        background.put(panel, middle - Vec2{0, 110}, {.anchor = {{0.5F, 0.5F}}});
-        panel->setVisible(channel_.server == Shows::AtOnce);
-        server_ = panel;
-    }
-    if (channel_.enterGame != Shows::Never) {
-        auto glow = engine::Sprite::create("ui/login/effect_background.png");
-        auto button = LButton::create("ui/login/enterGame_upSkin.png", "ui/login/enterGame_downSkin.png");
-        static int64_t lastTap = engine::clock::deviceSeconds();
-        button->setTapHandler([] { enterGame(lastTap); });
-        glow->put(button, {glow->width() / 2, glow->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
-        background.put(glow, middle + channel_.buttonPlace, {.anchor = {{0.5F, 0.5F}}});
-        glow->setVisible(channel_.enterGame == Shows::AtOnce);
-        enterGame_ = glow;
-    }
+    const Vec2 middle{dialog->bgSprite().width() / 2, dialog->bgSprite().height() / 2};
+    auto add = [&](const Ref<Node>& part, Vec2 place, Shows shows) {
+        part->setVisible(shows == Shows::AtOnce);
+        dialog->bgSprite().put(part, middle + place, {.anchor = {{0.5F, 0.5F}}});
+        waiting_.emplace_back(part);
+    };
+    waiting_.clear();
+    if (channel_.server != Shows::Never)
+        add(serverPanel(), {0, -110}, channel_.server);
+    if (channel_.enterGame != Shows::Never)
+        add(enterGameButton(), channel_.buttonPlace, channel_.enterGame);
     return dialog;
+}
+
+Ref<Node> PhoneLogin::serverPanel() {
+    auto panel = engine::Sprite::create("ui/login/text_background.png");
+    const float size = channel_.isSmall ? FONT_DEF_SIZE : FONT_BIG_SIZE, middle = panel->height() / 2;
+    auto name = engine::Label::create(currentServer(), {.size = size}, {300, 0}, engine::Align::Center);
+    panel->put(name, {160, middle}, {.anchor = {{0.5F, 0.5F}}});
+    serverName_ = name;
+    auto other = UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_SM_SIZE, RED_ORANGE, {}, true),
+                                        [] { areaSelectionLayer::init({}); });
+    other->setStrokeColor(ccBLACK); // the plate fades out beneath it
+    panel->put(other, {320, middle}, {.anchor = {{0, 0.5F}}});
+    return panel;
 }
 
 void PhoneLogin::askPhone() {
@@ -85,7 +91,7 @@ void PhoneLogin::askPhone() {
 }
 
 void PhoneLogin::phoneAnswered() {
-    for (const auto& part : {server_, enterGame_})
+    for (const auto& part : waiting_)
         if (part)
             part->setVisible(true);
     if (question_)

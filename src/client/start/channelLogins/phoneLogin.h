@@ -30,10 +30,12 @@ class PhoneLogin : public LoginAdapter {
     void dealLoginResult(int64_t result) override;
 
   private:
+    engine::Ref<engine::Node> serverPanel();
     bool offerToAskAgain(const std::string& why); // false on a screen that has a button for it
 
     PhoneChannel channel_;
-    engine::Weak<engine::Node> layer_, server_, enterGame_;
+    engine::Weak<engine::Node> layer_;
+    std::vector<engine::Weak<engine::Node>> waiting_; // what shows once the phone has answered, if not before
     engine::Weak<engine::Label> serverName_;
     engine::Weak<engine::Node> question_; // the offer to ask again goes with it
 };
