@@ -6,14 +6,11 @@
 #include "base/globals.h"
 #include "base/kit/later.h"
 #include "base/net/LoginRequestHandler.h"
-#include "base/ui/UiHyperLable.h"
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/identity.h"
-#include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/version/advertisementScene.h"
 #include "engine/app.h"
-#include "engine/timers.h"
 #include "native/phone.h"
 
 #include <cctype>
@@ -70,29 +67,6 @@ void onVxLogin(const phone::Fields& answer) {
     std::string uid = member(answer, "loginuin");
     bool isNumber = uid.find_first_not_of("0123456789") == std::string::npos;
     onOwnAccount(isNumber ? uid : "", member(answer, "sessionid"));
-}
-
-engine::TimerHandle ruvStart = 0;
-
-void onRuvLogin(const json& answer) {
-    if (!answer.is_object()) {
-        identity::refuse();
-        return;
-    }
-    if (member(answer, "status") == "0") {
-        getLoginLayer().clearProgressBar();
-        auto again = [] {
-            getLoginLayer().showProgressBar();
-            sourceRUVType();
-        };
-        std::string why = member(answer, "msg");
-        showMessage(why.empty() ? text("RUV_label5") : plain(why), {.confirm = again, .cancel = again});
-        return;
-    }
-    if (!identity::accept(member(answer, "RUVId"), member(answer, "accesskey")))
-        return;
-    playerInfo::setAccountLoginType(FormatValue(member(answer, "loginType")).whole());
-    playerInfo::setBindingStatus(FormatValue(member(answer, "isHasBind")).whole());
 }
 
 } // namespace
@@ -157,15 +131,6 @@ void sourceBQMType() {
             json answer = parsed(whole);
             identity::accept(member(answer, "userName"), member(answer, "sessionId"));
         });
-    });
-}
-
-void sourceRUVType() {
-    engine::stopTimer(ruvStart);
-    ruvStart = engine::startTimer(1, [] {
-        engine::stopTimer(ruvStart);
-        askAndroid("com/ruv/morvessa/ruv/GameAction", "showLogin",
-                   [](const std::string& whole) { later(ANSWER_DELAY, [whole] { onRuvLogin(parsed(whole)); }); });
     });
 }
 

@@ -19,7 +19,6 @@ void sourcePZType();
 void sourceYBType();
 void sourceXCType();
 void sourceGWType();
-void sourceRUVType(); // asks one second later, once
 void sourceNQType();
 void sourceOXType();
 void sourceUQType();

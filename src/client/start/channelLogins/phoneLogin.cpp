@@ -1,13 +1,10 @@
 #include "client/start/channelLogins/phoneLogin.h"
 
-#include "base/UiFrame/LBaseDlg.h"
-#include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
-#include "base/ui/UiLabel.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/loginResult.h"
@@ -29,20 +26,10 @@ std::string currentServer() {
     return server ? server->serverName : " ";
 }
 
-// Who keeps tapping at least once a second is not let through, nor who taps as soon as the first screen is there.
-void enterGame(int64_t& lastTap) {
-    const int64_t now = engine::clock::deviceSeconds(), before = std::exchange(lastTap, now);
-    if (now - before > 1)
-        loginLayer::btnLoginServer();
-}
-
-Ref<Node> enterGameButton() {
-    static int64_t lastTap = engine::clock::deviceSeconds();
-    auto glow = engine::Sprite::create("ui/login/effect_background.png");
-    auto button = LButton::create("ui/login/enterGame_upSkin.png", "ui/login/enterGame_downSkin.png");
-    button->setTapHandler([] { enterGame(lastTap); });
-    glow->put(button, {glow->width() / 2, glow->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
-    return glow;
+// When the button that leads into the game was tapped last or, until then, shown first.
+int64_t& lastTap() {
+    static int64_t seconds = engine::clock::deviceSeconds();
+    return seconds;
 }
 
 bool isAtLogin() { return engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin; }
@@ -76,7 +63,25 @@ Ref<Node> PhoneLogin::serverPanel() {
                                         [] { areaSelectionLayer::init({}); });
     other->setStrokeColor(ccBLACK); // the plate fades out beneath it
     panel->put(other, {320, middle}, {.anchor = {{0, 0.5F}}});
+    otherServer_ = other;
     return panel;
+}
+
+Ref<Node> PhoneLogin::enterGameButton() {
+    auto glow = engine::Sprite::create("ui/login/effect_background.png");
+    auto button = LButton::create("ui/login/enterGame_upSkin.png", "ui/login/enterGame_downSkin.png");
+    button->setTapHandler([this] { login(); });
+    glow->put(button, {glow->width() / 2, glow->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+    enterGame_ = button;
+    lastTap();
+    return glow;
+}
+
+// Who keeps tapping at least once a second is not let through, nor who taps as soon as the first screen is there.
+void PhoneLogin::login() {
+    const int64_t now = engine::clock::deviceSeconds(), before = std::exchange(lastTap(), now);
+    if (now - before > 1)
+        loginLayer::btnLoginServer();
 }
 
 void PhoneLogin::askPhone() {

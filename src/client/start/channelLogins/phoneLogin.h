@@ -2,8 +2,10 @@
 // shows the server that he used last, and leads into the game.
 #pragma once
 
+#include "base/UiFrame/LBaseDlg.h"
+#include "base/UiFrame/LButton.h"
+#include "base/ui/UiLabel.h"
 #include "client/start/login/commonLoginInterface.h"
-#include "engine/label.h"
 
 struct PhoneChannel {
     enum class Shows { Never, AtOnce, OnceAnswered };
@@ -23,19 +25,25 @@ class PhoneLogin : public LoginAdapter {
         : channel_(channel) {}
 
     engine::Ref<engine::Node> init() override;
+    void login() override;
     void askPhone() override;
     void phoneAnswered() override;
     void phoneRefused() override;
     void restore() override;
     void dealLoginResult(int64_t result) override;
 
+  protected:
+    engine::Weak<LBaseDlg> layer_;
+    engine::Weak<engine::Label> serverName_;
+    engine::Weak<UiLinkLabel> otherServer_; // beside it
+    engine::Weak<LButton> enterGame_;
+
   private:
     engine::Ref<engine::Node> serverPanel();
+    engine::Ref<engine::Node> enterGameButton();
     bool offerToAskAgain(const std::string& why); // false on a screen that has a button for it
 
     PhoneChannel channel_;
-    engine::Weak<engine::Node> layer_;
     std::vector<engine::Weak<engine::Node>> waiting_; // what shows once the phone has answered, if not before
-    engine::Weak<engine::Label> serverName_;
-    engine::Weak<engine::Node> question_; // the offer to ask again goes with it
+    engine::Weak<engine::Node> question_;             // the offer to ask again goes with it
 };

@@ -11,6 +11,7 @@
 #include "client/channels/noInterface/ruvInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/offers/vip/areaNoticeScene.h"
+#include "client/start/channelLogins/askPhone.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/serverPopup.h"
@@ -103,14 +104,14 @@ std::string badgeOf(const ServerInfo& server) {
 
 // The store that tells about a maintenance at a tap leaves its servers open to one.
 bool takesTaps(const ServerInfo& server, bool inGrid) {
-    int64_t now = ServerTime::getServerTime();
+    int64_t now = serverChoice::now();
     if (inGrid && now < server.timestamp)
         return false;
     return server.serverStatu != 0 || (storeIs({"RUV"}) && (!inGrid || (server.endTime && now <= *server.endTime)));
 }
 
 Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
-    bool waits = inGrid && ServerTime::getServerTime() < server.timestamp;
+    bool waits = inGrid && serverChoice::now() < server.timestamp;
     bool looksNew = inGrid && (waits || server.isNew);
     auto button =
         serverButton(server, looksNew ? NEW_UP : DEFAULT_UP,
@@ -175,7 +176,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
 void init(std::function<void()> onClose) {
     constexpr float EDGE = 24, TITLE = 56, SOON = 64, WIDTH = SERVER_CELL.width * COLUMNS;
     closed = std::move(onClose);
-    int64_t now = ServerTime::getServerTime();
+    int64_t now = serverChoice::now();
     bool soon = std::any_of(servers.begin(), servers.end(), [now](auto& s) { return s.timestamp > now; });
     size_t rows = std::clamp<size_t>((servers.size() + COLUMNS - 1) / COLUMNS, 2, 5);
     float grid = static_cast<float>(rows) * SERVER_CELL.height;
@@ -250,40 +251,46 @@ int64_t getEscapeSequence(const std::string& date) {
     return end && *end == 0 ? ServerTime::getFixedServerTime(read) : 0;
 }
 
+namespace {
+
+// The time zone, and the maintenance of all servers at once.
+void keepUpdate(const nlohmann::json& update) {
+    if (const std::string zone = member(update, "TimeZone"); !zone.empty())
+        GLOBAL_CONFIG.set("TimeZone", FormatValue(zone).number());
+    ruvInterface::setFullServiceConf({.isMaintain = member(update, "isMaintain") == "0",
+                                      .startTime = getEscapeSequence(member(update, "startTime")),
+                                      .endTime = getEscapeSequence(member(update, "endTime")),
+                                      .notice = member(update, "notice")});
+}
+
+} // namespace
+
 void getServerListData() {
-    auto list = nlohmann::json::parse(ruvInterface::getNewServerList(), nullptr, false);
+    const auto list = nlohmann::json::parse(ruvInterface::getNewServerList(), nullptr, false);
+    if (list.is_object())
+        keepUpdate(list.value("Update", nlohmann::json()));
     if (!list.is_object() || !list.contains("serverList") || !list["serverList"].is_array()) {
         CCLog("the channel's server list is broken");
         return;
-    }
-    auto textOf = [](const nlohmann::json& object, const char* key) -> std::string {
-        auto value = object.find(key);
-        return value == object.end() ? "" : value->is_string() ? value->get<std::string>() : value->dump();
-    };
-    if (auto update = list.find("Update"); update != list.end() && update->is_object()) {
-        GLOBAL_CONFIG.set("TimeZone", FormatValue(textOf(*update, "TimeZone")).number());
-        for (const char* moment : {"startTime", "endTime"})
-            (*update)[moment] = getEscapeSequence(textOf(*update, moment));
-        ruvInterface::setFullServiceConf(update->dump());
     }
     std::vector<ServerInfo> read;
     for (const auto& entry : list["serverList"]) {
         if (!entry.is_object())
             continue;
-        auto number = [&](const char* key) { return FormatValue(textOf(entry, key)).whole(); };
+        auto number = [&](const char* key) { return FormatValue(member(entry, key)).whole(); };
         ServerInfo server;
         server.serverID = number("id");
-        server.serverName = textOf(entry, "name");
-        server.serverIP = textOf(entry, "ip");
+        server.serverName = member(entry, "name");
+        server.serverIP = member(entry, "ip");
         server.serverPort = number("port");
         server.serverStatu = number("status");
-        server.timestamp = getEscapeSequence(textOf(entry, "startTime"));
-        if (int64_t end = getEscapeSequence(textOf(entry, "endTime")))
+        server.timestamp = getEscapeSequence(member(entry, "startTime"));
+        if (int64_t end = getEscapeSequence(member(entry, "endTime")))
             server.endTime = end;
         server.isNew = number("isNew") == 1;
         server.isHot = number("isFire") == 1;
         server.isMerge = number("isMerge");
-        server.notice = textOf(entry, "notice");
+        server.notice = member(entry, "notice");
         read.push_back(std::move(server));
     }
     servers = std::move(read);

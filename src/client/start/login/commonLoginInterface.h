@@ -28,7 +28,7 @@ class LoginAdapter {
 
     // The loading bar over everything; with a call-back it offers to go back. Without an answer it restores the form.
     void showProgressBar(std::function<void()> onReturn = {});
-    void clearProgressBar();
+    virtual void clearProgressBar();
 
     virtual void restore() { clearProgressBar(); } // the form as before the login
     virtual void dealLoginResult(int64_t result);  // of the login request: restores the form and says what was wrong

@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "client/channels/noInterface/ruvInterface.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>
@@ -82,6 +83,8 @@ void enter(const ServerInfo& server, const std::string& uid) {
 }
 
 void onChosen(BuffPacket&) { connect(); }
+
+int64_t now() { return ruvInterface::getNetCallBackStatus() ? ServerTime::getZoneTime() : ServerTime::getServerTime(); }
 
 std::string whyClosed(const ServerInfo& server) {
     if (server.isHot)

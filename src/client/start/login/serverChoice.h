@@ -49,6 +49,9 @@ void enter(const ServerInfo& server, const std::string& uid);
 // The reader of the answer to a choice: connects to the chosen server and logs in.
 void onChosen(BuffPacket& packet);
 
+// The clock of the servers' times. On a list that the phone brought, those are dates of the game's zone.
+int64_t now();
+
 // Why a server takes nobody now; "" when it does.
 std::string whyClosed(const ServerInfo& server);
 

@@ -1,7 +1,6 @@
 #include "client/start/login/serverPopup.h"
 
 #include "base/common/GEnum.h"
-#include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
@@ -44,7 +43,7 @@ void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& 
 }
 
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre) {
-    int64_t now = ServerTime::getServerTime();
+    int64_t now = serverChoice::now();
     auto soon = std::find_if(servers.begin(), servers.end(), [now](const ServerInfo& s) { return s.timestamp > now; });
     if (soon == servers.end())
         return false;

@@ -45,8 +45,7 @@ TEST_F(LoginLayerTest, EntersTheGameWithAKnownIdentity) {
 }
 
 TEST_F(LoginLayerTest, SaysWhyOneStoresServerIsClosed) {
-    restart(R"({"store": "RUV"})");
-    player.takeErrors();
+    STORE = "RUV";
     playerInfo::setLoginUID("81");
     playerInfo::setLastLoginServer(1);
     int64_t now = ServerTime::getZoneTime();

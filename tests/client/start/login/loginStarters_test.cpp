@@ -1,8 +1,9 @@
 // The logins of the publishing channels, with a phone shell that answers as theirs do.
 #include "base/common/GlobalConfig.h"
 #include "base/net/NetPacketID.h"
-#include "client/start/login/atLogin.h"
 #include "client/start/channelLogins/loginStarters.h"
+#include "client/start/channelLogins/ruvAccounts.h"
+#include "client/start/login/atLogin.h"
 #include "client/start/login/registerLayer.h"
 #include "native/ClientManager.h"
 #include "support/phone.h"

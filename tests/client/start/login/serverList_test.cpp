@@ -98,11 +98,10 @@ TEST_F(ServerListTest, RefusesClosedServers) {
     EXPECT_FALSE(player.sees(picture("allServerTitle.png")));
 
     // One store says why, with a text of ours where the server has none.
-    restart(R"({"store": "RUV"})");
+    STORE = "RUV";
     openList({.servers = {{.id = 3, .name = "Tioman", .running = 0}}, .recent = {3}});
     auto box = player.find("Tioman")->boxOnScreen(), title = player.find(picture("lastServerTitle.png"))->boxOnScreen();
     expectRefusal({box.x + 10, title.y - 40}, "IDS_SERVER_MAINTENANCE"); // among those used lately
-    player.takeErrors();
 }
 
 TEST_F(ServerListTest, TellsOfAServerThatIsStillToOpen) {
@@ -137,7 +136,7 @@ TEST_F(ServerListTest, GivesTheFormBackAfterARefusal) {
 
 // The phone shell of one store brings a list of its own. The player's clock stands at 0:53.
 TEST_F(ServerListTest, TakesTheListOfTheShell) {
-    restart(R"({"store": "RUV"})");
+    STORE = "RUV";
     ruvInterface::setNetCallBackStatus(true);
     ruvInterface::setNewServerList(R"({"Update": {"TimeZone": "8", "startTime": "", "endTime": ""}, "serverList": [
         {"id": 9, "name": "Sembilan", "status": "1", "startTime": "2014-01-01 00:00:00"},
