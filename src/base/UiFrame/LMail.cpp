@@ -18,6 +18,7 @@ struct Pending {
 std::vector<Pending> pending; // as they came
 int64_t lastId = 0;
 std::vector<Weak<Node>> icons;
+int busy = 0; // dialogues and battles that are on the screen
 
 const ForgetsPlayer forgets([] {
     pending.clear();
@@ -49,7 +50,7 @@ void pushMail() {
     for (auto& icon : std::exchange(icons, {}))
         if (icon)
             icon->removeFromParent();
-    if (!engine::runningScene())
+    if (!engine::runningScene() || busy > 0)
         return;
     float width = FS(Picture(ENVELOPE).size().width);
     float x = (winSize.width - width * (static_cast<float>(pending.size()) - 1)) / 2;
@@ -66,4 +67,13 @@ void pushMail() {
         icons.emplace_back(icon);
         x += width;
     }
+}
+
+void mailWaitsFor(Node& node) {
+    const auto change = [](int by) {
+        busy += by;
+        pushMail();
+    };
+    node.onEnter([change] { change(1); });
+    node.onExit([change] { change(-1); });
 }

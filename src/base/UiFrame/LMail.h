@@ -2,6 +2,8 @@
 // changes and lie above everything.
 #pragma once
 
+#include "base/lib/Common.h"
+
 #include <functional>
 #include <string>
 
@@ -12,4 +14,5 @@ struct MailNotice {
 };
 
 void showMail(MailNotice notice);
-void pushMail(); // draws them on the running scene: for scenes that have just come up
+void pushMail();               // draws them on the running scene: for scenes that have just come up
+void mailWaitsFor(Node& node); // while it is on the screen they stay away: dialogues and battles

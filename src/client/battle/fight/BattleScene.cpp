@@ -49,7 +49,7 @@ size_t storedSpeed() {
 BattleScene::BattleScene(int64_t groundMap)
     : tip_(FightTip::create()) {
     setTag(GEnum::EScene::eFight);
-    onEnter(pushMail);
+    mailWaitsFor(*this);
     readWhile(*this, NetPacketID::kFightDataID, [this](BuffPacket& packet) { receiveRecord(packet); });
     readWhile(*this, NetPacketID::kFightResultID, [this](BuffPacket& packet) { receiveReward(packet); });
     EffectText::load();

@@ -1,6 +1,7 @@
 #include "client/city/task/taskDialogBoxLayer.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
@@ -126,16 +127,19 @@ void traderLayer(const Npc& npc) {
 
 // --- The box
 
-constexpr Size ROW{800, 73};
-constexpr float LIST_LEFT = 180, LIST_BOTTOM = 14, ROW_TEXT = 24;
-constexpr Vec2 SPEECH{204, 304}; // its upper left corner
+// The speaker stands at the left; beside him is what he says, and under it what can be answered.
+constexpr float SPEAKER = 142, SPEAKER_SCALE = 1.7F;
+constexpr Size ROW{704, 73};
+constexpr float LIST_LEFT = 284, LIST_BOTTOM = 14, TEXT_SIZE = 26, LARGE = 31, MARGIN = 24;
+constexpr Vec2 SPEECH{LIST_LEFT + MARGIN, 310}; // its upper left corner
+constexpr float SPEECH_WIDTH = 610;             // up to the close button
 
 class DialogBox : public ModalWindow {
   public:
     DialogBox(const Npc& npc, const Tasks& quests);
 
   private:
-    void say(const std::string& speech);
+    void say(const std::string& speech, int rowsBeneath); // in large letters where there is room for them
     void showRows(const Tasks& quests);
     // With the hand that helps a new player, if it is to be tapped next.
     static Ref<LButton> row(const std::string& caption, bool isGuided, std::function<void()> onTap);
@@ -159,28 +163,36 @@ DialogBox::DialogBox(const Npc& npc, const Tasks& quests)
                    .closeImage = "ui/common/smallClose_downSkip.png"})
     , npc_(npc) {
     onClose(taskAutomaticLayer::createTaskNewGuide);
+    mailWaitsFor(*this);
     panel().setPosition(winSize.width / 2, panel().height() * panel().scale() / 2 + FS(12));
-    panel().put(engine::Sprite::create("ui/taskPanel/button.png"), {96, 84});
-    panel().put(engine::Sprite::create(format("dialogIco/%d.png", npc.npcImage)), {96, 226});
+    panel()
+        .put(engine::Sprite::create(format("dialogIco/%d.png", npc.npcImage)), {SPEAKER, 8}, {.anchor = {{0.5F, 0}}})
+        .setScale(SPEAKER_SCALE);
     panel().put(content_, {0, 0}, {.z = 1});
-    say(npc.talk);
+    say(npc.talk, 3);
     showRows(quests);
 }
 
-void DialogBox::say(const std::string& speech) {
-    auto label = engine::Label::create(withName(speech, playerInfo::getNick()), {.size = 24},
-                                       {panel().width() - 290, 0}, engine::Align::Left);
+void DialogBox::say(const std::string& speech, int rowsBeneath) {
+    auto label = engine::Label::create(withName(speech, playerInfo::getNick()), {.size = LARGE}, {SPEECH_WIDTH, 0},
+                                       engine::Align::Left);
+    constexpr float GAP = 8;
+    if (label->height() > SPEECH.y - LIST_BOTTOM - GAP - ROW.height * static_cast<float>(rowsBeneath))
+        label->setFontSize(TEXT_SIZE);
     label->setColor(ccYELLOW);
     content_->put(label, SPEECH, {.anchor = {{0, 1}}});
 }
 
 Ref<LButton> DialogBox::row(const std::string& caption, bool isGuided, std::function<void()> onTap) {
     auto button = LButton::create("ui/taskPanel/taskChildBack.png", "ui/taskPanel/clickTaskChildBack.png");
-    auto label = HyperLable::create(caption, ROW_TEXT / 2);
-    button->put(label, {24, (button->height() - label->height()) / 2}, {.z = 1});
+    constexpr float HAND = 100, ROOM = ROW.width - 2 * MARGIN - HAND;
+    auto label = HyperLable::create(caption, TEXT_SIZE / 2);
+    const float scale = std::min(1.0F, ROOM / std::max(1.0F, label->width()));
+    label->setScale(scale);
+    button->put(label, {MARGIN, (button->height() - label->height() * scale) / 2}, {.z = 1});
     button->setTapHandler(std::move(onTap));
     if (isGuided)
-        button->put(libAnimation::createGuideBoult(true), {label->width() + 48, 12}, {.z = 2});
+        button->put(libAnimation::createGuideBoult(true), {label->width() * scale + 2 * MARGIN, 12}, {.z = 2});
     return button;
 }
 
@@ -216,7 +228,7 @@ void DialogBox::showAnswer(const TaskRecord& quest, const std::string& caption, 
 void DialogBox::getTaskDialogueInfo(const TaskRecord& quest) {
     if (quest.TaskStatus == ETaskStatus::eUnComplete) {
         content_->removeAllChildren();
-        say(quest.UnfinishSpeak);
+        say(quest.UnfinishSpeak, 2);
         showAnswer(quest, text("TaskWindow_unCompleteTask"), [this, &quest] { goOn(quest); });
         instanceData::setFindInstanceID(quest.TargetInstance.value_or(0));
         if (quest.TargetType1 != ETaskTargetType::eDialogize && !endsElsewhere(quest))
@@ -230,7 +242,7 @@ void DialogBox::getTaskDialogueInfo(const TaskRecord& quest) {
 void DialogBox::showPage(const TaskRecord& quest, const Conversation& talk, size_t number) {
     content_->removeAllChildren();
     const Conversation::Page& page = talk.pages[number];
-    say(page.speech);
+    say(page.speech, 2);
     const bool isLast = number + 1 == talk.pages.size();
     std::string answer = withName(page.answer, plain(playerInfo::getNick()));
     if (answer.empty())
@@ -239,7 +251,7 @@ void DialogBox::showPage(const TaskRecord& quest, const Conversation& talk, size
     showAnswer(quest, answer,
                [this, &quest, talk, number, isLast] { isLast ? act(quest) : showPage(quest, talk, number + 1); });
     if (isLast)
-        content_->put(HyperLable::create(taskFunAssemble::rewardOf(quest), 11), {LIST_LEFT + 24, LIST_BOTTOM + 28});
+        content_->put(HyperLable::create(taskFunAssemble::rewardOf(quest), 12), {SPEECH.x, LIST_BOTTOM + 24});
 }
 
 void DialogBox::act(const TaskRecord& quest) {

@@ -1,5 +1,6 @@
 #include "client/journeys/instance/storyTelling.h"
 
+#include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
@@ -31,6 +32,7 @@ StoryTelling::StoryTelling(const StoryGround& ground, std::vector<DramaStep> ste
     , steps_(std::move(steps))
     , onEnd_(std::move(onEnd))
     , speech_(SpeechPanel::create()) {
+    mailWaitsFor(*this);
     addChild(speech_);
     auto skip = UiButton::create("ui/common/skip.png");
     skip->setScale(FS());
