@@ -4,6 +4,7 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/UiFrame/screenBanner.h"
 #include "base/common/GameString.h"
+#include "base/core/Stage.h"
 #include "base/ui/UiHyperLable.h"
 #include "native/widgets.h"
 
@@ -185,9 +186,9 @@ LButton* getMessageConfirmBtn() { return confirmButton.get(); }
 
 void hideScreenNotices(bool hidden) { noticesHidden = hidden; }
 
-static void addBanner(const std::string& text, int z) {
+static Ref<Node> addBanner(const std::string& text, int z) {
     if (!engine::runningScene() || noticesHidden)
-        return;
+        return nullptr;
     auto banner = engine::Sprite::create("ui/common/msg.png");
     banner->setScale(FS());
     banner->setAnchor(0.5F, 1);
@@ -207,15 +208,25 @@ static void addBanner(const std::string& text, int z) {
     banner->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
     engine::runningScene()->addChild(banner, z);
     banners.emplace_back(banner);
-    if (banners.size() <= MOST_BANNERS)
-        return;
-    if (auto oldest = banners.front())
-        oldest->removeFromParent(); // long covered by the others
-    banners.pop_front();
+    if (banners.size() > MOST_BANNERS) {
+        if (auto oldest = banners.front())
+            oldest->removeFromParent(); // long covered by the others
+        banners.pop_front();
+    }
+    return banner;
 }
 
 void screenNotice(const std::string& text) { addBanner(text, TOP); }
-void screenBanner(const std::string& text) { addBanner(text, BENEATH_WINDOWS); }
+
+void screenBanner(const std::string& text) {
+    constexpr double LOOK = 0.05;
+    auto banner = Stage::popUpWindowCount() == 0 ? addBanner(text, BENEATH_WINDOWS) : nullptr;
+    if (banner)
+        banner->runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call([banner = banner.get()] {
+                                                               if (Stage::popUpWindowCount() != 0)
+                                                                   banner->removeFromParent();
+                                                           }))));
+}
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }
 void Gold_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }

@@ -1,4 +1,4 @@
-// A banner as of screenNotice() that keeps beneath windows, for what only concerns the scene itself.
+// A banner as of screenNotice() for what only concerns the scene itself: it gives way to any window.
 #pragma once
 
 #include <string>

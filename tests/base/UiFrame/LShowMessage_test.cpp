@@ -5,6 +5,8 @@
 #include "base/UiFrame/LMail.h"
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LShowInformationDlg.h"
+#include "base/UiFrame/screenBanner.h"
+#include "base/kit/modalWindow.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -174,6 +176,26 @@ TEST_F(MessageTest, MailWaitsThroughScenes) {
     player.wait(2.1);
     player.tap(picture("ui/common/mail.png"));
     EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+}
+
+TEST_F(MessageTest, MailWaitsUntilADialogueIsOver) {
+    showMail({.str = "Hadiah pertama"});
+    auto dialogue = Node::create();
+    mailWaitsFor(*dialogue);
+    player.put(dialogue, 0, 0);
+    showMail({.str = "Hadiah kedua"});
+    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+    dialogue->removeFromParent();
+    EXPECT_EQ(player.count(picture("ui/common/mail.png")), 2);
+}
+
+TEST_F(MessageTest, TheNameOfAPlaceGivesWayToAWindow) {
+    screenBanner("Lembah Embun");
+    EXPECT_TRUE(player.sees("Lembah Embun"));
+    auto window = ModalWindow::open();
+    player.wait(0.1);
+    window->close();
+    EXPECT_FALSE(player.sees("Lembah Embun"));
 }
 
 } // namespace

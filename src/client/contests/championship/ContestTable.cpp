@@ -21,9 +21,11 @@ ContestTable::ContestTable(std::vector<Column> columns, float height)
     list_ = native::ZQDataList::create({width, height - (isTitled ? HEADER : 0)}, {width, ROW_HEIGHT}, false);
     list_->setVerticalFillOrder(true);
     addChild(list_);
+    empty_ = &putLine(*this, "", {width / 2, height / 2}, width);
 }
 
-void ContestTable::show(const std::vector<Row>& rows) {
+void ContestTable::show(const std::vector<Row>& rows, const std::string& whenEmpty) {
+    setLine(*empty_, rows.empty() ? whenEmpty : "", width() - 2 * MARGIN);
     list_->removeAll();
     for (const Row& cells : rows)
         list_->addDataItem(rowOf(cells));

@@ -15,8 +15,8 @@ class ContestTable : public Node {
     };
     ContestTable(std::vector<Column> columns, float height); // placed by its lower left corner
 
-    using Row = std::vector<Ref<Node>>;      // a cell for each column, or none; drawn smaller where it is too wide
-    void show(const std::vector<Row>& rows); // in place of those before
+    using Row = std::vector<Ref<Node>>; // a cell for each column, or none; drawn smaller where it is too wide
+    void show(const std::vector<Row>& rows, const std::string& whenEmpty = ""); // in place of those before
 
     static Ref<Node> words(const std::string& text, Color3 color = ccWHITE);
     static Ref<engine::MenuItem> link(const std::string& text, Color3 color);
@@ -26,4 +26,5 @@ class ContestTable : public Node {
 
     std::vector<Column> columns_;
     Ref<native::ZQDataList> list_;
+    engine::Label* empty_ = nullptr;
 };

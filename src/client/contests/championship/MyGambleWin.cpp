@@ -54,7 +54,7 @@ void BetsPanel::showBets(const std::vector<PastBet>& bets) {
     std::vector<ContestTable::Row> rows;
     for (const PastBet& bet : bets)
         rows.push_back({ContestTable::words(roundOf(bet)), HyperLable::create(detailOf(bet))});
-    table_->show(rows);
+    table_->show(rows, text("Championship_noBets"));
     sum_->setText(sumOf(bets));
 }
 

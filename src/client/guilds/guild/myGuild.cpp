@@ -84,7 +84,10 @@ void myGuildDlg::addSummary() {
     showBulletin();
 }
 
-void myGuildDlg::showBulletin() { bulletin_->setText(playerGuildInfo::getPlayerGuildInfo1()); }
+void myGuildDlg::showBulletin() {
+    const std::string& bulletin = playerGuildInfo::getPlayerGuildInfo1();
+    bulletin_->setText(bulletin.empty() ? text("MyClan_noBulletin") : bulletin);
+}
 
 void myGuildDlg::addButtons() {
     constexpr float UPPER = 70, LOWER = 14, GAP = 8;

@@ -94,10 +94,12 @@ Ref<Node> strip(const std::vector<Enclosure>& all, Size view) {
 
 // --- What is written
 
-void addLine(Node& paper, const std::string& said, float y) {
-    auto line = HyperLable::create(said);
-    line->setScale(std::min(1.0F, (paper.width() - 2 * PADDING) / line->width()));
-    paper.put(line, {PADDING, y});
+// Under what has been written down to there, in as many lines as it takes; gives how far it comes.
+float addLine(Node& paper, const std::string& said, float top) {
+    auto line = HyperLable::create(wrapped(said, paper.width() - 2 * PADDING));
+    const float bottom = top - std::max(LINE, line->height());
+    paper.put(line, {PADDING, bottom});
+    return bottom;
 }
 
 Ref<Node> letter(const std::string& content, Size view) {
@@ -117,16 +119,17 @@ std::string dateOf(int64_t sendTime) {
 } // namespace
 
 Ref<Node> emailPaper(const Email& mail, Size size, std::function<void()> takeEnclosures) {
-    constexpr float STRIP = CELL + 22, HEAD = 3 * LINE + PADDING;
+    constexpr float STRIP = CELL + 22;
     auto paper = Node::create();
     paper->setContentSize(size);
-    const float top = size.height - PADDING;
-    addLine(*paper, format(text("Email_addresser"), text("Email_system")), top - LINE);
-    addLine(*paper, format(text("Email_subject"), plain(mail.title)), top - 2 * LINE);
-    addLine(*paper, format(text("Email_sendTime"), dateOf(mail.sendTime)), top - 3 * LINE);
+    float top = size.height - PADDING;
+    for (const std::string& said :
+         {format(text("Email_addresser"), text("Email_system")), format(text("Email_subject"), plain(mail.title)),
+          format(text("Email_sendTime"), dateOf(mail.sendTime))})
+        top = addLine(*paper, said, top);
 
     const float foot = mail.infoTab.empty() ? PADDING : STRIP + 2 * PADDING;
-    paper->put(letter(mail.content, {size.width - 2 * PADDING, top - HEAD - foot}), {PADDING, foot},
+    paper->put(letter(mail.content, {size.width - 2 * PADDING, std::max(LINE, top - PADDING - foot)}), {PADDING, foot},
                {.anchor = {{0, 0}}});
     if (mail.infoTab.empty())
         return paper;

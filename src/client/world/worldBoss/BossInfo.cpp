@@ -101,7 +101,7 @@ void BossInfo::stopFightingByItself() { chkAutoFight_->setSelected(false); }
 void BossInfo::addOffers() {
     enum Payment : int64_t { DragonCoins = 0, Experience = 2 };
     using namespace GEnum::EFunctionId;
-    btnInspire1_ = addOffer("ui/findDragon/lbgw_", 0, [this] {
+    btnInspire1_ = addOffer("ui/findDragon/lbgw_", {0, 0}, [this] {
         spend({.owner = this,
                .question = format(text("Common_lbgw"), 20),
                .askKey = isGuildBoss_ ? "DeathMatch_LongBiGuWu" : "BossBattle_ShiFouHuaFeiLongBiGuWu",
@@ -109,23 +109,22 @@ void BossInfo::addOffers() {
                .answer = NetPacketID::kInspireID,
                .send = [this] { inspire(DragonCoins); }});
     });
-    btnInspire2_ = addOffer("ui/findDragon/ylgw_", 1, [this] {
+    btnInspire2_ = addOffer("ui/findDragon/ylgw_", {0, 1}, [this] {
         spend({.purse = Purse::Experience, .price = 200, .answer = NetPacketID::kInspireID, .send = [this] {
                    inspire(Experience);
                }});
     });
-    btnInspire3_ = addOffer("ui/findDragon/yhcs_", 2, [this] { askForRebirth(); });
+    btnInspire3_ = addOffer("ui/findDragon/yhcs_", {1, 0}, [this] { askForRebirth(); });
     btnInspire1_->setVisible(isOffered(InspireBossID_41_VIP3));
     btnInspire3_->setVisible(isOffered(RebirthID_40_VIP3));
 }
 
-// One under the other at the left edge, beneath the player's own display.
-Ref<LButton> BossInfo::addOffer(const std::string& skin, int place, std::function<void()> act) {
-    constexpr Vec2 FIRST{-356, -160};
-    constexpr float STEP = 54;
+// At the left edge, beneath the player's own display and above the names of those who gather there: by column and row.
+Ref<LButton> BossInfo::addOffer(const std::string& skin, Vec2 place, std::function<void()> act) {
+    constexpr Vec2 FIRST{-356, -160}, STEP{156, -54};
     auto button = LButton::create(skin + "upSkin.png", {.disabled = skin + "disabledSkin.png"});
     button->setTapHandler(std::move(act));
-    put(button, FIRST - Vec2{0, STEP * static_cast<float>(place)});
+    put(button, FIRST + Vec2{STEP.x * place.x, STEP.y * place.y});
     return button;
 }
 

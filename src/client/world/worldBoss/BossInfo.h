@@ -27,7 +27,7 @@ class BossInfo : public Node {
     void addBoss(int64_t bossId);
     void addBoxes();
     void addOffers();
-    Ref<LButton> addOffer(const std::string& skin, int place, std::function<void()> act);
+    Ref<LButton> addOffer(const std::string& skin, Vec2 place, std::function<void()> act);
     void showHp(int64_t hp);
 
     void inspire(int64_t payment);

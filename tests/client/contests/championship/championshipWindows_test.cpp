@@ -23,6 +23,9 @@ const Target TICK = picture("checkbox_selectedSkin.png"), NO_TICK = picture("che
 TEST_F(Contests, TakeOneBetInARound) {
     enter(18, 12);
     player.tap(entry);
+    player.tap("Taruhan Saya");
+    player.until(text("Championship_noBets"));
+    player.tap(CLOSE);
     player.tap("Pusingan 16");
     player.tap(Target("Bertaruh").beside("Panji Sakti"));
     player.until("Prestij: 46704");

@@ -197,7 +197,7 @@ TEST_F(PetWindowTest, InheritanceShowsWhatItBringsAndAsksForIt) {
     untilNoticesPass();
     player.tap(picture("petIco/21.png"));
     player.tap(picture("bigBtn_upSkin.png"));
-    player.until("Kuda Laut Lv 24"); // of 10, from a source at 40
+    player.until("Kuda Laut Tahap 24"); // of 10, from a source at 40
     player.tap("Sahkan");
     player.until(text("Pet_Label51"));
     auto request = player.sent(KPetInheritID).at(0);
@@ -249,7 +249,7 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     player.tap("Wariskan");
     player.tap(picture("petIco/21.png"));
     player.tap("Sempurna");
-    player.until("Kuda Laut Lv 40");
+    player.until("Kuda Laut Tahap 40");
     player.tap("Sahkan");
     player.until(format(text("Pet_Label76"), 200 + 100)); // and a stage more
     player.tap(text("IDS_CONFIRM"));

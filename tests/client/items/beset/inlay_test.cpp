@@ -186,7 +186,7 @@ TEST_F(CrystalInlay, ShowsTheSlotsOfAnotherHero) {
     unarmed.erase(HERO);
     playerInfo::setRoleEquipmentList(unarmed);
     player.tap(text("BesetWindow_changeCharacter"));
-    player.tap("Wira Malam Lv.");
+    player.tap("Wira Malam  Tahap");
     player.until(text("BesetWindow_labBesetUserNull"));
     EXPECT_EQ(asked(KBesetEquipInfoID), NOT_ASKED);
 }
