@@ -2,6 +2,7 @@
 #include "blows.h"
 #include "cast.h"
 #include "emblem.h"
+#include "lettering.h"
 #include "motion.h"
 #include "wings.h"
 
@@ -14,6 +15,8 @@ namespace art {
 namespace {
 
 constexpr int steps = 12;
+
+bool isBanner(const Row& row) { return row.look.find("banner") != row.look.npos; } // the client enlarges it
 
 // Halos are painted for a dark ground: what is black in them is nothing.
 std::vector<Pixels> series(const std::string& patterns, const Row& row) {
@@ -58,15 +61,33 @@ void portal(Canvas& canvas, double turn) {
     canvas.restore();
 }
 
+// A band of dark lacquer with an emblem and words, which comes and goes within a second.
+void banner(Canvas& canvas, const Look& look, double part) {
+    const Box band = canvas.all().inset(0, 2);
+    const Colour dark(0x2a1206, .94), gold(0xf0c060);
+    cairo_push_group(canvas.cairo());
+    canvas.across(band, {{0, dark.faded(0)}, {.25, dark}, {.75, dark}, {1, dark.faded(0)}});
+    for (double y : {band.y, band.bottom() - 2})
+        canvas.across({band.x, y, band.w, 2}, {{0, gold.faded(0)}, {.5, gold}, {1, gold.faded(0)}});
+    const double emblem = band.h * .8;
+    const Box words = write(canvas, look.words, band.inset(band.w * .2, band.h * .14).moved(emblem / 2, 0));
+    Emblems::draw(canvas, look, {words.x - emblem * 1.3, band.midY() - emblem / 2, emblem, emblem});
+    cairo_pop_group_to_source(canvas.cairo());
+    cairo_paint_with_alpha(canvas.cairo(), std::clamp(std::min(.3 + 6 * part, 4 * (1 - part)), 0., 1.));
+}
+
 std::vector<Pixels> drawn(const std::string& description, const Row& row) {
     Look look(description, row.path);
     std::vector<Pixels> frames;
     for (int i = 0; i < steps; ++i) {
         double turn = 2 * M_PI * i / steps, wave = std::sin(turn), part = double(i) / steps;
-        Canvas canvas(row.width, row.height);
+        const int sharpness = isBanner(row) ? 2 : 1;
+        Canvas canvas(row.width * sharpness, row.height * sharpness);
         Box all = canvas.all(), emblem = all.inset(all.w * .1, all.h * .1);
         if (isBlow(look)) {
             drawBlow(canvas, look, part);
+        } else if (isBanner(row)) {
+            banner(canvas, look, part);
         } else if (look.has("widening ring")) {
             ring(canvas, look.ground("green"), .25 + .7 * part, 1 - part);
             ring(canvas, look.ground("green"), .25 + .7 * std::fmod(part + .5, 1.), 1 - std::fmod(part + .5, 1.));
@@ -141,6 +162,8 @@ Motion effectOf(const Row& row) {
         for (Pixels& frame : frames)
             frame = halved(frame);
     }
+    if (isBanner(row))
+        motion.enlarged = .5;
     for (const char* section : {"s1", "s5", "s6"})
         motion.sections.push_back({section, frames, isBlowing && !fillsScreen ? .05 : .08});
     return motion;

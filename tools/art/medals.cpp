@@ -13,9 +13,9 @@ Box aboveName(Canvas& canvas, const Look& look, Box box) {
     if (look.words.empty())
         return box;
     Lettering style = lettering(colourNamed("white"));
-    style.font = numberFont;
+    style.font = "Cabin";
     style.edge = .17;
-    style.size = 14.5;
+    style.size = 13; // which the longest names have room for: all are written alike
     style.outline = Colour(0x2a1004);
     style.paint = Paint(Colour(0xffffff), Colour(0xffe3a0));
     write(canvas, look.words, {box.x, box.bottom() - nameHeight, box.w, nameHeight}, style);

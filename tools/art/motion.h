@@ -21,7 +21,7 @@ struct Motion {
     std::vector<Section> sections;
     double anchorX = .5, anchorY = 0;
     std::string ending = ".png"; // of the pictures
-    int enlarged = 1;            // how many times as large as its pictures it is shown
+    double enlarged = 1;         // how many times as large as its pictures it is shown
 };
 
 // All pictures are of one size; equal ones are written once.

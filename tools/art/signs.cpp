@@ -77,13 +77,13 @@ Room stripe(Canvas& canvas, const Look& look, Box box, State) {
 
 Room bracketLine(Canvas& canvas, const Look& look, Box box, State) {
     constexpr double thick = 3;
-    Box line = box.inset(thick);
+    const double from = box.y + look.number("from", thick), to = box.bottom() - look.number("to", thick);
     cairo_t* cairo = canvas.cairo();
     cairo_new_path(cairo);
-    cairo_move_to(cairo, line.x, line.y);
-    cairo_line_to(cairo, line.midX(), line.y);
-    cairo_line_to(cairo, line.midX(), line.bottom());
-    cairo_line_to(cairo, line.right(), line.bottom());
+    cairo_move_to(cairo, box.x, from);
+    cairo_line_to(cairo, box.midX(), from);
+    cairo_line_to(cairo, box.midX(), to);
+    cairo_line_to(cairo, box.right(), to);
     Colour metal = look.ground("gold");
     canvas.stroke(Colour(0x140a04), thick + 3).stroke(Paint(metal.lighter(.4), metal.darker(.2)), thick);
     return {};
