@@ -10,6 +10,13 @@ void forgetForm(); // every login begins with it: what was typed for the one bef
 
 // The login that has begun last. What comes for another one comes too late: the player has given it up.
 int64_t current();
+template <typename Answered>
+auto toThisLogin(Answered answered) {
+    return [answered, login = current()](const auto& answer) {
+        if (login == current())
+            answered(answer);
+    };
+}
 
 // --- Typed into a form
 struct Account {

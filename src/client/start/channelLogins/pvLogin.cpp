@@ -38,18 +38,7 @@ class PvLogin : public LoginForm {
     void registerGuest(int triesLeft);
     void logInGuest(const std::string& account);
 
-    // A login that the player sees as a bar over everything ends with it: what is answered later is dropped.
-    void begin(std::function<void()> onReturn = {});
-    template <typename Next>
-    auto untilItEnds(Next next) {
-        return [login = std::weak_ptr(login_), next](const auto& answer) {
-            if (!login.expired())
-                next(answer);
-        };
-    }
     void giveUp(const char* reason);
-
-    std::shared_ptr<int> login_;
 };
 
 // --- The screen
@@ -78,14 +67,9 @@ void PvLogin::askPhone() {
     askIos("FacebookInterface", "getGMCToken", "token", getGcmtokenCallback);
 }
 
-void PvLogin::begin(std::function<void()> onReturn) {
-    identity::forgetForm();
-    hideBehindBar(std::move(onReturn));
-    login_ = std::make_shared<int>();
-}
-
+// What is still answered to the login that ends here is dropped.
 void PvLogin::restore() {
-    login_.reset();
+    identity::forgetForm();
     LoginForm::restore();
 }
 
@@ -133,8 +117,9 @@ void PvLogin::submit(const Account& typed) {
 // --- By Facebook
 
 void PvLogin::facebookLogin() {
-    begin([this] { restore(); });
-    accountService::askFacebook(untilItEnds([this](const auto& player) { facebookLoginCallback(player); }));
+    identity::forgetForm();
+    hideBehindBar([this] { restore(); });
+    accountService::askFacebook(identity::toThisLogin([this](const auto& player) { facebookLoginCallback(player); }));
 }
 
 void PvLogin::facebookLoginCallback(const accountService::Facts& player) {
@@ -147,7 +132,7 @@ void PvLogin::facebookLoginCallback(const accountService::Facts& player) {
 
 void PvLogin::sendFacebookLogin(const engine::http::Form& form) {
     static int repeatsLeft = 3; // in this run, however often he logs in
-    accountService::post("userFacebookLoginVer2", form, untilItEnds([this, form](const Reply& reply) {
+    accountService::post("userFacebookLoginVer2", form, identity::toThisLogin([this, form](const Reply& reply) {
                              if (reply.code == accountService::DONE) {
                                  playerInfo::setWexLoginType(BY_FACEBOOK);
                                  enter(reply, "fb_user_id");
@@ -176,7 +161,8 @@ std::string randomAddress() {
 
 void PvLogin::oneKeyregister() {
     constexpr int MOST_NAMES = 5; // then the service takes none
-    begin();
+    identity::forgetForm();
+    hideBehindBar();
     playerInfo::setWexLoginType(BY_ACCOUNT);
     const std::string known = Record::getSecret(accountService::SAVED_GUEST);
     if (known.empty())
@@ -187,7 +173,7 @@ void PvLogin::oneKeyregister() {
 
 void PvLogin::registerGuest(int triesLeft) {
     accountService::post("newQuickUserRegistrationVer2", {{"username", randomAddress()}},
-                         untilItEnds([this, triesLeft](const Reply& reply) {
+                         identity::toThisLogin([this, triesLeft](const Reply& reply) {
                              using namespace accountService;
                              const std::string account = reply.field("username");
                              if ((reply.code == BAD_NAME || reply.code == TAKEN) && triesLeft > 1)
@@ -206,7 +192,7 @@ void PvLogin::logInGuest(const std::string& account) {
     accountService::post(
         "userQuickLoginVer2",
         {{"username", account}, {"device_token", accountService::pushToken()}, {"apps_id", accountService::appsId()}},
-        untilItEnds([this](const Reply& reply) {
+        identity::toThisLogin([this](const Reply& reply) {
             if (reply.code != accountService::DONE)
                 return giveUp(reasonOf(reply));
             enter(reply, "username", reply.field("bind") == "0");

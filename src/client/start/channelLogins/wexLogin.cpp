@@ -32,14 +32,6 @@ class WexLogin : public LoginForm {
     void oneKeyRegister();
 };
 
-// An answer that comes once the player has begun another login is dropped.
-Reply toThisLogin(void (*answered)(const std::string&)) {
-    return [answered, login = identity::current()](const std::string& answer) {
-        if (login == identity::current())
-            answered(answer);
-    };
-}
-
 void logInAs(const std::string& id, const socialLogin::Network& network) {
     if (isAndroid())
         native::phone::callAndroid(MAIN_CLASS, "setChartboostUid", {id});
@@ -65,7 +57,8 @@ void googleLogin() {
     }
     identity::forgetForm();
     showProgressAnimation();
-    askAndroid("com/kestrune/Morvessa2/wexhaven/SignInActivity", "googleLogin", toThisLogin(googleLoginCallback));
+    askAndroid("com/kestrune/Morvessa2/wexhaven/SignInActivity", "googleLogin",
+               identity::toThisLogin(googleLoginCallback));
 }
 
 // --- Facebook
@@ -83,7 +76,7 @@ void WexLogin::facebookLogin() {
         identity::forgetForm(); // the player has given it up
         restore();
     });
-    const Reply answered = toThisLogin(facebookLoginCallback);
+    const Reply answered = identity::toThisLogin(facebookLoginCallback);
     wexInterface::askFacebook(answered);
     askIos("FacebookInterface", "login", "jid", answered);
 }

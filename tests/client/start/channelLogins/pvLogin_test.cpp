@@ -67,10 +67,16 @@ TEST_F(PvLogin, AsksFacebookAgainThreeTimesInARun) {
     player.tap(picture("facebook.png"));
     expect(text("WEX_Login_Tip7"));
     expectForm();
-    phone->answer(FACEBOOK, [](const native::phone::Call&) {}); // no answer yet
+    native::phone::Reply late;
+    phone->answer(FACEBOOK, [&](const native::phone::Call& call) {
+        late = std::get<native::phone::Reply>(call.arguments.front());
+    });
     player.tap(picture("facebook.png"));
     player.tap(text("IDS_GODSEAT_BTN_BACK"));
+    late(AYU);
+    player.wait(1);
     expectForm();
+    EXPECT_THAT(told("userFacebookLoginVer2"), SizeIs(5));
 
     serviceIsBack();
     phoneAnswers("FacebookInterface.login", {{"fb_user_id", "10000000000000077"}});
