@@ -4,10 +4,12 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <map>
 #include <memory>
+#include <unistd.h>
 #include <unordered_map>
 
 namespace engine::files {
@@ -22,6 +24,14 @@ std::unordered_map<std::string, std::string> found;
 std::string platformFolder() {
     std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath(nullptr, "client"), SDL_free);
     return folder ? folder.get() : "./";
+}
+
+// Until the bytes are on the disk, a new name could stand for an empty file after a sudden end.
+void keepThroughPowerLoss(const std::string& path) {
+    if (int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC); file >= 0) {
+        ::fsync(file);
+        ::close(file);
+    }
 }
 
 std::vector<std::string> searchedFolders() {
@@ -121,6 +131,7 @@ bool write(const std::string& path, const std::string& content, Readers readers)
             return false;
         }
     }
+    keepThroughPowerLoss(aside);
     fs::rename(aside, path, error);
     return !error;
 }
