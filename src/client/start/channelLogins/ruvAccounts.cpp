@@ -29,10 +29,11 @@ constexpr double ANSWER_DELAY = 0.5, BINDING_DELAY = 1; // the shell is still in
 // Answers are JSON; what is none reads as an answer without members.
 void ask(const char* method, std::vector<native::phone::Argument> texts, std::function<void(const json&)> reply,
          double delay = ANSWER_DELAY) {
-    askAndroid("com/ruv/morvessa/ruv/GameAction", method, std::move(texts),
-               [reply = std::move(reply), delay](const std::string& answer) {
-                   later(delay, [reply, answer] { reply(json::parse(answer, nullptr, false)); });
-               });
+    auto answered = identity::toThisLogin(
+        [reply = std::move(reply)](const std::string& answer) { reply(json::parse(answer, nullptr, false)); });
+    askAndroid(
+        "com/ruv/morvessa/ruv/GameAction", method, std::move(texts),
+        [answered, delay](const std::string& answer) { later(delay, [answered, answer] { answered(answer); }); });
 }
 
 bool isAtLogin() { return engine::runningScene() && engine::runningScene() == getScene(); }

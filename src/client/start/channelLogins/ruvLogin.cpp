@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "client/channels/noInterface/ruvInterface.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/channelLogins/phoneLogin.h"
 #include "client/start/channelLogins/ruvAccounts.h"
 #include "client/start/login/areaSelectionLayer.h"
@@ -104,6 +105,7 @@ void RuvLogin::addLabels(Vec2 corner) {
 void RuvLogin::login() {
     enterGame_->setEnabled(false);
     enterGame_->delay(1, [this] { enterGame_->setEnabled(true); });
+    identity::forgetForm(); // another account that the phone still names comes too late
     loginLayer::btnLoginServer();
 }
 
@@ -115,7 +117,10 @@ void RuvLogin::selectServer() {
 
 void RuvLogin::askPhone() {
     layer_->delay(0, logincommon::ShowProgress); // over the screen that is still to come
-    ruvInterface::RUVShowServerConfig(onServerConfig);
+    ruvInterface::RUVShowServerConfig([login = identity::current()] {
+        if (login == identity::current()) // nobody has asked again meanwhile
+            onServerConfig();
+    });
 }
 
 void RuvLogin::phoneAnswered() {

@@ -35,9 +35,13 @@ void facebookLoginCallback(const std::string& answer) {
 
 void facebookLogin(LoginAdapter& screen) {
     identity::forgetForm();
-    screen.showProgressBar([&screen] { screen.restore(); });
-    askAndroid(MAIN_CLASS, "facebookLogin", facebookLoginCallback);
-    askIos("VKInterface", "showFBLogin", "fid", facebookLoginCallback);
+    screen.showProgressBar([&screen] {
+        identity::forgetForm(); // the player has given it up
+        screen.restore();
+    });
+    const native::phone::Reply answered = identity::toThisLogin(facebookLoginCallback);
+    askAndroid(MAIN_CLASS, "facebookLogin", answered);
+    askIos("VKInterface", "showFBLogin", "fid", answered);
 }
 
 // --- Google
@@ -55,7 +59,7 @@ void googleLoginCallback(const std::string& whole) {
 void googleLogin() {
     identity::forgetForm();
     showProgressAnimation();
-    askAndroid(MAIN_CLASS, "googleLogin", googleLoginCallback);
+    askAndroid(MAIN_CLASS, "googleLogin", identity::toThisLogin(googleLoginCallback));
 }
 
 // --- The screen

@@ -118,6 +118,22 @@ TEST_F(RuvLoginTest, AsksAgainWhenTheListOfServersIsLost) {
     EXPECT_FALSE(player.sees(picture("loading.png")));
 }
 
+TEST_F(RuvLoginTest, GoesOnAfterABrokenConnection) {
+    native::phone::Reply answer;
+    phoneAnswers(RUV + "showServerConfig", configuration().dump());
+    phone->answer(RUV + "showLogin",
+                  [&](const auto& call) { answer = std::get<native::phone::Reply>(call.arguments.at(0)); });
+    open("RUV");
+    player.until([&] { return answer != nullptr; });
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    answer(KNOWN.dump());
+    player.wait(1);
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Sembilan");
+    EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
+}
+
 TEST_F(RuvLoginTest, BindsAnAccountOfTheDevice) {
     logIn(configuration(), KNOWN);
     const std::string binding = text("RUV_label1");

@@ -64,6 +64,19 @@ TEST_F(TindrelLoginTest, GivesTheButtonsBackAfterARefusal) {
     EXPECT_THAT(phone->calls, Not(Contains(HasSubstr("showRegistration"))));
 }
 
+TEST_F(TindrelLoginTest, ForgetsALoginThatThePlayerGaveUp) {
+    native::phone::Reply late;
+    phone->answer(GAME + "facebookLogin",
+                  [&](const auto& call) { late = std::get<native::phone::Reply>(call.arguments.at(0)); });
+    open("tindrel");
+    player.tap(facebook);
+    player.tap(text("IDS_GODSEAT_BTN_BACK"));
+    late("100200300400500600");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sent(kServerListPacketID).empty());
+    EXPECT_TRUE(player.sees(facebook));
+}
+
 TEST_F(TindrelLoginTest, KnowsFacebookAloneOnOtherPhones) {
     phoneAnswers("VKInterface.showFBLogin", {{"fid", "100200300400500600"}});
     open("tindrel", {{"platform", "iphone"}});
