@@ -18,7 +18,7 @@ void goOn(const std::string& uid, const std::string& password) {
     playerInfo::setLoginUID(uid);
     playerInfo::setAccountPassword(password);
     loginLayer::getLoginLayer().phoneAnswered();
-    loginLayer::sendServerListWhenConnected();
+    loginLayer::sendServerListWhenConnected(uid, password);
 }
 
 } // namespace

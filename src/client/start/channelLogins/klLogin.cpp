@@ -2,7 +2,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
-#include "base/net/LoginRequestHandler.h"
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/loginForm.h"
 #include "client/start/channelLogins/registerLayers.h"
@@ -44,7 +43,7 @@ void facebookLoginCallback(const std::string& answer) {
     if (answer.size() >= SHORTEST_ID) {
         playerInfo::setLoginUID(answer);
         playerInfo::setKlLoginType(1);
-        LoginRequestHandler::sendServerListPacket(STOREID, answer, "");
+        loginLayer::sendServerListWhenConnected(answer, "");
         return;
     }
     auto reason = REASONS.find(answer);

@@ -4,8 +4,8 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/LoginRequestHandler.h"
 #include "client/start/channelLogins/formField.h"
+#include "client/start/login/loginLayer.h"
 #include "client/start/login/loginResult.h"
 
 #include <algorithm>
@@ -72,7 +72,7 @@ void LoginForm::askForServers(const Account& sent, const Account& kept) {
     identity::keepOnceAccepted(kept);
     playerInfo::setPinTaiID(STOREID);
     playerInfo::setLoginUID(sent.name); // until the reply names another, which not every publisher's does
-    LoginRequestHandler::sendServerListPacket(STOREID, sent.name, sent.password);
+    loginLayer::sendServerListWhenConnected(sent.name, sent.password);
 }
 
 void LoginForm::dealLoginResult(int64_t result) {

@@ -82,7 +82,7 @@ void QnLogin::submit(const Account& typed) {
     if (!isAndroid()) // the channel has no other phones
         return giveUp("IDS_SERVER_ERROR");
     askAndroid(QN_CLASS, "login", {typed.name, native::phone::Secret{typed.password}},
-               [typed](const std::string& answer) { qnLoginCallback(answer, typed); });
+               identity::toThisLogin([typed](const std::string& answer) { qnLoginCallback(answer, typed); }));
 }
 
 const AdapterEntry entry("QN", [] { return std::unique_ptr<LoginAdapter>(new QnLogin); });

@@ -3,7 +3,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
-#include "base/net/LoginRequestHandler.h"
 #include "client/channels/noInterface/wexInterface.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/loginLayer.h"
@@ -18,7 +17,7 @@ bool isId(const std::string& answer) {
 void askForServers(const std::string& id, const Network& network) {
     playerInfo::setLoginUID(id);
     playerInfo::setWexLoginType(network.loginType);
-    LoginRequestHandler::sendServerListPacket(STOREID, id, STORE + "@@" + network.mark);
+    loginLayer::sendServerListWhenConnected(id, STORE + "@@" + network.mark);
 }
 
 void giveUp(const std::string& answer) {

@@ -2,13 +2,13 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/wexSpecial.h"
 #include "base/globals.h"
-#include "base/net/LoginRequestHandler.h"
 #include "client/channels/noInterface/wexInterface.h"
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/loginForm.h"
 #include "client/start/channelLogins/registerLayers.h"
 #include "client/start/channelLogins/socialLogin.h"
 #include "client/start/channelLogins/wexOneKeyRegisterLayer.h"
+#include "client/start/login/loginLayer.h"
 #include "client/start/login/wexAreaSelectionLayer.h"
 
 namespace {
@@ -47,7 +47,7 @@ void googleLoginCallback(const std::string& answer) {
     else if (answer.empty()) // there is no Google on this phone
         identity::refuse();
     else
-        LoginRequestHandler::sendServerListPacket(STOREID, answer, STORE + "@@" + socialLogin::GOOGLE.mark);
+        loginLayer::sendServerListWhenConnected(answer, STORE + "@@" + socialLogin::GOOGLE.mark);
 }
 
 void googleLogin() {

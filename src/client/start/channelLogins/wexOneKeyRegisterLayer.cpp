@@ -14,6 +14,7 @@
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/formField.h"
 #include "client/start/channelLogins/loginForm.h"
+#include "client/start/login/loginLayer.h"
 #include "native/widgets.h"
 
 #include <nlohmann/json.hpp>
@@ -118,7 +119,7 @@ void OneKeyPopup::login() {
     playerInfo::setWexLoginType(BY_FORM);
     playerInfo::setPinTaiID(STOREID);
     playerInfo::setLoginUID(account.name);
-    LoginRequestHandler::sendServerListPacket(STOREID, account.name, account.password);
+    loginLayer::sendServerListWhenConnected(account.name, account.password);
 }
 
 } // namespace

@@ -186,11 +186,9 @@ void btnLoginServer() {
     LoginRequestHandler::SendLoginPacket(playerInfo::getLoginUID(), playerInfo::getSessionID());
 }
 
-void sendServerListWhenConnected() {
+void sendServerListWhenConnected(const std::string& uid, const std::string& password) {
     static EventBus::Token waiting = 0;
-    auto ask = [] {
-        LoginRequestHandler::sendServerListPacket(STOREID, playerInfo::getLoginUID(), playerInfo::getAccountPassword());
-    };
+    auto ask = [uid, password] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
     playerInfo::removeEventListener(waiting);
     auto* client = native::ClientManager::shared().getClient();
     if (client && client->IsConnected()) {

@@ -27,8 +27,8 @@ void btnRegister();
 void callLoginSdk(); // asks the phone for an identity, where the channel has one there
 bool isKnown();      // somebody has one
 
-// Asks for the servers with the stored identity: at once, or on the next connection.
-void sendServerListWhenConnected();
+// Asks for the servers with this identity: at once, or on the next connection.
+void sendServerListWhenConnected(const std::string& uid, const std::string& password);
 
 // --- Readers
 void showServerListLayer(BuffPacket& packet);

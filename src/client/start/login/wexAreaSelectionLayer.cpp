@@ -31,7 +31,8 @@ engine::Callback<void()> closed;
 
 // Accounts of the login form are known to the server list by their name, the others by the channel's id.
 std::string accountId(const std::string& channelUid) {
-    return playerInfo::getWexLoginType() == 0 ? playerInfo::getAccount() : channelUid;
+    const std::string& typed = playerInfo::getAccount();
+    return playerInfo::getWexLoginType() == 0 && !typed.empty() ? typed : channelUid;
 }
 
 void keep(std::vector<ServerInfo> list) {

@@ -1,6 +1,7 @@
 // The publishers' login screens with an account form.
 #include "base/common/GlobalConfig.h"
 #include "client/start/channelLogins/atStore.h"
+#include "native/ClientManager.h"
 
 #include <filesystem>
 
@@ -95,6 +96,17 @@ TEST_F(AccountForms, LetASocialNetworkLogInInstead) {
         open(store);
         EXPECT_FALSE(player.sees("saya"));
     }
+}
+
+TEST_F(AccountForms, AskForTheServersOnceThereIsAConnection) {
+    open("KL");
+    fillIn("saya", "rahsia");
+    player.server.dropConnections();
+    player.until([] { return !native::ClientManager::shared().getClient()->IsConnected(); });
+    start();
+    player.tap(text("IDS_CONFIRM")); // connects again
+    EXPECT_EQ(askedForServers(), "10 saya rahsia");
+    enterCity();
 }
 
 TEST_F(AccountForms, SayWhyASocialNetworkDidNotLogIn) {
