@@ -3,6 +3,7 @@
 #include "client/channels/noInterface/publisherRequest.h"
 #include "client/start/channelLogins/loginForm.h"
 #include "client/start/channelLogins/registerLayers.h"
+#include "client/start/channelLogins/socialLogin.h"
 #include "native/crypto.h"
 #include "native/settings.h"
 
@@ -52,12 +53,12 @@ void KlRegistration::send(const Registration& typed) {
 // The new account's number, or a code that says why there is none.
 void KlRegistration::receive(const std::string& told, const Account& account) {
     constexpr size_t SHORTEST_ID = 5;
+    if (socialLogin::isId(told) && told.size() >= SHORTEST_ID)
+        return succeeded(account);
     const size_t digits = told.starts_with('-') ? 1 : 0;
     const bool isNumber = told.size() > digits && told.find_first_not_of("0123456789", digits) == std::string::npos;
     if (!isNumber)
         tell(text("REGISTER_FAILED_MSG"));
-    else if (told.size() >= SHORTEST_ID)
-        succeeded(account);
     else if (told == "-10")
         tell(text("REGISTER_ACCOUNT_FORMAT_ERROR_MSG"));
     else if (told == "-12")

@@ -119,8 +119,8 @@ engine::http::Done RegistrationPage::toReceive(const Account& account) {
         if (!page)
             return;
         page->answered();
-        if (answer.ok())
-            page->receive(answer.body, account);
+        if (answer.ok()) // and a line break at its end
+            page->receive(answer.body.substr(0, answer.body.find_last_not_of(" \t\r\n") + 1), account);
     };
 }
 

@@ -81,6 +81,7 @@ TEST_F(PublisherPages, TakeEachAnswer) {
     } CASES[]{{"-10", "REGISTER_ACCOUNT_FORMAT_ERROR_MSG"},
               {"-20", "REGISTER_ACCOUNT_EXIST_MSG"},
               {"-30", "REGISTER_FAILED_MSG"},
+              {"-10007", "REGISTER_FAILED_MSG"},
               {"<html>", "REGISTER_FAILED_MSG"}};
     openPage("KL");
     fields({"wira_77", "rahsia"});
@@ -110,7 +111,7 @@ TEST_F(PublisherPages, OfWexCountTheNewAccountsOnly) {
     }
     EXPECT_THAT(phone->calls, Not(Contains(HasSubstr("showMATRegistration"))));
 
-    player.updates.serve("/wex/register", {.body = "1000077"});
+    player.updates.serve("/wex/register", {.body = "1000077\n"});
     confirm();
     player.until(text("REGISTER_SUCCESS_MSG"));
     EXPECT_THAT(phone->calls, Contains(HasSubstr("showMATRegistration(wex, 1000077)")));
