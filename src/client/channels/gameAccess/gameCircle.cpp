@@ -78,7 +78,8 @@ void loadQueue() {
     if (stored.is_array())
         for (const json& one : stored)
             if (one.is_object() && one.contains("chengJiuId") && one["chengJiuId"].is_string())
-                achievements.emplace(one["chengJiuId"], one.value("chengJiuVal", 0));
+                achievements[one["chengJiuId"].get<std::string>()] =
+                    one.value("chengJiuVal", 0); // an older client kept all, the newest last
 }
 
 void queueAchievement(const std::string& id, int64_t percent) {

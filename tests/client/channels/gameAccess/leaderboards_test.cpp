@@ -67,7 +67,10 @@ TEST_F(Leaderboards, AchievementsKeepTheirNewestPercentage) {
     receive(gameCircle::receiveAchievementReached, localserver::Reply(0).u16(7));
     EXPECT_EQ(stored(), "");
     play("AMAZON_WEX", Platform::Android);
+    Record::setString("unPassChengJiu", R"([{"chengJiuId":"level_10","chengJiuVal":10},
+                                            {"chengJiuId":"level_10","chengJiuVal":20}])"); // by an older client
     receive(gameCircle::receiveAchievementReached, localserver::Reply(0).u16(7));
+    EXPECT_THAT(stored(), HasSubstr(R"("level_10","chengJiuVal":20)"));
     receive(gameCircle::receiveAchievementReached, localserver::Reply(0).u16(123));
     const struct {
         int64_t value;
