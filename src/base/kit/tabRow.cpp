@@ -2,7 +2,7 @@
 
 Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
     auto row = engine::make<TabRow>();
-    float x = 0;
+    Vec2 place;
     for (size_t i = 0; i < tabs.size(); ++i) {
         const Tab& tab = tabs[i];
         auto& button = row->buttons_.emplace_back();
@@ -12,12 +12,15 @@ Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
         button = LButton::create(tab.up ? tab.up : look.up, {.down = chosen,
                                                              .disabled = chosen,
                                                              .caption = tab.caption,
-                                                             .fontSize = FONT_SMM_SIZE,
+                                                             .fontSize = look.fontSize,
                                                              .selectColor = look.color,
                                                              .defaultColor = look.chosenColor});
         button->setTapHandler([self = row.get(), i] { self->choose(i); });
-        row->put(button, {x, 0});
-        x += button->width() + look.gap;
+        if (tab.sign)
+            button->put(tab.sign.sprite(), {button->width() / 2, button->height() / 2}, {.z = 2});
+        row->put(button, place);
+        row->setContentSize(place.x + button->width(), button->height());
+        place = place + (look.isColumn ? Vec2{0, -button->height() - look.gap} : Vec2{button->width() + look.gap, 0});
     }
     row->tabs_ = std::move(tabs);
     return row;

@@ -4,6 +4,8 @@
 //     tabs_ = TabRow::create({{text("Gem_Label1"), [this] { showInlay(); }, .isOpen = hasGems()}, …});
 //     panel().put(tabs_, {25, 594});
 //     tabs_->choose(0);
+//
+// What more a tab shows, the screen puts on its button().
 #pragma once
 
 #include "base/UiFrame/LButton.h"
@@ -11,7 +13,9 @@
 struct TabRowLook {
     Picture up = "ui/guild/btns0.png", chosen = "ui/guild/btns1.png";
     std::optional<Color3> color, chosenColor; // of the captions
+    float fontSize = FONT_SMM_SIZE;
     float gap = 8;
+    bool isColumn = false; // each under the one before; it is placed by the first
 };
 
 class TabRow : public Node {
@@ -21,6 +25,7 @@ class TabRow : public Node {
         std::function<void()> show;
         bool isOpen = true;
         Picture up = {}, chosen = {}; // its own, in place of the row's
+        Picture sign = {};            // on it, in place of a caption
     };
     static Ref<TabRow> create(std::vector<Tab> tabs, const TabRowLook& look = {});
 

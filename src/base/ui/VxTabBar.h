@@ -1,4 +1,4 @@
-// A row of picture tabs that stand side by side; one is chosen at a time. Pages are the screen's own matter.
+// Tabs that may refuse to be chosen: those of the chat. Others take kit/tabRow.h. Pages are the screen's own matter.
 //
 //     auto bar = VxTabBar::create("…_upSkin.png", "…_downSkin.png", "", {text("Shop_sell"), text("Shop_buyBack")});
 //     bar->setCallbackFun([](int tab) { showPage(tab); return true; });

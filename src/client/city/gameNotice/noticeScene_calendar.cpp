@@ -6,6 +6,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/staticData/economyTables.h"
 #include "client/city/gameNotice/noticeEnterDlg.h"
 #include "client/city/gameNotice/noticeScene.h"
@@ -128,21 +129,22 @@ void Calendar::signMissed() {
 // --- Rewards for many signed days
 
 void Calendar::addTabs() {
-    constexpr float TAB = 162;
-    float x = MARGIN + 10;
+    std::vector<TabRow::Tab> rewards;
+    size_t shown = 0;
     for (auto [id, reward] : commonData::getSignInRewardData()) {
-        auto tab = LButton::create("ui/common/tongyong_upSkin.png",
-                                   {.disabled = "ui/common/tongyong_downSkin.png",
-                                    .caption = format(text("Signin_SignInCount_Label"), reward->day),
-                                    .fontSize = FONT_NINE_SIZE});
-        tab->setEnabled(id != chosen_);
-        tab->setTapHandler([this, id = id] {
-            chosen_ = id;
-            refresh();
-        });
-        content_->put(tab, {x, REWARDS_TOP - tab->height() - 10});
-        x += TAB;
+        if (id == chosen_)
+            shown = rewards.size();
+        rewards.push_back({format(text("Signin_SignInCount_Label"), reward->day), [this, id = id] {
+                               chosen_ = id;
+                               refresh();
+                           }});
     }
+    auto tabs = TabRow::create(std::move(rewards), {.up = "ui/common/tongyong_upSkin.png",
+                                                    .chosen = "ui/common/tongyong_downSkin.png",
+                                                    .fontSize = FONT_NINE_SIZE,
+                                                    .gap = 42});
+    tabs->mark(shown);
+    content_->put(tabs, {MARGIN + 10, REWARDS_TOP - tabs->height() - 10});
 }
 
 void Calendar::addRewards() {

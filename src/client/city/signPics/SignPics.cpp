@@ -3,8 +3,8 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/GameString.h"
 #include "base/kit/putLine.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
-#include "base/ui/VxTabBar.h"
 #include "client/city/signPics/HubWindow.h"
 #include "native/ZQDataList.h"
 
@@ -59,7 +59,6 @@ void fill(native::ZQDataList& list, Size cell) {
 } // namespace
 
 Ref<engine::Scene> init() {
-    constexpr int TASKS = 3;
     auto scene = engine::Scene::create();
     auto background = engine::Sprite::create("ui/SignPics/bg.png");
     const float scaleX = winSize.width / background->width(), scaleY = winSize.height / background->height();
@@ -84,17 +83,17 @@ Ref<engine::Scene> init() {
     fill(*list, cell);
     scene->put(list, {MARGIN * scaleX, (top - HEAD - ROW * ROWS_IN_VIEW) * scaleY});
 
-    auto tabs = VxTabBar::create("common/tongyong_1020.png", "common/tongyong_1023.png", "",
-                                 {text("SignPicsTab_world"), text("signPicsTab_guild"), text("SignPicsTab_task")},
-                                 FONT_NAME, FONT_SMM_SIZE);
-    tabs->setScale(FS());
-    tabs->selectItem(1);
-    tabs->setCallbackFun([list = list.get(), cell](int tab) {
+    auto refill = [list = list.get(), cell] {
         list->removeAll();
-        if (tab != TASKS)
-            fill(*list, cell);
-        return true;
-    });
+        fill(*list, cell);
+    };
+    auto tabs = TabRow::create(
+        {{text("SignPicsTab_world"), refill},
+         {text("signPicsTab_guild"), refill},
+         {text("SignPicsTab_task"), [list = list.get()] { list->removeAll(); }}},
+        {.up = "common/tongyong_1020.png", .chosen = "common/tongyong_1023.png", .color = ccWHITE, .gap = 0});
+    tabs->setScale(FS());
+    tabs->mark(0);
     scene->put(tabs, {MARGIN * scaleX, (top - HEAD) * scaleY});
     return scene;
 }

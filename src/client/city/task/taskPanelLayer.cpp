@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/tabRow.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/mainui/MainScene.h"
@@ -32,7 +33,6 @@ class TaskPanel : public ModalWindow {
   private:
     enum Tab { Held, Acceptable };
 
-    void addTab(Tab tab, const char* title, float x);
     void choose(Tab tab);
     void fill();
     Ref<Node> row(const TaskRecord& quest, size_t number);
@@ -46,31 +46,22 @@ class TaskPanel : public ModalWindow {
     const bool isInCity_ = engine::runningScene()->tag() == GEnum::EScene::eMainScene;
     Tab tab_ = Held;
     Tasks quests_;
-    Ref<LButton> tabs_[2];
     Ref<DottedList> list_ = DottedList::create(PAGE, PAGE);
 };
 
 TaskPanel::TaskPanel()
     : ModalWindow({.frame = "ui/common/bg2.png", .size = {}}) {
-    addTab(Held, "ui/taskPanel/received.png", panel().width() / 2 - 240);
-    addTab(Acceptable, "ui/taskPanel/available.png", panel().width() / 2 + 10);
+    auto tabs = TabRow::create(
+        {{.show = [this] { choose(Held); }, .sign = "ui/taskPanel/received.png"},
+         {.show = [this] { choose(Acceptable); }, .sign = "ui/taskPanel/available.png"}},
+        {.up = "ui/taskPanel/topBtn_upSkin.png", .chosen = "ui/taskPanel/topBtn_downSkin.png", .gap = 20});
+    panel().put(tabs, {panel().width() / 2 - 240, panel().height() - 84});
     panel().put(list_, {(panel().width() - PAGE.width) / 2, 62});
-    choose(Held);
-}
-
-void TaskPanel::addTab(Tab tab, const char* title, float x) {
-    const char* lit = "ui/taskPanel/topBtn_downSkin.png";
-    auto button = LButton::create("ui/taskPanel/topBtn_upSkin.png", lit, lit);
-    button->put(engine::Sprite::create(title), {button->width() / 2, button->height() / 2}, {.z = 1});
-    button->setTapHandler([this, tab] { choose(tab); });
-    panel().put(button, {x, panel().height() - 84});
-    tabs_[tab] = button;
+    tabs->choose(Held);
 }
 
 void TaskPanel::choose(Tab tab) {
     tab_ = tab;
-    for (Tab each : {Held, Acceptable})
-        tabs_[each]->setEnabled(each != tab);
     quests_ = taskData::getCurTask();
     if (tab == Acceptable)
         quests_ = taskData::checkAddNextMain(quests_, taskData::getCanGetTask());

@@ -10,9 +10,9 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
-#include "base/ui/VxTabBar.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
@@ -35,7 +35,7 @@ constexpr Vec2 SIDE_PLACE{24, 24}, BOX_PLACE{250, 24}, CONTENT_PLACE{261, 72};
 constexpr float MIDDLE = 609, TIP_Y = 46, TABS_Y = 512; // of what stands in and over the box
 constexpr size_t JAILS = 8, IN_A_ROW = 4;
 
-enum Tab { MyHenchman = 1, RescueHenchman, SeizeHenchman, MyFormerMaster };
+enum Tab { MyHenchman, RescueHenchman, SeizeHenchman, MyFormerMaster };
 
 class HenchmanWindow : public ModalWindow {
   public:
@@ -46,7 +46,7 @@ class HenchmanWindow : public ModalWindow {
     void addTabs();
     void readAnswers();
 
-    void topButtonAction(int tab);
+    void topButtonAction(Tab tab);
     void sendQuery() const; // for the current tab's list
     void refresh();
     void refreshRemainTimesLabel();
@@ -61,9 +61,9 @@ class HenchmanWindow : public ModalWindow {
     void openJail();
     void buy();
 
-    int tab_ = MyHenchman;
+    Tab tab_ = MyHenchman;
     bool isCovered_ = false; // by a battle
-    Ref<VxTabBar> tabs_;
+    Ref<TabRow> tabs_;
     Ref<Node> content_ = Node::create();
     engine::Label* tip_ = nullptr;
     engine::Label* identity_ = nullptr;
@@ -132,26 +132,23 @@ void HenchmanWindow::buy() {
 // --- The tabs
 
 void HenchmanWindow::addTabs() {
-    tabs_ = VxTabBar::create("ui/henchman/tab_upSkin.png", "ui/henchman/tab_downSkin.png", "",
-                             {text("HENCHMAN_MY_HENCHMAN"), text("HENCHMAN_RESCUE_HENCHMAN"),
-                              text("HENCHMAN_SEIZE_HENCHMAN"), text("HENCHMAN_MY_FORMER_MASTER")},
-                             FONT_NAME, FONT_SMM_SIZE);
-    tabs_->setCallbackFun([this](int tab) {
-        if (tab != tab_)
-            topButtonAction(tab);
-        return true;
-    });
+    auto show = [this](Tab tab) { return [this, tab] { topButtonAction(tab); }; };
+    tabs_ = TabRow::create(
+        {{text("HENCHMAN_MY_HENCHMAN"), show(MyHenchman)},
+         {text("HENCHMAN_RESCUE_HENCHMAN"), show(RescueHenchman)},
+         {text("HENCHMAN_SEIZE_HENCHMAN"), show(SeizeHenchman)},
+         {text("HENCHMAN_MY_FORMER_MASTER"), show(MyFormerMaster)}},
+        {.up = "ui/henchman/tab_upSkin.png", .chosen = "ui/henchman/tab_downSkin.png", .color = ccWHITE, .gap = 0});
     panel().put(tabs_, {MIDDLE - tabs_->width() / 2, TABS_Y});
-    topButtonAction(MyHenchman);
+    tabs_->choose(MyHenchman);
 }
 
-void HenchmanWindow::topButtonAction(int tab) {
+void HenchmanWindow::topButtonAction(Tab tab) {
     const std::string tips[] = {"", text("HENCHMAN_CURRENT_TIP2"), text("HENCHMAN_CURRENT_TIP3"),
                                 text("HENCHMAN_CURRENT_TIP4")};
     tab_ = tab;
-    tabs_->selectItem(tab);
-    title().setText(tabs_->getString(tab));
-    setLine(*tip_, tips[tab - 1], CONTENT.width);
+    title().setText(tabs_->button(tab)->getString());
+    setLine(*tip_, tips[tab], CONTENT.width);
     refreshRemainTimesLabel();
     content_->removeAllChildren();
     sendQuery();
@@ -160,7 +157,7 @@ void HenchmanWindow::topButtonAction(int tab) {
 void HenchmanWindow::sendQuery() const {
     constexpr void (*queries[])() = {sendQueryMyHenchmanDataPacket, sendQueryRescueHenchmanDataPacket,
                                      sendQuerySeizeHenchmanDataPacket, sendQueryFormerMasterDataPacket};
-    queries[tab_ - 1]();
+    queries[tab_]();
 }
 
 void HenchmanWindow::refresh() {

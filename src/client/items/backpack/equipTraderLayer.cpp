@@ -8,10 +8,10 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
-#include "base/ui/VxTabBar.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packData_buttons.h"
@@ -29,7 +29,7 @@ using traderData::Purchase;
 constexpr Size GOODS{413, 488};
 constexpr float ARROW_BAND = 16, ROWS = 5;
 constexpr Size ROW{GOODS.width, (GOODS.height - 2 * ARROW_BAND) / ROWS};
-constexpr int OFFERS = 1, SOLD = 2; // tabs
+enum Tab { Offers, Sold };
 constexpr Color3 GOLD_COLOR{255, 192, 0};
 
 struct Ware { // a row: an offer, or something to be bought back
@@ -39,10 +39,10 @@ struct Ware { // a row: an offer, or something to be bought back
     int64_t price = 0;
 };
 
-std::vector<Ware> waresOf(int tab) {
+std::vector<Ware> waresOf(Tab tab) {
     constexpr int64_t GOLD = 1;
     std::vector<Ware> wares;
-    if (tab == SOLD)
+    if (tab == Sold)
         for (auto& [id, good] : traderData::getBackBuyListInfo())
             wares.push_back({id, good, GOLD, traderData::getGoodsPrice(good)});
     else
@@ -54,7 +54,7 @@ std::vector<Ware> waresOf(int tab) {
 class Merchant : public InventoryScreen {
   public:
     Merchant();
-    void showTab(int tab, int page);
+    void showTab(Tab tab, int page);
     void redrawSold();
 
   protected:
@@ -65,7 +65,7 @@ class Merchant : public InventoryScreen {
 
   private:
     void addTabs();
-    void fill(int tab, int page);
+    void fill(Tab tab, int page);
     Ref<Node> rowOf(const Ware& ware);
     void showArrows();
     void showTip(const Ware& ware, const ItemCell& cell);
@@ -73,10 +73,10 @@ class Merchant : public InventoryScreen {
     bool sell(int64_t itemId); // false, and the reason on the screen, for what no merchant buys
 
     Ref<Node> goods_;
-    Ref<VxTabBar> tabs_;
+    Ref<TabRow> tabs_;
     Ref<native::ZQDataList> list_;
     Ref<Node> up_, down_;
-    int tab_ = 0;
+    Tab tab_ = Offers;
 };
 
 Weak<Merchant> shown;
@@ -97,7 +97,7 @@ Merchant::Merchant() {
     addCloseButton(panel(), equipTraderLayer::popScene);
     addTabs();
     addPackButtons(equipTraderLayer::popScene);
-    showTab(OFFERS, 1);
+    showTab(Offers, 1);
 
     readWhile(*this, NetPacketID::kArrangeInventoryID, packReceive::receiveArrangeInventory);
     readWhile(*this, NetPacketID::kMoveItemsID, packReceive::receiveMoveItems);
@@ -114,29 +114,31 @@ void Merchant::addTabs() {
     goods_->put(up_, {GOODS.width / 2, GOODS.height - ARROW_BAND / 2});
     goods_->put(down_, {GOODS.width / 2, ARROW_BAND / 2});
 
-    tabs_ = VxTabBar::create("ui/trader/equipmentTrader06.png", "ui/trader/equipmentTrader05.png", "",
-                             {text("BusinessmanWindow_tbBusiness"), text("BusinessmanWindow_tbRepurchase")});
-    tabs_->setCallbackFun([this](int tab) {
-        packAlert::alertClose();
-        fill(tab, 1);
-        return true;
-    });
+    auto show = [this](Tab tab) {
+        return [this, tab] {
+            packAlert::alertClose();
+            fill(tab, 1);
+        };
+    };
+    tabs_ = TabRow::create(
+        {{text("BusinessmanWindow_tbBusiness"), show(Offers)}, {text("BusinessmanWindow_tbRepurchase"), show(Sold)}},
+        shopTabs());
     panel().put(tabs_, {LEFT, BOTTOM + GOODS.height});
 }
 
 // --- Offers and what was sold
 
-void Merchant::showTab(int tab, int page) {
-    tabs_->selectItem(tab);
+void Merchant::showTab(Tab tab, int page) {
+    tabs_->mark(tab);
     fill(tab, page);
 }
 
 void Merchant::redrawSold() {
-    if (tab_ == SOLD)
-        fill(SOLD, list_->getPageIndex());
+    if (tab_ == Sold)
+        fill(Sold, list_->getPageIndex());
 }
 
-void Merchant::fill(int tab, int page) {
+void Merchant::fill(Tab tab, int page) {
     tab_ = tab;
     if (list_)
         list_->removeFromParent();
@@ -183,7 +185,7 @@ Ref<Node> Merchant::rowOf(const Ware& ware) {
     auto button = LButton::create(
         "ui/common/advance_upSkin.png",
         {.down = "ui/common/advance_downSkin.png",
-         .caption = text(tab_ == SOLD ? "BusinessmanWindow_tipMenuName2" : "BusinessmanWindow_tipMenuName1")});
+         .caption = text(tab_ == Sold ? "BusinessmanWindow_tipMenuName2" : "BusinessmanWindow_tipMenuName1")});
     button->setTapHandler([this, ware] { buy(ware); });
     row->put(button, {ROW.width - button->width() - 10, (ROW.height - button->height()) / 2});
     return row;
@@ -218,7 +220,7 @@ void Merchant::buy(const Ware& ware) {
     }
     if (!canPayFor(ware))
         return;
-    if (tab_ == SOLD) {
+    if (tab_ == Sold) {
         traderData::setPurchase({Purchase::BuysBack, ware.good.wuPingTempleId});
         ItemsRequestHandler::SendBackBuyGoodPacket(ware.id);
         return;
@@ -302,7 +304,7 @@ void popScene() {
 void showSold() {
     constexpr int LAST = 999;
     if (shown)
-        shown->showTab(SOLD, LAST);
+        shown->showTab(Sold, LAST);
 }
 
 void redrawSold() {

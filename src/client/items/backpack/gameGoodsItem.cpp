@@ -2,8 +2,8 @@
 
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
-#include "base/ui/VxTabBar.h"
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/model/packAlert.h"
 
@@ -17,9 +17,9 @@ constexpr float ROW_HEIGHT = 69, TOP_ROW_Y = 396;
 constexpr float ICON_X = 46, ICON_SCALE = 1.3F, BAR_X = 86, BAR_SCALE = 0.8F, BUTTON_X = 446;
 constexpr float TEXT_UP = 14, BAR_DOWN = 14;
 
-int shownTab = 1;
+int64_t shownTab = 0;
 
-int64_t potionOf(int64_t row) { return FIRST_POTION + TABS * (row - 1) + shownTab - 1; }
+int64_t potionOf(int64_t row) { return FIRST_POTION + TABS * (row - 1) + shownTab; }
 
 float share(int64_t part, int64_t whole) {
     return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
@@ -40,17 +40,21 @@ Ref<PotionPanel> PotionPanel::create() {
     for (int64_t row = 1; row <= ROWS; ++row)
         panel->rows_.push_back(panel->addRow(row));
 
-    auto tabs = VxTabBar::create(
-        "ui/backpack/potionPanel_Normal.png", "ui/backpack/potionPanel_Selected.png", "",
-        {text("AlchemyWindow_WuLiDan"), text("AlchemyWindow_JueJiDan"), text("AlchemyWindow_FaShuDan")}, FONT_NAME,
-        FONT_SMM_SIZE);
-    tabs->selectItem(shownTab);
-    tabs->setCallbackFun([self = panel.get()](int tab) {
-        packAlert::alertClose();
-        shownTab = tab;
-        self->redraw();
-        return true;
-    });
+    auto show = [self = panel.get()](int64_t tab) {
+        return [self, tab] {
+            packAlert::alertClose();
+            shownTab = tab;
+            self->redraw();
+        };
+    };
+    auto tabs = TabRow::create({{text("AlchemyWindow_WuLiDan"), show(0)},
+                                {text("AlchemyWindow_JueJiDan"), show(1)},
+                                {text("AlchemyWindow_FaShuDan"), show(2)}},
+                               {.up = "ui/backpack/potionPanel_Normal.png",
+                                .chosen = "ui/backpack/potionPanel_Selected.png",
+                                .color = ccWHITE,
+                                .gap = 0});
+    tabs->mark(static_cast<size_t>(shownTab));
     panel->put(tabs, {PANEL.width / 2, PANEL.height - tabs->height() - 4}, {.anchor = {{0.5F, 0}}});
     panel->redraw();
     return panel;

@@ -13,11 +13,11 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/spend.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
-#include "base/ui/VxTabBar.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
@@ -27,7 +27,7 @@ namespace {
 
 using traderData::TavernRow;
 
-enum Tab { Main = 1, Vip, Recharge, Festival };
+enum Tab { Main, Vip, Recharge, Festival };
 
 constexpr Size CARD{310, 420};
 constexpr Vec2 TABS{30, 520}, LIST{31, 70};
@@ -47,7 +47,7 @@ int64_t heroesWanted() {
 }
 int64_t heroesOwned() { return static_cast<int64_t>(playerInfo::getMainCharacter().size()); }
 
-std::vector<TavernRow> rowsOf(int tab) {
+std::vector<TavernRow> rowsOf(Tab tab) {
     switch (tab) {
     case Vip:
         return traderData::getVipHuoBan();
@@ -66,7 +66,7 @@ std::string itemWanted(const commonData::Role& role) { // by a festival partner
 }
 
 // Why a hero of a tab won't come, said to the player. True when he would.
-bool wouldCome(int tab, const TavernRow& row) {
+bool wouldCome(Tab tab, const TavernRow& row) {
     if ((tab == Main || tab == Vip) && !canPay(Purse::Gold, row.role.money))
         return false;
     if (tab == Main && playerInfo::getSheengWang() < row.invitePrestige)
@@ -85,7 +85,8 @@ class Tavern : public LBaseDlg {
 
   private:
     void addHead();
-    void fill(int tab);
+    void addTabs();
+    void fill(Tab tab);
     Ref<Node> cardOf(const TavernRow& row);
     void addAttributes(Node& card, const TavernRow& row);
     void addConditions(Node& card, const TavernRow& row);
@@ -99,7 +100,7 @@ class Tavern : public LBaseDlg {
     Ref<UiButton> close_;
     Ref<DottedList> list_;
     std::map<int64_t, Ref<LButton>> buttons_; // by hero
-    int tab_ = Main;
+    Tab tab_ = Main;
     std::set<int64_t> asked_; // whose answers are awaited
     bool isEntering_ = true;
 };
@@ -110,17 +111,7 @@ bool hasTried = false; // to invite somebody, since the close button was last us
 Tavern::Tavern()
     : LBaseDlg("ui/common/bg2.png") {
     addHead();
-    auto tabs = VxTabBar::create("ui/trader/equipmentTrader06.png", "ui/trader/equipmentTrader05.png", "",
-                                 {text("JiuGuan_Lable4"), "", text("JiuGuan_Lable5"), text("JiuGuan_Lable7")});
-    auto& vip = tabs->item(Vip);
-    vip.put(engine::Sprite::create("ui/jiuGuan/vip_upSkin.png"), {vip.width() / 2, vip.height() / 2}, {.z = 1});
-    tabs->setCallbackFun([this](int tab) {
-        fill(tab);
-        return true;
-    });
-    tabs->selectItem(Main);
-    bgSprite().put(tabs, TABS);
-    fill(Main);
+    addTabs();
     guideToRows();
     delay(ENTERING, [this] { isEntering_ = false; });
     setTouchHandler([](const engine::Touch&) {
@@ -147,7 +138,18 @@ void Tavern::showTeam() {
 
 // --- Who is there
 
-void Tavern::fill(int tab) {
+void Tavern::addTabs() {
+    auto tab = [this](Tab tab, const std::string& caption, Picture sign = {}) {
+        return TabRow::Tab{.caption = caption, .show = [this, tab] { fill(tab); }, .sign = std::move(sign)};
+    };
+    auto tabs = TabRow::create({tab(Main, text("JiuGuan_Lable4")), tab(Vip, "", "ui/jiuGuan/vip_upSkin.png"),
+                                tab(Recharge, text("JiuGuan_Lable5")), tab(Festival, text("JiuGuan_Lable7"))},
+                               shopTabs());
+    bgSprite().put(tabs, TABS);
+    tabs->choose(Main);
+}
+
+void Tavern::fill(Tab tab) {
     tab_ = tab;
     packAlert::alertClose();
     buttons_.clear();

@@ -91,3 +91,11 @@ void addTitleAndPurse(Node& panel, const std::string& titlePicture) {
     addTitle(panel, titlePicture);
     panel.put(createPurse(), PURSE);
 }
+
+TabRowLook shopTabs() {
+    return {.up = "ui/trader/equipmentTrader06.png",
+            .chosen = "ui/trader/equipmentTrader05.png",
+            .color = ccWHITE,
+            .fontSize = FONT_SM_SIZE,
+            .gap = 0};
+}

@@ -7,6 +7,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/tabRow.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/items/rewards/GiftPackageRead.h"
@@ -59,7 +60,6 @@ class CardWindow : public ModalWindow {
     void refresh();
 
   private:
-    void addTab(Card card, float x);
     void addCard(const CardState& card);
     void addRewards(Node& sheet, const Rewards& rewards);
     void addButton(Node& sheet, const CardState& card);
@@ -75,14 +75,23 @@ Weak<CardWindow> window;
 
 CardWindow::CardWindow()
     : ModalWindow({.frame = "ui/monthcard/bg.png", .size = {}}) {
+    auto tab = [this](Card card, const char* name) {
+        return TabRow::Tab{.show =
+                               [this, card] {
+                                   shown_ = card;
+                                   refresh();
+                               },
+                           .sign = name};
+    };
+    auto tabs = TabRow::create({tab(Week, "ui/monthcard/week_Card.png"), tab(Month, "ui/monthcard/month_Card.png")},
+                               {.up = "ui/monthcard/dibu_down.png", .chosen = "ui/monthcard/dibu_up.png", .gap = 6});
+    panel().put(tabs, {44, 459});
     panel().addChild(content_);
-    refresh();
+    tabs->choose(0);
 }
 
 void CardWindow::refresh() {
     content_->removeAllChildren();
-    addTab(Week, 44);
-    addTab(Month, 240);
     if (state)
         addCard(state->cards[shown_]);
     else
@@ -95,18 +104,6 @@ std::string CardWindow::picture(const std::string& part) const {
 
 void CardWindow::putTitle(const std::string& file) {
     content_->put(engine::Sprite::create(file), {panel().width() / 2, panel().height() - 36});
-}
-
-void CardWindow::addTab(Card card, float x) {
-    constexpr float Y = 459;
-    auto tab = LButton::create(card == shown_ ? "ui/monthcard/dibu_up.png" : "ui/monthcard/dibu_down.png");
-    tab->put(engine::Sprite::create(card == Week ? "ui/monthcard/week_Card.png" : "ui/monthcard/month_Card.png"),
-             {tab->width() / 2, tab->height() / 2}, {.z = 2});
-    tab->setTapHandler([this, card] {
-        shown_ = card;
-        refresh();
-    });
-    content_->put(tab, {x, Y});
 }
 
 void CardWindow::addCard(const CardState& card) {

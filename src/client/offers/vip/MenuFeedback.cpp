@@ -9,6 +9,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
+#include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
@@ -63,7 +64,8 @@ class FeedbackWindow : public ModalWindow {
     void refresh();
 
   private:
-    void addTab(size_t number, float scale);
+    void addTabs();
+    void addThreshold(LButton& tab, int64_t threshold);
     void addMiddle(const Step& step);
     void addClaim(const Step& step);
     void addRich(const std::string& words, Vec2 place, Vec2 anchor);
@@ -88,16 +90,13 @@ FeedbackWindow::FeedbackWindow(int64_t activityId)
 }
 
 void FeedbackWindow::refresh() {
-    constexpr float TAB = 114;
     constexpr Vec2 MISSING{MARGIN, 62}, RECHARGE{WIDTH - 130, 62};
     constexpr float BESIDE_CLAIM = 280;
     const auto activity = activities.find(activityId_);
     if (activity == activities.end()) // the event is over
         return close();
     content_->removeAllChildren();
-    const float room = WIDTH - 2 * MARGIN, wanted = TAB * static_cast<float>(ladder_.size());
-    for (size_t i = 0; i < ladder_.size(); ++i)
-        addTab(i, std::min(1.0F, room / wanted));
+    addTabs();
     if (!ladder_.empty())
         addMiddle(ladder_[selected_]);
     if (const auto missing = activity->second.shengYuVal())
@@ -118,26 +117,30 @@ void FeedbackWindow::addRich(const std::string& words, Vec2 place, Vec2 anchor) 
     content_->put(label, place, {.anchor = anchor});
 }
 
-void FeedbackWindow::addTab(size_t number, float scale) {
-    constexpr float TAB = 114, Y = 402, NUMBER_Y = 74, UNIT_Y = 36, ROOM = 96;
-    const int64_t threshold = ladder_[number].threshold;
-    auto tab = LButton::create(number == selected_ ? "ui/giftPackage/bg_downSkin.png" : "ui/giftPackage/bg_upSkin.png");
-    putLine(*tab, format(text("RECHARGE_FEEDBACK1"), threshold), {tab->width() / 2, NUMBER_Y}, ROOM, FONT_SM_SIZE,
-            ccLYELLOW)
+void FeedbackWindow::addTabs() {
+    std::vector<TabRow::Tab> steps;
+    for (size_t i = 0; i < ladder_.size(); ++i)
+        steps.push_back({.show = [this, i] {
+            selected_ = i;
+            refresh();
+        }});
+    auto tabs = TabRow::create(
+        std::move(steps), {.up = "ui/giftPackage/bg_upSkin.png", .chosen = "ui/giftPackage/bg_downSkin.png", .gap = 4});
+    for (size_t i = 0; i < ladder_.size(); ++i)
+        addThreshold(*tabs->button(i), ladder_[i].threshold);
+    tabs->mark(selected_);
+    tabs->setScale(std::min(1.0F, (WIDTH - 2 * MARGIN) / std::max(1.0F, tabs->width())));
+    content_->put(tabs, {WIDTH / 2, 402}, {.anchor = {{0.5F, 0.5F}}});
+}
+
+void FeedbackWindow::addThreshold(LButton& tab, int64_t threshold) {
+    constexpr float NUMBER_Y = 74, UNIT_Y = 36, ROOM = 96;
+    const float middle = tab.width() / 2;
+    putLine(tab, format(text("RECHARGE_FEEDBACK1"), threshold), {middle, NUMBER_Y}, ROOM, FONT_SM_SIZE, ccLYELLOW)
         .setZ(2);
-    putLine(*tab, text("RECHARGE_FEEDBACK2"), {tab->width() / 2, UNIT_Y}, ROOM, FONT_SMMM_SIZE).setZ(2);
+    putLine(tab, text("RECHARGE_FEEDBACK2"), {middle, UNIT_Y}, ROOM, FONT_SMMM_SIZE).setZ(2);
     if (activities.at(activityId_).receivedTab.contains(threshold))
-        tab->put(engine::Sprite::create("ui/giftPackage/yiLingQu.png"), {tab->width() / 2, tab->height() / 2},
-                 {.z = 3});
-    tab->setScale(scale);
-    tab->setTapHandler([this, number] {
-        if (selected_ == number)
-            return;
-        selected_ = number;
-        refresh();
-    });
-    const float first = WIDTH / 2 - TAB * scale * static_cast<float>(ladder_.size() - 1) / 2;
-    content_->put(tab, {first + TAB * scale * static_cast<float>(number), Y}, {.anchor = {{0.5F, 0.5F}}});
+        tab.put(engine::Sprite::create("ui/giftPackage/yiLingQu.png"), {middle, tab.height() / 2}, {.z = 3});
 }
 
 void FeedbackWindow::addMiddle(const Step& step) {

@@ -10,6 +10,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
+#include "base/kit/tabRow.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/items/backpack/traderData.h"
@@ -82,7 +83,7 @@ class GiftWindow : public ModalWindow {
     void refresh();
 
   private:
-    void addTab(int64_t day);
+    void addTabs();
     void addRewards();
     void addSpecial(int64_t id);
     void addAction();
@@ -94,31 +95,32 @@ Weak<GiftWindow> window;
 
 GiftWindow::GiftWindow()
     : ModalWindow({.frame = "ui/giftPackage/firstBag_backgroud.png", .size = {}}) {
+    addTabs();
     panel().addChild(content_);
     refresh();
 }
 
 void GiftWindow::refresh() {
     content_->removeAllChildren();
-    for (int64_t day = 1; day <= LAST_DAY; ++day)
-        addTab(day);
     addRewards();
     addAction();
 }
 
-void GiftWindow::addTab(int64_t day) {
-    constexpr Vec2 FIRST{40, 350};
-    constexpr float STEP = 84;
-    auto tab = LButton::create("ui/giftPackage/selectDay1.png",
-                               {.down = "ui/giftPackage/selectDay1.png", .disabled = "ui/giftPackage/selectDay2.png"});
-    tab->put(engine::Sprite::create("ui/giftPackage/num_day_" + std::to_string(day) + ".png"),
-             {tab->width() / 2, tab->height() / 2}, {.z = 2});
-    tab->setEnabled(day != day_);
-    tab->setTapHandler([this, day] {
-        day_ = day;
-        refresh();
-    });
-    content_->put(tab, FIRST - Vec2{0, STEP * static_cast<float>(day - 1)});
+void GiftWindow::addTabs() {
+    std::vector<TabRow::Tab> days;
+    for (int64_t day = 1; day <= LAST_DAY; ++day)
+        days.push_back({.show =
+                            [this, day] {
+                                day_ = day;
+                                refresh();
+                            },
+                        .sign = "ui/giftPackage/num_day_" + std::to_string(day) + ".png"});
+    auto tabs = TabRow::create(std::move(days), {.up = "ui/giftPackage/selectDay1.png",
+                                                 .chosen = "ui/giftPackage/selectDay2.png",
+                                                 .gap = 20,
+                                                 .isColumn = true});
+    tabs->mark(static_cast<size_t>(day_ - 1));
+    panel().put(tabs, {40, 350});
 }
 
 void GiftWindow::addRewards() {
