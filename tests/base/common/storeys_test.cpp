@@ -36,16 +36,12 @@ TEST(StoreysTest, NoneIncludesWhatLiesAboveIt) {
 // So does each district of the client. What must lead upwards stands here, and nothing that no longer does.
 TEST(StoreysTest, DistrictsIncludeWhatLiesAboveThemOnlyHere) {
     Lines allowed{
-        "client/battle/fight/BattleScene.cpp client/journeys/instance/instanceData.h",
-        "client/battle/fight/FightPlayer.cpp client/journeys/instance/instanceData.h",
         "client/battle/fight/FightScene.cpp client/journeys/groupsCopy/Groupshouse.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/birthChart/huntScene.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/stunt/stuntLayer.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/thaumaturgy/thaumaturgyLayer.h",
-        "client/city/mainui/CloseScene.cpp client/start/login/loginLayer.h",
         "client/hero/fighting/fightingLayer.cpp client/people/playerView/playerLink.h",
         "client/hero/pet/petView_training.cpp client/offers/vip/VipRechargeDlg.h",
-        "client/journeys/groupsCopy/GroupsCopyScene.cpp client/people/chat/playerInputDisplay.h",
         "client/luck/smashEgg/smashEggScene.cpp client/offers/vip/VipRechargeDlg.h",
         "client/people/chat/playerInputDisplay_links.cpp client/guilds/guild/guildApplications.h",
         "client/people/chat/playerInputDisplay_links.cpp client/guilds/guild/playerGuildInfo.h",

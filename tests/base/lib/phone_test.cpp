@@ -1,8 +1,9 @@
 // What the game asks of the phone around it.
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
+#include "base/common/playerInfo.h"
+#include "base/lib/LocalMsg.h"
 #include "base/lib/javaInterface.h"
-#include "client/start/login/LocalMsg.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "support/ownFolder.h"
@@ -10,6 +11,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <regex>
 
 using testing::AllOf;
 using testing::ElementsAre;
@@ -42,6 +44,35 @@ TEST_F(PhoneTest, SchedulesAnEqualReminderOnce) {
     engine::clock::advance(86400);
     LocalMsg::addMsg(1800, "Perang kem");
     EXPECT_EQ(phone->calls.size(), 4U);
+}
+
+TEST_F(PhoneTest, RemindsThePlayerOfStaminaAndFights) {
+    constexpr int64_t HOUR = 3600, DAY = 24 * HOUR, MIDNIGHT = 1'400'025'600;
+    auto remindersAt = [&](double hour, int64_t stamina) {
+        phone->calls.clear();
+        Record::setString("LocalMsg_Scheduled", "");
+        engine::clock::setDeviceTime(MIDNIGHT + static_cast<int64_t>(hour * HOUR));
+        playerInfo::setActionPoint(stamina);
+        LocalMsg::startPushTip();
+        std::vector<int64_t> delays;
+        for (const std::string& call : phone->calls)
+            if (std::smatch delay; std::regex_search(call, delay, std::regex("delay=(\\d+)")))
+                delays.push_back(std::stoll(delay[1]));
+        return delays;
+    };
+    constexpr int64_t LATE_MINUTES = 5 * 60; // fights are told of five minutes before
+    EXPECT_THAT(remindersAt(13, 200),
+                ElementsAre(DAY - LATE_MINUTES, 2 * DAY - LATE_MINUTES, 3 * DAY - LATE_MINUTES, 6 * HOUR - LATE_MINUTES,
+                            DAY + 6 * HOUR - LATE_MINUTES, 2 * DAY + 6 * HOUR - LATE_MINUTES, 7 * HOUR - LATE_MINUTES,
+                            DAY + 7 * HOUR - LATE_MINUTES, 2 * DAY + 7 * HOUR - LATE_MINUTES));
+
+    Record::setBool("Push_BossFight", false);
+    Record::setBool("Push_CampFight", false);
+    EXPECT_THAT(remindersAt(21, 190), ElementsAre(12 * HOUR)); // not at night
+    EXPECT_THAT(remindersAt(10, 180), ElementsAre(2 * HOUR));
+    EXPECT_THAT(remindersAt(10, 0), ElementsAre(23 * HOUR));
+    Record::setBool("Push_FullOfEnergy", false);
+    EXPECT_THAT(remindersAt(10, 0), ElementsAre());
 }
 
 TEST_F(PhoneTest, CallsTheClassesOfEachPlatform) {

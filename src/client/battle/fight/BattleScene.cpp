@@ -13,7 +13,6 @@
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/packetIds.h"
-#include "client/journeys/instance/instanceData.h"
 
 namespace {
 
@@ -222,8 +221,7 @@ void BattleScene::setResult(Ref<Node> layer, std::function<void(const FightScene
 
 void BattleScene::showResult() {
     hideTip();
-    if (int64_t map = instanceData::getInstanceCityID())
-        SoundPlay::citySound(map);
+    SoundPlay::citySound(FightScene::instance().map);
     if (skipButton_) {
         showMessageRemove(); // that it can't be skipped yet
         std::exchange(skipButton_, nullptr)->removeFromParent();

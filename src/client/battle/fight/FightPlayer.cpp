@@ -5,7 +5,6 @@
 #include "base/common/colors.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightScene.h"
-#include "client/journeys/instance/instanceData.h"
 
 #include <cmath>
 
@@ -34,7 +33,7 @@ FightFigure::Look lookOf(const FightObject& fighter, const FightData& battle) {
     if (const auto* monster = commonData::getMonsterInfoByID(fighter.templateId); monster && !fighter.isHero()) {
         look.imageId = monster->imageId;
         look.name = monster->name;
-        if (instanceData::getBossState() && instanceData::getScaleMonsterId() == monster->imageId)
+        if (FightScene::instance().largeMonster == monster->imageId)
             look.avatarScale = MONSTER_SACLE;
     }
     return look;

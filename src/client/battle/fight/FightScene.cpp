@@ -18,8 +18,12 @@ std::function<void(int64_t)> leaveCallback;
 std::string musicBefore;
 int64_t fightMapId = 1003; // the last battle's ground
 std::optional<BuffPacket> waitingTeamBattle;
+Instance enteredInstance;
 
-const ForgetsPlayer forgets([] { waitingTeamBattle.reset(); });
+const ForgetsPlayer forgets([] {
+    waitingTeamBattle.reset();
+    enteredInstance = {};
+});
 
 void showUsualResult(FightResultDlg& dialog, const Outcome& outcome) {
     if (outcome.isWon())
@@ -94,6 +98,9 @@ void onReplay() {
     if (battle)
         battle->replay();
 }
+
+void setInstance(const Instance& entered) { enteredInstance = entered; }
+const Instance& instance() { return enteredInstance; }
 
 double speed() { return battle ? battle->speed() : 1; }
 

@@ -44,6 +44,14 @@ void expectRecord(); // the answer is here: if no record follows within two seco
 void onLeave();
 void onReplay(); // while the dialog is shown
 
+// --- For the instances. Battles know of the one that the player has entered last, until he enters another.
+struct Instance {
+    int64_t map = 0;                     // its music plays again with the result
+    std::optional<int64_t> largeMonster; // the picture of a boss who is as large as on that map
+};
+void setInstance(const Instance& entered);
+const Instance& instance();
+
 // --- For whoever plays a part in the battle.
 double speed(); // the factor of all delays: 1, 0.4 or 0.2
 void hideTip();

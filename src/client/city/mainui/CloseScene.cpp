@@ -4,9 +4,9 @@
 #include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/lib/LocalMsg.h"
 #include "base/lib/javaInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
-#include "client/start/login/loginLayer.h"
 #include "native/phone.h"
 #include "native/settings.h"
 
@@ -84,7 +84,7 @@ void closeToScene() {
 
 void QuitTheGame() {
     if (engine::runningScene()->tag() != GEnum::EScene::eLogin)
-        loginLayer::startPushTip();
+        LocalMsg::startPushTip();
     DelayExec(handOver, PAUSE);
 }
 

@@ -1,4 +1,4 @@
-// Where screens tell that the phone's own notifications are due or void. loginLayer::startPushTip() plans all of them
+// Where screens tell that the phone's own notifications are due or void. LocalMsg::startPushTip() plans all of them
 // when the client leaves the foreground, so that nothing is to be done here.
 #pragma once
 

@@ -19,11 +19,13 @@ constexpr const char* MINIMISED_KEY = "MyTeam";
 Chances chances;
 TeamLobby lobby;
 std::optional<TeamState> team;
+TeamJoin joined;
 
 const ForgetsPlayer forgets([] {
     chances = {};
     lobby = {};
     team.reset();
+    joined = {};
 });
 
 struct Refusal {
@@ -120,6 +122,7 @@ void receiveResult(BuffPacket& packet) { isAccepted(packet); }
 const Chances& getChances() { return chances; }
 const TeamLobby& getFubenTeamInfo() { return lobby; }
 const std::optional<TeamState>& getGroupsCopyInfo() { return team; }
+TeamJoin& getgroups() { return joined; }
 
 bool isMinimised() { return Record::getBoolOnKey(MINIMISED_KEY); }
 

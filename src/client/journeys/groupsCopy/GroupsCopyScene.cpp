@@ -20,7 +20,6 @@
 #include "client/journeys/groupsCopy/MyTeamButton.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
 #include "client/journeys/groupsCopy/packetIds.h"
-#include "client/people/chat/playerInputDisplay.h"
 
 namespace GroupsCopyScene {
 
@@ -157,7 +156,7 @@ void enter(bool backToTeam) {
         opened = map;
         engine::pushScene(map);
 
-        auto& joined = playerInputDisplay::getgroups(); // from a line of the chat
+        auto& joined = GroupsCopyData::getgroups(); // from a line of the chat
         if (std::exchange(joined.statue, false)) {
             joined.chatenter = false;
             GroupsCopyData::setMinimised(false);

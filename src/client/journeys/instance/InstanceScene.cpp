@@ -93,6 +93,7 @@ void Walk::buildMap() {
     map_->setTouchHandler([this](const engine::Touch& touch) { return onTouch(touch); });
     addChild(map_);
     SoundPlay::citySound(mapId);
+    FightScene::setInstance({.map = mapId});
     ScenePlayerManager::createMapBG(*map_, mapId, false, size);
     ground_ = MapData::getMapData(mapId);
     ScenePlayerManager::addMainPlayer(Vec2{START.x, winSize.height / 3});
@@ -159,7 +160,7 @@ void Walk::placeGroup() {
     FigureLook look{.imageId = monster->imageId, .name = monster->name};
     if (instanceData::getBossState()) {
         look.scale = MONSTER_SACLE;
-        instanceData::setScaleMonsterId(monster->imageId);
+        FightScene::setInstance({.map = instanceData::getInstanceCityID(), .largeMonster = monster->imageId});
     }
     group_ = ScenePlayerManager::addMonsterToMap(monster->id, look,
                                                  {SPOTS[instanceData::getInstanceMonsterIndex()], SPOT_Y});

@@ -15,7 +15,6 @@ struct Walk {
     int64_t id = 0;
     const InstanceRecord* instance = nullptr;
     int64_t groups = 0, beaten = 0;
-    std::optional<int64_t> largeMonster;
     Chest chest;
     Settlement settlement;
 };
@@ -133,8 +132,6 @@ const commonData::Monster* getMonsterInfo() {
 void MeetMonster() { walk.beaten = std::min(walk.beaten + 1, walk.groups); }
 bool isLastMonster() { return walk.beaten > 0 && walk.beaten == walk.groups; }
 bool getBossState() { return walk.instance && walk.instance->isBoss == 0; }
-void setScaleMonsterId(int64_t pictureId) { walk.largeMonster = pictureId; }
-std::optional<int64_t> getScaleMonsterId() { return walk.largeMonster; }
 
 void setBaoXiang(Chest chest) { walk.chest = std::move(chest); }
 const Chest& getBaoXiang() { return walk.chest; }

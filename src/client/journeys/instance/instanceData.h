@@ -60,8 +60,6 @@ const commonData::Monster* getMonsterInfo(); // who stands for the next group
 void MeetMonster();                          // one more is beaten
 bool isLastMonster();                        // all of them are
 bool getBossState();                         // a boss alone waits
-void setScaleMonsterId(int64_t pictureId);   // whom the battle draws as large as the map does
-std::optional<int64_t> getScaleMonsterId();
 
 struct Chest {
     int64_t copper = 0, dragonCoins = 0;

@@ -27,13 +27,6 @@ struct Link {
 };
 const Link* linkOf(int64_t lineType);
 
-// The team that the player joins from a chat line; the team instances take it over once they are entered.
-struct TeamJoin {
-    bool statue = false;    // the server has accepted
-    bool chatenter = false; // an answer or the entry is awaited
-    int64_t FunbenID = 0;   // the instance
-};
-TeamJoin& getgroups();
 void receiveJoinTeam(BuffPacket& packet);
 
 } // namespace playerInputDisplay

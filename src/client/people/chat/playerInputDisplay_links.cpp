@@ -5,7 +5,6 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
-#include "base/kit/forgetPlayer.h"
 #include "client/guilds/guild/guildApplications.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
@@ -19,9 +18,6 @@ namespace playerInputDisplay {
 namespace {
 
 using namespace NetPacketID;
-
-TeamJoin teamJoin;
-const ForgetsPlayer forgets([] { teamJoin = {}; });
 
 void applyToGuild(const chatScene::Line& line) {
     int64_t guild = line._id;
@@ -41,8 +37,8 @@ void applyToGuild(const chatScene::Line& line) {
 void joinTeam(const chatScene::Line& line) {
     const auto ask = [&] { groupsCopyHandler::SendJoinTeam(line._id, line.team); };
     askServer(KJoinTeamID, ask, receiveJoinTeam);
-    teamJoin.FunbenID = line._id;
-    teamJoin.chatenter = true;
+    GroupsCopyData::getgroups().FunbenID = line._id;
+    GroupsCopyData::getgroups().chatenter = true;
 }
 
 constexpr Link LINKS[] = {
@@ -61,16 +57,15 @@ const Link* linkOf(int64_t lineType) {
     return nullptr;
 }
 
-TeamJoin& getgroups() { return teamJoin; }
-
 void receiveJoinTeam(BuffPacket& packet) {
+    auto& joined = GroupsCopyData::getgroups();
     int64_t result = packet.ReadUInt8();
     if (result == 0) {
-        teamJoin.statue = true;
+        joined.statue = true;
         GroupsCopyScene::RequestEnter();
     }
     if (GroupsCopyData::explainRefusal(KJoinTeamID, result))
-        teamJoin.chatenter = teamJoin.statue = false;
+        joined.chatenter = joined.statue = false;
 }
 
 } // namespace playerInputDisplay

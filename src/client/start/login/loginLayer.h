@@ -39,6 +39,4 @@ void receivePlayerHeroCrystalNum(BuffPacket& packet);
 void facebookShareCount(BuffPacket& packet);
 void onKicked(BuffPacket& packet);
 
-void startPushTip(); // schedules the phone's reminders of stamina and fights
-
 } // namespace loginLayer

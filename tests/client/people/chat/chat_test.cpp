@@ -3,6 +3,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/packetIds.h"
@@ -141,7 +142,7 @@ TEST_F(ChatTest, JoinsATeamFromItsLine) {
     EXPECT_EQ(sent.ReadUInt16(), 1);
     EXPECT_EQ(sent.ReadUInt16(), 4);
     EXPECT_TRUE(player.sees("Pasukan itu sudah penuh."));
-    EXPECT_FALSE(playerInputDisplay::getgroups().chatenter);
+    EXPECT_FALSE(GroupsCopyData::getgroups().chatenter);
 }
 
 TEST_F(ChatTest, KeepsFriendsAndTheirMessages) {

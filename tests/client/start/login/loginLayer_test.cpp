@@ -1,20 +1,13 @@
 // The login scene: entering the game with an identity that is known, and what it does for the whole run.
 #include "base/common/Event.h"
 #include "base/common/GlobalConfig.h"
-#include "base/common/Record.h"
 #include "base/common/ServerTime.h"
 #include "base/net/NetPacketID.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/loginLayer.h"
-#include "engine/clock.h"
-#include "support/phone.h"
-
-#include <regex>
 
 using namespace localserver;
-using testing::ElementsAre;
-using testing::IsSupersetOf;
 
 namespace {
 
@@ -83,35 +76,6 @@ TEST_F(LoginLayerTest, KeepsTheHeartBeating) {
     player.server.forgetReceived();
     player.wait(15.5);
     EXPECT_EQ(player.sent(kHeartbeatID).size(), 1U);
-}
-
-TEST_F(LoginLayerTest, RemindsThePlayerOfStaminaAndFights) {
-    constexpr int64_t HOUR = 3600, DAY = 24 * HOUR, MIDNIGHT = 1'400'025'600;
-    auto remindersAt = [&](double hour, int64_t stamina) {
-        auto* phone = takePhone();
-        Record::setString("LocalMsg_Scheduled", "");
-        engine::clock::setDeviceTime(MIDNIGHT + static_cast<int64_t>(hour * HOUR));
-        playerInfo::setActionPoint(stamina);
-        loginLayer::startPushTip();
-        std::vector<int64_t> delays;
-        for (const std::string& call : phone->calls)
-            if (std::smatch delay; std::regex_search(call, delay, std::regex("delay=(\\d+)")))
-                delays.push_back(std::stoll(delay[1]));
-        return delays;
-    };
-    constexpr int64_t LATE_MINUTES = 5 * 60; // fights are told of five minutes before
-    EXPECT_THAT(remindersAt(13, 200),
-                ElementsAre(DAY - LATE_MINUTES, 2 * DAY - LATE_MINUTES, 3 * DAY - LATE_MINUTES, 6 * HOUR - LATE_MINUTES,
-                            DAY + 6 * HOUR - LATE_MINUTES, 2 * DAY + 6 * HOUR - LATE_MINUTES, 7 * HOUR - LATE_MINUTES,
-                            DAY + 7 * HOUR - LATE_MINUTES, 2 * DAY + 7 * HOUR - LATE_MINUTES));
-
-    Record::setBool("Push_BossFight", false);
-    Record::setBool("Push_CampFight", false);
-    EXPECT_THAT(remindersAt(21, 190), ElementsAre(12 * HOUR)); // not at night
-    EXPECT_THAT(remindersAt(10, 180), ElementsAre(2 * HOUR));
-    EXPECT_THAT(remindersAt(10, 0), ElementsAre(23 * HOUR));
-    Record::setBool("Push_FullOfEnergy", false);
-    EXPECT_THAT(remindersAt(10, 0), ElementsAre());
 }
 
 } // namespace

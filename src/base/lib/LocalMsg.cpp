@@ -1,9 +1,8 @@
-#include "client/start/login/LocalMsg.h"
+#include "base/lib/LocalMsg.h"
 
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
 #include "base/lib/Common.h"
-#include "client/start/login/loginLayer.h"
 #include "engine/app.h"
 #include "engine/clock.h"
 #include "native/phone.h"
@@ -62,7 +61,7 @@ void reg() {
         return;
     engine::onAppEvent([](engine::AppEvent event) {
         if (event == engine::AppEvent::EnterBackground)
-            loginLayer::startPushTip();
+            startPushTip();
     });
 }
 

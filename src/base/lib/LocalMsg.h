@@ -7,6 +7,7 @@
 namespace LocalMsg {
 
 void addMsg(int64_t delaySeconds, const std::string& content); // nothing when the phone will show the same one already
-void reg(); // after a login: from now on, going to the background schedules the player's reminders
+void startPushTip();                                           // schedules the player's: of his stamina, and of fights
+void reg(); // after a login: from now on, going to the background does so
 
 } // namespace LocalMsg

@@ -3,10 +3,9 @@
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/start/login/LocalMsg.h"
-#include "client/start/login/loginLayer.h"
+#include "base/lib/LocalMsg.h"
 
-namespace loginLayer {
+namespace LocalMsg {
 
 namespace {
 
@@ -32,7 +31,7 @@ void remindOfStamina(int64_t now) {
     if (Record::getString(TOLD) == day)
         return;
     Record::setString(TOLD, day);
-    LocalMsg::addMsg(delay, text("Push_FullEnergy_Tip"));
+    addMsg(delay, text("Push_FullEnergy_Tip"));
 }
 
 // The next three times that it is this time of the day.
@@ -43,7 +42,7 @@ void remindDaily(int64_t now, int64_t timeOfDay, const char* setting, const std:
     if (first <= 0)
         first += DAY;
     for (int64_t day = 0; day < 3; ++day)
-        LocalMsg::addMsg(first + day * DAY, tip);
+        addMsg(first + day * DAY, tip);
 }
 
 } // namespace
@@ -59,4 +58,4 @@ void startPushTip() {
     remindDaily(now, 19 * HOUR + 55 * MINUTE, "Push_CampFight", text("Push_CampFight_Tip"));
 }
 
-} // namespace loginLayer
+} // namespace LocalMsg
