@@ -15,10 +15,11 @@ constexpr int GIVING_UP = 1; // the tag of the action that waits for it
 Weak<Node> spinner;
 Weak<engine::Label> label;
 
-void waitFromNow(Node& wheel) {
-    auto giveUp = [&wheel] {
+void waitFromNow(Node& wheel, const std::string& message = "") {
+    auto giveUp = [&wheel, told = message.empty() ? text("IDS_NO_ANSWER") : message] {
+        const std::string words = told; // the wheel takes this action with it
         wheel.removeFromParent();
-        showMessage(text("IDS_NO_ANSWER"));
+        showMessage(words);
     };
     wheel.stopAction(GIVING_UP);
     wheel.runAction(act::sequence(act::delay(PATIENCE), act::call(giveUp)), GIVING_UP);
@@ -35,11 +36,11 @@ Ref<Node> turningWheel() {
 
 } // namespace
 
-Ref<Node> openProgressWheel(Vec2 centre) {
+Ref<Node> openProgressWheel(Vec2 centre, const std::string& message) {
     auto layer = native::ZQPopupLayer::create();
     layer->setScale(FS());
     layer->put(turningWheel(), centre);
-    waitFromNow(*layer);
+    waitFromNow(*layer, message);
     engine::runningScene()->addChild(layer, Z);
     layer->check();
     engine::touches::cancelAll(); // also what another finger holds beneath it: that could close the window that waits

@@ -1,10 +1,10 @@
 // The storefront of channel XC: fixed tiers, and a receipt for the server, whose verdict the player hears.
-#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/fixedTiers.h"
+#include "client/offers/storefronts/paymentWheel.h"
 #include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/offers/vip/packetIds.h"
 #include "native/phone.h"
@@ -17,11 +17,25 @@ using Json = nlohmann::ordered_json; // a receipt goes on as it came
 
 constexpr FixedTiers TIERS{{{100, 100}, {200, 200}, {300, 300}, {1000, 1000}, {2000, 2000}, {5000, 5000}}};
 
+Weak<StorefrontWindow> window;
+Weak<Node> wheel; // over it, until first the phone and then the server have answered
+
+void endWait() {
+    if (wheel)
+        wheel->removeFromParent();
+}
+
+void beginWait() {
+    endWait();
+    if (window)
+        wheel = openPaymentWheel();
+}
+
 void callBack(const std::string& text, int64_t buyer) {
     const Json answer = Json::parse(text, nullptr, false);
     const bool isObject = answer.is_object();
     if (!isObject || !answer.contains("params") || answer.value("status", Json()) == "0") {
-        clearProgressAnimation();
+        endWait();
         if (isObject && answer.contains("msg") && answer["msg"].is_string())
             showMessage(answer["msg"].get<std::string>());
         return;
@@ -31,13 +45,13 @@ void callBack(const std::string& text, int64_t buyer) {
     rechargeOrderVerify::handOver({.orderJson = answer["params"].dump(-1, ' ', false, Json::error_handler_t::replace),
                                    .payFlag = GLOBAL_CONFIG.text("androidOrigin"),
                                    .buyer = buyer});
-    showProgressAnimation(); // until the server's verdict
+    beginWait();
 }
 
 void pay(int64_t price) {
     if (!isAndroid())
         return;
-    showProgressAnimation();
+    beginWait();
     native::phone::callAndroid(
         "com/kestrune/Morvessa2/Morvessa2", "showGameCoin",
         {std::to_string(price), std::to_string(playerInfo::getServerID()),
@@ -47,12 +61,16 @@ void pay(int64_t price) {
 void receiveVerdict(BuffPacket& packet) {
     constexpr int64_t RECHARGED = 1;
     const int64_t result = packet.ReadUInt8();
-    clearProgressAnimation();
+    endWait();
     showMessage(text(result == RECHARGED ? "BUY_SUCCESS_MSG" : "BUY_FAILED_MSG"));
 }
 
-const StorefrontEntry entry(
-    {"XC"}, [] { readWhile(*openFixedTiers(TIERS, pay), NetPacketID::kRechargeServerVerify3, receiveVerdict); },
-    StorefrontEntry::BySetting);
+void rechargeWindow() {
+    window = openFixedTiers(TIERS, pay);
+    window->onClean(endWait);
+    readWhile(*window, NetPacketID::kRechargeServerVerify3, receiveVerdict);
+}
+
+const StorefrontEntry entry({"XC"}, rechargeWindow, StorefrontEntry::BySetting);
 
 } // namespace

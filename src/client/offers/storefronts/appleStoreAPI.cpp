@@ -3,9 +3,11 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
+#include "client/offers/storefronts/paymentWheel.h"
 #include "native/phone.h"
 
 #include <fmt/ranges.h>
+#include <memory>
 
 namespace appleStoreAPI {
 
@@ -55,9 +57,13 @@ void initPriceList(const std::vector<std::string>& products, std::function<void(
 
 void buyGoodItem(const std::string& productId, std::function<void(const Purchase&)> bought,
                  std::function<void()> failed) {
-    Weak<Node> wheel = openProgressWheel();
+    Weak<Node> wheel = openPaymentWheel();
+    auto hasPaid = std::make_shared<bool>(false); // whatever the phone may say after that
     auto hear = [=, bought = std::move(bought), failed = std::move(failed)](const Fields& answer) {
         const bool isPaid = member(answer, "errorcode") == "0" && !member(answer, "receipt").empty();
+        if (!isPaid && *hasPaid)
+            return;
+        *hasPaid = isPaid;
         const std::string told = member(answer, "productid");
         if (isPaid)
             bought({.productId = told.empty() ? productId : told, .receipt = member(answer, "receipt")});

@@ -1,4 +1,5 @@
 // The storefronts of channels whose recharge button opens nothing unless the setting says so.
+#include "base/lib/ControlHelper.h"
 #include "client/offers/storefronts/atTheStore.h"
 #include "native/settings.h"
 
@@ -69,6 +70,16 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
     player.until("Dibatalkan");
     EXPECT_FALSE(player.sees(picture("loading.png")));
     EXPECT_EQ(receipts().size(), 1);
+
+    native::phone::Reply answer;
+    phone->answer("com/kestrune/Morvessa2/Morvessa2.showGameCoin",
+                  [&](const Call& call) { answer = std::get<native::phone::Reply>(call.arguments.back()); });
+    player.wait(2.5);
+    player.tap(picture("gold/1.png"));
+    ControlHelper::execPopFunc(); // a battle begins, and nobody waits any more
+    answer(R"({"params": {}})");
+    player.until([&] { return receipts().size() == 2; });
+    EXPECT_FALSE(player.sees(picture("loading.png")));
 }
 
 TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {
