@@ -31,7 +31,7 @@ bool getBool(const std::string& key) {
     return value.empty() || value == "1";
 }
 bool getBoolOnKey(const std::string& key) { return getString(key) == "1"; }
-void flush() { engine::keyValue::flush(); }
+bool flush() { return engine::keyValue::flush(); }
 
 void setSecret(const std::string& key, const std::string& value) { setString(key, savedSecret::seal(value)); }
 

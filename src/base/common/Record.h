@@ -12,7 +12,7 @@ std::string getString(const std::string& key); // "" when unset
 void setBool(const std::string& key, bool value);
 bool getBool(const std::string& key);      // on while unset: a question to be asked until it is switched off
 bool getBoolOnKey(const std::string& key); // off while unset
-void flush();
+bool flush();                              // false while the disk has no room
 
 // Passwords: enciphered with the build's key, or with the device's own.
 void setSecret(const std::string& key, const std::string& value);

@@ -6,20 +6,24 @@
 
 #include <fmt/format.h>
 #include <random>
+#include <utility>
 
 namespace savedSecret {
 
 namespace {
 
-// "" when it could not be kept: then no secret is, either.
 std::string keyFile() { return engine::files::writableRoot() + "sys/savedLogin.key"; }
+
+std::string unkeptKey; // while the disk has no room for it
 
 std::string ownKey() {
     if (auto known = engine::files::read(keyFile()); known && !known->empty())
         return *known;
     std::random_device chance;
-    std::string made = fmt::format("{:08x}{:08x}", chance(), chance());
-    return engine::files::write(keyFile(), made, engine::files::Readers::Owner) ? made : "";
+    if (unkeptKey.empty())
+        unkeptKey = fmt::format("{:08x}{:08x}", chance(), chance());
+    const bool isKept = engine::files::write(keyFile(), unkeptKey, engine::files::Readers::Owner);
+    return isKept ? std::exchange(unkeptKey, "") : unkeptKey;
 }
 
 std::string keyOfTheBuild() { return native::settings::text("savedLoginKey").value_or(""); }
@@ -30,8 +34,8 @@ std::string keyOfTheBuild() { return native::settings::text("savedLoginKey").val
 std::string seal(const std::string& secret) {
     if (secret.empty())
         return "";
-    const std::string ofTheBuild = keyOfTheBuild(), key = ofTheBuild.empty() ? ownKey() : ofTheBuild;
-    return key.empty() ? "" : native::crypto::base64(native::crypto::xxteaEncrypt(secret, key));
+    const std::string ofTheBuild = keyOfTheBuild();
+    return native::crypto::base64(native::crypto::xxteaEncrypt(secret, ofTheBuild.empty() ? ownKey() : ofTheBuild));
 }
 
 std::string open(const std::string& sealed) {
@@ -39,7 +43,7 @@ std::string open(const std::string& sealed) {
     if (!closed || closed->empty())
         return "";
     // What a device has closed with its own key opens also once an update has brought the build one.
-    for (const std::string& key : {keyOfTheBuild(), engine::files::read(keyFile()).value_or("")})
+    for (const std::string& key : {keyOfTheBuild(), engine::files::read(keyFile()).value_or(unkeptKey)})
         if (auto opened = key.empty() ? std::nullopt : native::crypto::xxteaDecrypt(*closed, key))
             return *opened;
     return "";

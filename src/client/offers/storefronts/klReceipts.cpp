@@ -1,11 +1,11 @@
 #include "client/offers/storefronts/klReceipts.h"
 
-#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/Event.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/channels/noInterface/publisherRequest.h"
+#include "client/offers/storefronts/paymentWheel.h"
 #include "engine/log.h"
 #include "engine/timers.h"
 #include "native/crypto.h"
@@ -23,6 +23,8 @@ constexpr const char* STORED = "KlReceipts";
 constexpr double EVERY = 10;
 
 engine::TimerHandle timer = 0;
+bool isKept = true; // on the disk, unless it was full
+Weak<Node> wheel;   // until the service has answered a new one
 
 Json stored() {
     Json receipts = Json::parse(Record::getSecret(STORED), nullptr, false);
@@ -31,7 +33,7 @@ Json stored() {
 
 void store(const Json& receipts) {
     Record::setSecret(STORED, receipts.empty() ? "" : receipts.dump(-1, ' ', false, Json::error_handler_t::replace));
-    Record::flush();
+    isKept = Record::flush();
 }
 
 // --- To the service
@@ -60,15 +62,24 @@ std::optional<bool> verdictOf(const engine::http::Answer& answer) {
     return isGood;
 }
 
+void sendAgain();
+
+void sendLater() {
+    engine::stopTimer(timer);
+    timer = engine::startTimer(EVERY, sendAgain);
+}
+
 void send(const Json& entry, bool isFirstTime) {
     const std::string url = native::settings::text("klReceiptUrl").value_or("");
     publisherRequest::post(url, formOf(entry), [=](const engine::http::Answer& answer) {
-        if (isFirstTime)
-            clearProgressAnimation();
+        if (isFirstTime && wheel)
+            wheel->removeFromParent();
         const auto verdict = verdictOf(answer);
+        if (!verdict)
+            return sendLater(); // not before: the service could take two copies at once for two purchases
         Json receipts = stored();
         auto same = std::find(receipts.begin(), receipts.end(), entry);
-        if (!verdict || same == receipts.end()) // another copy's answer has been told
+        if (same == receipts.end()) // another copy's answer has been told
             return;
         receipts.erase(same);
         store(receipts);
@@ -80,22 +91,18 @@ void send(const Json& entry, bool isFirstTime) {
 }
 
 void sendAgain() {
+    engine::stopTimer(timer);
     const Json receipts = stored();
-    if (receipts.empty())
-        engine::stopTimer(timer);
+    if (!isKept)
+        store(receipts);
     for (const Json& entry : receipts)
         send(entry, false);
-}
-
-void keepSending() {
-    engine::stopTimer(timer);
-    timer = engine::startTimer(EVERY, sendAgain);
 }
 
 // What an earlier run has left goes on as soon as there is a network.
 const Hears connected(playerInfo::events(), Event::Event_Process_Connect_Server, [] {
     if (!stored().empty())
-        keepSending();
+        sendLater();
 });
 
 } // namespace
@@ -104,11 +111,12 @@ void report(const std::string& receipt, const std::string& price, const Buyer& b
     const Json entry{
         {"receipt-data", receipt}, {"account", buyer.account}, {"price", price}, {"serverCode", buyer.server}};
     Json receipts = stored();
+    if (std::find(receipts.begin(), receipts.end(), entry) != receipts.end())
+        return; // the phone has told it twice
     receipts.push_back(entry);
     store(receipts);
-    showProgressAnimation();
+    wheel = openPaymentWheel();
     send(entry, true);
-    keepSending();
 }
 
 } // namespace klReceipts

@@ -2,8 +2,9 @@
 
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
-#include "base/lib/Common.h"
+#include "base/globals.h"
 #include "base/net/request.h"
+#include "client/offers/storefronts/boughtCoins.h"
 #include "client/offers/vip/packetIds.h"
 #include "engine/timers.h"
 
@@ -24,6 +25,7 @@ constexpr const char* BUYERS = "RechargeOrderBuyers"; // beside it, as older cli
 constexpr double EVERY = 10;
 
 engine::TimerHandle timer = 0;
+bool isKept = true; // on the disk, unless it was full
 
 // Copies sent that the server has not acknowledged yet, by receipt. A late answer must not meet another purchase under
 // its number.
@@ -98,14 +100,21 @@ void store(const Receipts& receipts) {
     auto written = [](const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); };
     Record::setSecret(STORED, receipts.empty() ? "" : written(entries));
     Record::setString(BUYERS, buyers.empty() ? "" : written(buyers));
-    Record::flush();
+    isKept = Record::flush();
 }
 
 // --- To the server
 
+// What is longer would be cut in the packet. The server would take it over all the same, and find no purchase in it.
+bool fitsPacket(const Receipt& receipt) {
+    constexpr size_t LONGEST = 0xffff;
+    return receipt.orderJson.size() <= LONGEST && receipt.orderSign.size() <= LONGEST;
+}
+
 void sendVerify(int64_t id, const Receipt& receipt) {
     const int64_t player = playerInfo::getPlayerID();
-    if (receipt.buyer != 0 && receipt.buyer != player)
+    const bool isHis = receipt.buyer == 0 || receipt.buyer == player;
+    if (!isHis || !fitsPacket(receipt))
         return;
     CCLog("receipt %d: %s %s %s", id, receipt.way, receipt.orderSign, receipt.payFlag);
     ++underWay[id];
@@ -117,6 +126,8 @@ void groupSendVerify() {
     const Receipts receipts = stored();
     if (receipts.empty())
         engine::stopTimer(timer);
+    if (!isKept)
+        store(receipts);
     for (const auto& [id, receipt] : receipts)
         sendVerify(id, receipt);
 }
@@ -141,6 +152,11 @@ void handOver(const Receipt& receipt) {
     store(receipts);
     sendVerify(id, receipt);
     startTimingExecute();
+    if (!fitsPacket(receipt)) {
+        CCLog("receipt %d stays here: its %d bytes fit in no packet", id, receipt.orderJson.size());
+        boughtCoins::forget();
+        showMessage(text("Recharge_Unsendable"), {.confirm = [] {}, .onlyOk = true});
+    }
 }
 
 size_t getTimerTaskNum() { return stored().size(); }
@@ -149,6 +165,8 @@ void judgeOrderNeedVerify() {
     engine::stopTimer(timer);
     if (getTimerTaskNum() > 0)
         startTimingExecute();
+    else if (!Record::getString(STORED).empty())
+        CCLog("the receipts that an earlier run has left can't be read");
 }
 
 void receiveServerVerify1(BuffPacket& packet) {

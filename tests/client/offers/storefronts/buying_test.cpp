@@ -1,5 +1,8 @@
 // One purchase, from the recharge button to the coins, and what may come between.
 #include "client/offers/storefronts/atTheStore.h"
+#include "engine/scene.h"
+
+#include <filesystem>
 
 using localserver::Reply;
 
@@ -90,6 +93,27 @@ TEST_F(BuyingTest, KeepsAReceiptForItsBuyer) {
     player.until([&] { return receipts().size() == 1; }, 20);
 }
 
+TEST_F(BuyingTest, KeepsAReceiptThatTheDiskHadNoRoomFor) {
+    constexpr const char* NO_KEY = R"({"savedLoginKey": ""})"; // the device makes its own, if it can write it
+    player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
+    player.restart(NO_KEY);
+    enterCity(player);
+    std::filesystem::remove(player.folder() + "sys/savedLogin.key");
+    const std::string inTheWay[] = {player.folder() + "sys/savedLogin.key.new", player.folder() + "record.json.new"};
+    for (const std::string& path : inTheWay)
+        std::filesystem::create_directories(path);
+    choose("TEST 3");
+    player.wait(11);
+    EXPECT_EQ(receipts().size(), 2);
+    for (const std::string& path : inTheWay)
+        std::filesystem::remove(path);
+    player.wait(10);
+    player.restart(NO_KEY);
+    enterCity(player);
+    player.server.forgetReceived();
+    player.until([&] { return receipts().size() == 1; }, 20);
+}
+
 // What older clients have left.
 TEST_F(BuyingTest, ReadsBothFormsOfStoredReceipts) {
     constexpr const char* ENTRY =
@@ -138,6 +162,43 @@ TEST_F(BuyingTest, ShowsThePricesThatThereAre) {
     EXPECT_TRUE(player.sees(picture("loading.png")));
     player.until(text("IDS_NO_ANSWER"), 40);
     EXPECT_FALSE(player.sees(picture("loading.png")));
+}
+
+// The server would acknowledge what is left of a receipt that its packet has cut.
+TEST_F(BuyingTest, KeepsAReceiptThatFitsInNoPacket) {
+    auto* phone = takePhone();
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) {
+        call.reply({{"mv2ru_10001", "MYR|5"}});
+    });
+    for (size_t size : {65'535, 65'536}) {
+        phone->answer("Payment.buy", [size](const native::phone::Call& call) {
+            call.reply({{"errorcode", "0"}, {"receipt", std::string(size, 'r')}});
+        });
+        choose("MYR 5");
+        player.wait(11);
+    }
+    EXPECT_EQ(receipts().size(), 1);
+    EXPECT_EQ(rechargeOrderVerify::getTimerTaskNum(), 1);
+    EXPECT_TRUE(player.sees(text("Recharge_Unsendable")));
+    player.save("storefront-unsendable");
+}
+
+TEST_F(BuyingTest, BooksAPaymentHoweverLateThePhoneAnswers) {
+    auto* phone = takePhone();
+    native::phone::FieldsReply answer;
+    phone->answer("ProductInfo.getProductInfo", [](const native::phone::Call& call) {
+        call.reply({{"mv2ru_10001", "MYR|5"}});
+    });
+    phone->answer("Payment.buy", [&](const native::phone::Call& call) { answer = call.reply; });
+    choose("MYR 5");
+    player.until(text("Recharge_UnderWay"), 40); // and nothing that lets him pay again
+    engine::pushScene(engine::Scene::create());
+    answer({{"errorcode", "0"}, {"receipt", "paid"}});
+    answer({{"errorcode", "2"}}); // of a phone that says more than it should
+    player.until(text("Recharge_Success"));
+    player.wait(1.5);
+    EXPECT_FALSE(player.sees(text("BUY_FAILED_MSG")));
+    EXPECT_EQ(receipts().size(), 1);
 }
 
 TEST_F(BuyingTest, TellsOfAFailedPaymentAndOfNoCoinsAfterIt) {
