@@ -8,7 +8,7 @@
 namespace {
 
 // For who counts what installations bring.
-void reportFirstPurchase(const Tier&, const rechargeOrderVerify::Receipt&) {
+void reportFirstPurchase(const Tier&, const Buyer&, const rechargeOrderVerify::Receipt&) {
     const auto& first = MenuFirstBag::getFirstGiftInfo();
     if (!first || first->isRecharge)
         return;

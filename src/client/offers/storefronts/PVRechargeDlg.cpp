@@ -20,19 +20,20 @@ void reportOpened() {
 }
 
 // Receipts of Google's store have a tag of their own, whatever the configuration says.
-void lookForGoogle(nlohmann::ordered_json& answer, const Buyer&) {
+void markGoogle(nlohmann::ordered_json& answer, const Buyer&) {
     constexpr int GOOGLE = 1;
     if (answer.value("type", nlohmann::ordered_json()) == GOOGLE)
         GLOBAL_CONFIG.set("androidOrigin", "pveskgm_pay");
 }
 
 // The publisher's web service wants the App Store's receipts too.
-void postReceipt(const Tier&, const rechargeOrderVerify::Receipt& receipt) {
+void postReceipt(const Tier&, const Buyer& buyer, const rechargeOrderVerify::Receipt& receipt) {
     if (!isIos())
         return;
-    const std::string user = accountService::userId(), guid = std::to_string(receipt.buyer);
-    const std::string signedText = "$_POST['" + user + "'].$_POST['" + guid + "'].$_POST['" + receipt.orderJson + "']";
-    accountService::post("iosReceiptData", {{"user_id", user},
+    const std::string guid = std::to_string(buyer.player);
+    const std::string signedText =
+        "$_POST['" + buyer.account + "'].$_POST['" + guid + "'].$_POST['" + receipt.orderJson + "']";
+    accountService::post("iosReceiptData", {{"user_id", buyer.account},
                                             {"token", accountService::pushToken()},
                                             {"guid", guid},
                                             {"receipt", receipt.orderJson},
@@ -56,7 +57,7 @@ const ReceiptStorefront FRONT{
     .coins = "PV_RechargeLongBi_Suffix",
     .opened = reportOpened,
     .buyerId = storeAndServiceId,
-    .androidAnswer = lookForGoogle,
+    .complete = markGoogle,
     .payOrigin = {.android = "pvesk_pay", .ios = "pveskios_play"},
     .paid = postReceipt,
 };

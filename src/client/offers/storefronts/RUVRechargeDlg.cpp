@@ -73,6 +73,7 @@ class RuvWindow : public StorefrontWindow {
     void onRUVBuyItem(const Item& item);
 
     bool btnSelectState_ = false; // a purchase has just begun
+    Weak<native::ZQDataList> list_;
 };
 Weak<RuvWindow> window;
 
@@ -118,6 +119,9 @@ void RuvWindow::showGoodsList(const std::vector<Item>& items) {
         row->put(tiles[i], {TILE.width * static_cast<float>(i % IN_A_ROW), 0}, {.anchor = {{0, 0}}});
     }
     list->reloadData();
+    if (list_) // a window opened before this one has asked, too
+        list_->removeFromParent();
+    list_ = list;
     panel().put(list, PLACE, {.anchor = {{0, 0}}});
 }
 

@@ -58,7 +58,7 @@ const ReceiptStorefront BY_STORE = [] {
          {.amount = 720, .prize = "20", .productId = "800longbi", .picture = pictureOf("800longbi")},
          {.amount = 1950, .prize = "50", .productId = "2200longbi", .picture = pictureOf("2200longbi")},
          {.amount = 4500, .prize = "100", .productId = "4850longbi", .picture = pictureOf("4850longbi")}});
-    front.paid = [](const Tier& tier, const auto&) { appsflyerPay("GGUSD", tier.prize); };
+    front.paid = [](const Tier& tier, const Buyer&, const auto&) { appsflyerPay("GGUSD", tier.prize); };
     return front;
 }();
 

@@ -14,12 +14,14 @@ void pay(const Tier& tier, const native::phone::Reply& answered) {
     native::phone::callAndroid("com/kestrune/Morvessa2/amazon/AmazonPay", "pay", {tier.productId, answered});
 }
 
-// A refusal says why. The receipt of a purchase doesn't say whose it is.
-void complete(nlohmann::ordered_json& answer, const Buyer& buyer) {
-    if (answer.value("status", nlohmann::ordered_json()) == "false") {
-        if (answer.contains("msg") && answer["msg"].is_string())
-            showMessage(answer["msg"].get<std::string>());
-    } else if (answer.contains("params") && answer["params"].is_object()) {
+void sayWhy(const nlohmann::ordered_json& refusal) {
+    if (refusal.contains("msg") && refusal["msg"].is_string())
+        showMessage(refusal["msg"].get<std::string>());
+}
+
+// The receipt doesn't say whose it is.
+void addBuyer(nlohmann::ordered_json& answer, const Buyer& buyer) {
+    if (answer["params"].is_object()) {
         answer["params"]["uid"] = buyer.uid;
         answer["params"]["sid"] = std::to_string(buyer.server);
         answer["params"]["rolename"] = buyer.role;
@@ -37,7 +39,8 @@ const ReceiptStorefront FRONT{
     .buyerId = getUid,
     .confirmed = [](const Tier& tier) { wexClickPay(tier.prize, "/brackenfold_amazon/click_pay.php"); },
     .pay = pay,
-    .androidAnswer = complete,
+    .refused = sayWhy,
+    .complete = addBuyer,
     .payOrigin = {.android = "AMAZON_PAY"},
 };
 

@@ -23,10 +23,11 @@ std::string payOrigin(const ReceiptStorefront& front) {
     return GLOBAL_CONFIG.text("androidOrigin");
 }
 
-void handOver(const ReceiptStorefront& front, const Tier& tier, const rechargeOrderVerify::Receipt& receipt) {
+void handOver(const ReceiptStorefront& front, const Tier& tier, const Buyer& buyer,
+              const rechargeOrderVerify::Receipt& receipt) {
     rechargeOrderVerify::handOver(receipt);
     if (front.paid)
-        front.paid(tier, receipt);
+        front.paid(tier, buyer, receipt);
 }
 
 // --- Paying
@@ -34,14 +35,17 @@ void handOver(const ReceiptStorefront& front, const Tier& tier, const rechargeOr
 void receiveAndroidAnswer(const ReceiptStorefront& front, const Tier& tier, const Buyer& buyer,
                           const std::string& text) {
     Json answer = Json::parse(text, nullptr, false);
-    if (answer.is_object() && front.androidAnswer)
-        front.androidAnswer(answer, buyer);
     if (!answer.is_object() || answer.value("status", Json()) == "false" || !answer.contains("params")) {
         engine::log("a purchase of {} coins has failed", tier.amount);
-        return boughtCoins::forget();
+        boughtCoins::forget();
+        if (front.refused && answer.is_object())
+            front.refused(answer);
+        return;
     }
+    if (front.complete)
+        front.complete(answer, buyer);
     handOver(
-        front, tier,
+        front, tier, buyer,
         {.way = "google", .orderJson = written(answer["params"]), .payFlag = payOrigin(front), .buyer = buyer.player});
 }
 
@@ -51,7 +55,7 @@ void payByAppStore(const ReceiptStorefront& front, const Tier& tier, const Buyer
         [&front, tier, buyer](const appleStoreAPI::Purchase& purchase) {
             const Json order{
                 {"productid", purchase.productId}, {"uid", buyer.uid}, {"sid", buyer.server}, {"rolename", buyer.role}};
-            handOver(front, tier,
+            handOver(front, tier, buyer,
                      {.way = "app",
                       .orderSign = written(order),
                       .orderJson = purchase.receipt,
@@ -63,6 +67,7 @@ void payByAppStore(const ReceiptStorefront& front, const Tier& tier, const Buyer
 
 void pay(const ReceiptStorefront& front, const Tier& tier) {
     const Buyer buyer{.player = playerInfo::getPlayerID(),
+                      .account = accountService::userId(),
                       .uid = front.buyerId(),
                       .server = playerInfo::getServerID(),
                       .role = playerInfo::getNick()};

@@ -25,7 +25,8 @@ struct AppProduct { // of the App Store, which names its price
 // Who began to pay. By the time the phone answers, another one may play.
 struct Buyer {
     int64_t player = 0;
-    std::string uid; // as the publisher's receipts name him
+    std::string account; // of the login, without the store
+    std::string uid;     // as the publisher's receipts name him
     int64_t server = 0;
     std::string role;
 };
@@ -43,11 +44,12 @@ struct ReceiptStorefront {
     std::string (*buyerId)() = nullptr;
     std::function<void(const Tier&)> confirmed; // just before the phone is asked
     std::function<void(const Tier&, const native::phone::Reply& answered)> pay = showGameCoin;
-    std::function<void(nlohmann::ordered_json& answer, const Buyer&)> androidAnswer; // a look at it before all others
+    std::function<void(const nlohmann::ordered_json& answer)> refused;          // Android's pay screen says so
+    std::function<void(nlohmann::ordered_json& answer, const Buyer&)> complete; // what it answers to a payment
     struct {
         std::string android, ios;
     } payOrigin; // the tag of its receipts, unless the configuration names one
-    std::function<void(const Tier&, const rechargeOrderVerify::Receipt&)> paid; // and the receipt is on its way
+    std::function<void(const Tier&, const Buyer&, const rechargeOrderVerify::Receipt&)> paid; // it is on its way
 };
 
 void openStorefront(const ReceiptStorefront& front); // it must last

@@ -74,6 +74,8 @@ TEST_F(ChannelStorefrontsTest, CloseWithTheButtonAndBeforeABattle) {
 
 TEST_F(ChannelStorefrontsTest, PveskMarksReceiptsOfGooglesStore) {
     playOn(Platform::Android, "pvesk", "P-Vesk");
+    answerPayment(SHOW_GAME_COIN, R"({"status": "false", "type": 1})"); // leaves no mark
+    choose("$ 3.99");
     answerPayment(SHOW_GAME_COIN, PAID);
     choose("$ 3.99");
     untilReceipts(1);
