@@ -8,6 +8,7 @@
 #include "base/kit/spend.h"
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
+#include "base/net/request.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/contests/altar/altarWindow.h"
 #include "client/contests/altar/packetIds.h"
@@ -23,6 +24,8 @@
 #include "client/contests/pandemonium/pandemoniumScene.h"
 #include "client/contests/ranking/packetIds.h"
 #include "client/contests/ranking/weeklyRankingWindow.h"
+#include "client/guilds/guild/packetIds.h"
+#include "client/guilds/guild/sealFiendDlg.h"
 #include "client/guilds/worldSacrifice/packetIds.h"
 #include "client/guilds/worldSacrifice/worldSacrificeScene.h"
 #include "client/hero/birthChart/huntScene.h"
@@ -36,8 +39,13 @@
 #include "client/hero/pet/petWindow.h"
 #include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDialogBoxLayer.h"
+#include "client/hero/thaumaturgy/packetIds.h"
+#include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "client/items/beset/besetScene.h"
 #include "client/items/beset/packetIds.h"
+#include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/equip/packetIds.h"
+#include "client/items/model/packData.h"
 #include "client/luck/gamble/gambleWindow.h"
 #include "client/luck/gamble/packetIds.h"
 #include "client/luck/question/QuestionDlg.h"
@@ -67,7 +75,7 @@
 #include "support/city.h"
 
 using namespace NetPacketID;
-using localserver::Replies;
+using localserver::Replies, localserver::Reply;
 
 namespace {
 
@@ -137,6 +145,13 @@ TEST_F(BadLine, AnOpenWindowAsksAgainForWhatItShows) {
     }
 }
 
+int64_t talentLevel(int64_t id) { return thaumaturgyData::getUpdateTalentData().at(id).level; }
+
+void joinTheSeal() {
+    sealFiendScene::pushScene();
+    sendRequest(PID_SEALFIEND_2242, u8(0));
+}
+
 TEST_F(BadLine, AQuickTapPaysOnce) {
     const struct {
         const char* name;
@@ -146,7 +161,9 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
         const char* askKey = ""; // the player has ticked not to be asked
     } PAYMENTS[] = {
         {"arena", arenaLayer::pushScene, "Arena_AddTimes1", kPlusArenaChallengeTimesID, "Arena_AddChallenge"},
+        {"fiend's seal", joinTheSeal, "GuildPicsBtn_dare", PID_SEALFIEND_2243, "FYMS_LongBiZhaoHuanTianShi"},
         {"hero crystal", altarWindow::showAltarWindow, "Altar_Buy", kAltarBuyDragonCrystalID, "BuyHeroCrytal"},
+        {"meditation", practiceDialogBoxLayer::showPracticeDialog, "PRACTICE_QUICKEN_HALF_HOUR", kPracticeStartID},
         {"pet pills", addJinjiTip::pushScene, "Common_comfirm", KPetPayID},
         {"world shrine", worldSacrificeScene::pushScene, "MyClan_Shrine_btn", PID_SACRIFICE_2233},
     };
@@ -162,6 +179,27 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
     }
+}
+
+// What the player owns and has learnt is told at the login only: what he has changed since counts without its window.
+TEST_F(BadLine, BooksWhatIsAnsweredOnceItsWindowIsClosed) {
+    constexpr int64_t TALENT = 1, PILL = 4100, WAREHOUSE = 2;
+    const auto [hero, worn] = *playerInfo::getRoleEquipmentList()->begin();
+    const auto [item, before] = *worn.begin();
+    const int64_t slots = playerInfo::getRoleStorageCapacity(), talent = talentLevel(TALENT);
+    const int64_t pills = packData::getPotionRecord(hero, PILL);
+    player.server.push(Reply(kRefiningID).u32(item).u16(2).u16(2).u8(0));
+    player.server.push(Reply(kEnchanBindID).u8(0).u32(item));
+    player.server.push(Reply(kExpandInventoryID).u8(WAREHOUSE).u16(3).u8(0));
+    player.server.push(Reply(kUseMedinceID).u16(hero).u32(PILL).u8(0));
+    player.server.push(Reply(kAddTalentPacket).u16(TALENT).u8(0).u16(talent + 1));
+    player.wait(0.3);
+    const GoodRecord& now = *equipStrengthenLayer::getRoleEquipmentList(item);
+    EXPECT_EQ(now.refiningLevel, before.refiningLevel + 2);
+    EXPECT_EQ(now.enchantingLevel, before.enchantingLevel + 1);
+    EXPECT_EQ(playerInfo::getRoleStorageCapacity(), slots + 3);
+    EXPECT_EQ(packData::getPotionRecord(hero, PILL), pills + 1);
+    EXPECT_EQ(talentLevel(TALENT), talent + 1);
 }
 
 // Whoever walks there is told after the answer to entering it.

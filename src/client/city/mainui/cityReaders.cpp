@@ -20,12 +20,19 @@
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/hero/birthChart/horoscopeData.h"
 #include "client/hero/birthChart/packetIds.h"
+#include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/stunt/sPackData.h"
+#include "client/hero/thaumaturgy/packetIds.h"
+#include "client/hero/thaumaturgy/tPackData.h"
 #include "client/hero/zodiac/packetIds.h"
 #include "client/hero/zodiac/zodiacPackData.h"
 #include "client/items/backpack/packReceive.h"
+#include "client/items/equip/enchantPackData.h"
+#include "client/items/equip/packetIds.h"
+#include "client/items/equip/refineTab.h"
 #include "client/items/gem/gemPackData.h"
 #include "client/items/gem/packetIds.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
@@ -74,6 +81,8 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kItemsInventoryChangeID, packReceive::receiveGoodInventoryChange},
     {kDestroyItemsID, packReceive::receiveDestroyItems},
     {kEquipmentChangeID, packReceive::receiveEquipmentChange},
+    {kExpandInventoryID, packReceive::receiveExpandInventory},
+    {kUseMedinceID, packReceive::receiveUsePotion},
     {kCommodityListID, packReceive::receiveCommodityList},
     {kBackBuyListID, packReceive::receiveBackBuyList},
     {kBuyGoodID, packReceive::receiveBuyGood},
@@ -93,6 +102,11 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kUpdateClientCopyProgressID, InstanceScene::receiveInstancePro},
     {KPetEggHeChengID, petData::receivePetEggHeCheng},
     {KPetEggUseID, petData::receivePetEggUse},
+    {kAddTalentPacket, tPackData::ascensionTalent},
+    {kGodWingActivateID, godWingData::wingActivateReceive},
+    {kGodWingStrengthenID, godWingData::wingStrengthenReceive},
+    {kGodWingLevelUpID, godWingData::wingLevelUpReceive},
+    {kGodWingBuyFragmentID, godWingData::wingBuyFragmentReceive},
     {kUpdatePacket, horoscopeData::receiveList},
     {kAppendOrUpdateHoro, horoscopeData::receiveAdded},
     {kDropHoroscope, horoscopeData::receiveGone},
@@ -113,6 +127,9 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kZodiacEarningsID, zodiacPackData::receiveEarningsPack},
     {kGrabGameScoreID, grabGameWindow::receiveScore},
     {KsmashEggRadioAwardInfoID, smashEggData::receiveSmashEggRadioAwardInfo},
+    {kRefiningID, refineTab::refiningEquipment},
+    {kEnchanBindID, enchantPackData::receiveEnchantingPack},
+    {Gem_RefreshEquipItemID, gemPackData::refreshGemEquipPack},
     {Gem_LookBackpackID, gemPackData::receviedPlayerknapsackPack},
     {KTeamFullID, GroupsCopyData::receiveTeamFull},
     {KTeammessageID, GroupsCopyData::receiveTeammessage},

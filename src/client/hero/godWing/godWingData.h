@@ -34,7 +34,7 @@ bool isMage();
 Property computeWingProperty(); // what the wing adds, nothing until it is activated
 std::optional<Property> addProperty(int64_t from, int64_t to, bool levels); // between two levels, or two rows of stars
 
-// --- Requests. The first one's answer opens the wing screen, which reads the others.
+// --- Requests. The first one's answer opens the wing screen.
 void wingBeginRequest();
 void wingActivateRequest();
 enum class Strengthening { Normal = 0, Advanced = 1 };

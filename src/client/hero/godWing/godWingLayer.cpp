@@ -70,10 +70,6 @@ void WingWindow::addHeader() {
 void WingWindow::readAnswers() {
     readWhile(*this, kGodWingBeginID, godWingData::wingBeginReceive);
     askAgainWhile(*this, godWingData::wingBeginRequest);
-    readWhile(*this, kGodWingActivateID, godWingData::wingActivateReceive);
-    readWhile(*this, kGodWingStrengthenID, godWingData::wingStrengthenReceive);
-    readWhile(*this, kGodWingLevelUpID, godWingData::wingLevelUpReceive);
-    readWhile(*this, kGodWingBuyFragmentID, godWingData::wingBuyFragmentReceive);
     readWhile(*this, kGodWingUpdateID, godWingData::wingUpdateReceive);
 }
 

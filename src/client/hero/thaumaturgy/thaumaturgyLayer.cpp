@@ -9,14 +9,13 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
-#include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/tip.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
 #include "client/hero/thaumaturgy/packetIds.h"
-#include "client/hero/thaumaturgy/tPackData.h"
 #include "client/hero/thaumaturgy/talentTip.h"
 #include "client/items/backpack/windowHead.h"
 #include "native/ZQDataList.h"
@@ -81,7 +80,9 @@ Ref<LButton> TalentCell::addButton(float y, Raise mode) {
         raiseOneKey_->setEnabled(false);
         closeTip();
         onRaise_();
-        TalentRequestHandler::SendAddTalentPacket(id_, mode);
+        sendAndWait(
+            *this, NetPacketID::kAddTalentPacket, [&] { TalentRequestHandler::SendAddTalentPacket(id_, mode); },
+            [this] { show(); });
     });
     frame_->put(button, {FRAME.width - button->width() - RIGHT, y});
     return button;
@@ -135,8 +136,6 @@ TalentWindow::TalentWindow()
     addHead();
     addPages();
     update();
-    readWhile(*this, NetPacketID::kAddTalentPacket, tPackData::ascensionTalent);
-    askAgainWhile(*this, [this] { update(); }); // the answer that the buttons wait for is lost
 }
 
 void TalentWindow::addHead() {

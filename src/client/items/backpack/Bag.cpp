@@ -222,7 +222,6 @@ void Bag::readAnswers() {
     readWhile(*this, kUseItemID, packReceive::receiveLiBaoOpen);
     readWhile(*this, kRandomBoxID, packReceive::receiveRandomBox);
     readWhile(*this, KSpecialitemsID, packReceive::ReceiveSpecialitems);
-    readWhile(*this, kUseMedinceID, packReceive::receiveUsePotion);
     readWhile(*this, kCompoundID, packReceive::receiveCompound);
     readWhile(*this, kTrainingRequestValue, trainingLayer::receiveNotSaveValue);
 }

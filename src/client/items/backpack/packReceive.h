@@ -15,16 +15,18 @@ void receiveUsePotionRecord(BuffPacket& packet);
 void receiveGoodInventoryChange(BuffPacket& packet);
 void receiveEquipmentChange(BuffPacket& packet);
 
-// --- What became of a request. The changes have come before it. All but the first are for the screen that asks, while
-// it is open (kit/readWhile.h).
+// --- What became of a request, and with some of them what has changed
 void receiveDestroyItems(BuffPacket& packet);
+void receiveExpandInventory(BuffPacket& packet);
+void receiveUsePotion(BuffPacket& packet);
+
+// --- The same where the changes have come before it. These are for the screen that asks, while it is open
+// (kit/readWhile.h).
 void receiveMoveItems(BuffPacket& packet);
 void receiveArrangeInventory(BuffPacket& packet);
-void receiveExpandInventory(BuffPacket& packet);
 void receiveDressEquipment(BuffPacket& packet);
 void receiveUndressEquipment(BuffPacket& packet);
 void receiveLiBaoOpen(BuffPacket& packet);
-void receiveUsePotion(BuffPacket& packet);
 void receiveCompound(BuffPacket& packet);
 void receiveRandomBox(BuffPacket& packet);
 void ReceiveSpecialitems(BuffPacket& packet);

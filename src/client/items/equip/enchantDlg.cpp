@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
+#include "base/kit/sendAndWait.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/equip/enchantExchange.h"
@@ -41,8 +42,7 @@ std::string cut(const std::string& name, size_t bytes, int characters) {
 class Tab : public Node {
   public:
     Tab();
-    void redraw();   // what is worn has changed
-    void answered(); // the request that waited
+    void redraw(); // what is worn has changed
 
   private:
     struct Row {
@@ -59,10 +59,7 @@ class Tab : public Node {
     std::vector<Row> rows_;
     int64_t chosen_ = 0;
     Ref<Node> content_ = Node::create();
-    Ref<LButton> enchant_;
 };
-
-Weak<Tab> tab;
 
 Tab::Tab() {
     auto left = equipStrengthenLayer::createSide(LEFT.width), right = equipStrengthenLayer::createSide(RIGHT.width);
@@ -134,7 +131,6 @@ void Tab::redraw() {
 
 void Tab::show() {
     content_->removeAllChildren();
-    enchant_ = nullptr;
     auto* worn = equipStrengthenLayer::getRoleEquipmentList(chosen_);
     auto* good = worn ? commonData::getEquimentInfo(worn->wuPingTempleId) : nullptr;
     if (!good)
@@ -187,19 +183,21 @@ void Tab::addColumn(const commonData::GoodTemplate& good, int64_t level, int64_t
 
 void Tab::addButton(const commonData::GoodTemplate& good, const commonData::EnchantStep& step) {
     constexpr float BUTTON_Y = 68, TIPS_Y = 58;
-    enchant_ = LButton::create("ui/equip/refining_upSkip.png", {.down = "ui/equip/refining_downSkip.png",
-                                                                .disabled = "ui/equip/refining_upSkip.png",
-                                                                .caption = text("Enchant_Name_Btn"),
-                                                                .greyDisabled = true});
-    enchant_->setTapHandler([itemId = chosen_, fits = good.requiredLevel >= step.level](LButton& button) {
+    auto enchant = LButton::create("ui/equip/refining_upSkip.png", {.down = "ui/equip/refining_downSkip.png",
+                                                                    .disabled = "ui/equip/refining_upSkip.png",
+                                                                    .caption = text("Enchant_Name_Btn"),
+                                                                    .greyDisabled = true});
+    enchant->setTapHandler([this, fits = good.requiredLevel >= step.level](LButton& button) {
         if (!fits) {
             showMessage(text("Error_LevelNotEnough"));
             return;
         }
         button.setEnabled(false);
-        sendRequest(NetPacketID::kEnchanBindID, u32(itemId));
+        sendAndWait(
+            button, NetPacketID::kEnchanBindID, [this] { sendRequest(NetPacketID::kEnchanBindID, u32(chosen_)); },
+            [this] { show(); });
     });
-    content_->put(enchant_, {MIDDLE - enchant_->width() / 2, BUTTON_Y});
+    content_->put(enchant, {MIDDLE - enchant->width() / 2, BUTTON_Y});
     auto* material = commonData::getGoodInfo(step.material);
     auto tips = engine::Label::create(
         format(text("Enchant_Tips"), step.cost, step.level, material ? material->goodName : std::string()),
@@ -208,22 +206,8 @@ void Tab::addButton(const commonData::GoodTemplate& good, const commonData::Ench
     content_->put(tips, {MIDDLE, TIPS_Y}, {.anchor = {{0.5F, 1}}});
 }
 
-void Tab::answered() {
-    if (enchant_)
-        enchant_->setEnabled(true);
-}
-
 } // namespace
 
-void createScene(Node& parent) {
-    auto created = engine::make<Tab>();
-    tab = created;
-    parent.addChild(created);
-}
-
-void answered() {
-    if (tab)
-        tab->answered();
-}
+void createScene(Node& parent) { parent.addChild(engine::make<Tab>()); }
 
 } // namespace enchantDlg

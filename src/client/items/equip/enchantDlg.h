@@ -8,6 +8,5 @@ using engine::Node;
 namespace enchantDlg {
 
 void createScene(Node& parent); // of the forge (equipStrengthenLayer.h)
-void answered();                // the button counts again
 
 } // namespace enchantDlg

@@ -2,7 +2,6 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "client/items/equip/enchantDlg.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 
 namespace enchantPackData {
@@ -10,7 +9,6 @@ namespace enchantPackData {
 void receiveEnchantingPack(BuffPacket& packet) {
     enum Result : int64_t { Done = 0, TooPoor = 6, NoStardust = 17 };
     int64_t result = packet.ReadUInt8(), itemId = packet.ReadUInt32();
-    enchantDlg::answered();
     if (result == TooPoor)
         showMessage(text("PackDataProxy_tipLackOfMoney"));
     if (result == NoStardust)

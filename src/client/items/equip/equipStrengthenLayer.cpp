@@ -18,10 +18,8 @@
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/equip/enchantDlg.h"
-#include "client/items/equip/enchantPackData.h"
 #include "client/items/equip/equipUpDlg.h"
 #include "client/items/equip/forgeGuide.h"
-#include "client/items/equip/packetIds.h"
 #include "client/items/equip/refineTab.h"
 #include "client/items/gem/gemInlayWin.h"
 #include "client/items/gem/gemPackData.h"
@@ -123,10 +121,7 @@ void Forge::addTabs() {
 
 void Forge::readAnswers() {
     using namespace NetPacketID;
-    readWhile(*this, kRefiningID, refineTab::refiningEquipment);
     readWhile(*this, kCompoundID, packReceive::receiveCompound);
-    readWhile(*this, kEnchanBindID, enchantPackData::receiveEnchantingPack);
-    readWhile(*this, Gem_RefreshEquipItemID, gemPackData::refreshGemEquipPack);
     readWhile(*this, Gem_InlayID, gemPackData::receviedInlayGemPack);
     readWhile(*this, Gem_UnsnatchID, gemPackData::receviedUnloadGemPack);
     readWhile(*this, Gem_UnlockID, gemPackData::receviedUnLockPack);

@@ -8,8 +8,10 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
+#include "base/kit/sendAndWait.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/equip/HeroPages.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -152,7 +154,9 @@ void Panel::addButtons(int64_t atOnce, bool canRefine) {
 void Panel::send(int64_t levels) {
     refine_->setEnabled(false);
     refineMore_->setEnabled(false);
-    ItemsRequestHandler::SendRefiningPacket(itemId_, levels);
+    sendAndWait(
+        *refine_, NetPacketID::kRefiningID, [&] { ItemsRequestHandler::SendRefiningPacket(itemId_, levels); },
+        [this] { showAgain(); });
 }
 
 void Panel::celebrate() {

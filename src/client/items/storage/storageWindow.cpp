@@ -65,7 +65,6 @@ Storage::Storage() {
 
     readWhile(*this, NetPacketID::kArrangeInventoryID, packReceive::receiveArrangeInventory);
     readWhile(*this, NetPacketID::kMoveItemsID, packReceive::receiveMoveItems);
-    readWhile(*this, NetPacketID::kExpandInventoryID, packReceive::receiveExpandInventory);
 }
 
 void Storage::draw() {

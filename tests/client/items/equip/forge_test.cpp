@@ -72,6 +72,37 @@ TEST_F(Forge, SaysWhatTheServerRefusesAndChangesNothing) {
     player.until("Emas anda tidak mencukupi.");
 }
 
+// What he strengthens or enchants is asked for again once the line is back, or after half a minute.
+TEST_F(Forge, ALostAnswerLeavesNoButtonDead) {
+    const struct {
+        const char* tab;
+        int64_t request;
+    } cases[] = {{"Kukuhkan", kRefiningID}, {"Sihir", kEnchanBindID}};
+    worn(MAIN, WEAPON) = {.id = worn(MAIN, WEAPON).id, .templeId = 5021, .refiningLevel = 3}; // it can be enchanted
+    for (auto& packet : household.tell())
+        tell(packet);
+    for (const auto& [tab, request] : cases) {
+        SCOPED_TRACE(tab);
+        player.server.answer(request, [](auto&) { return localserver::Replies{}; });
+        player.tap(tab);
+        const auto ask = [&] {
+            player.server.forgetReceived();
+            player.tapQuickly(picture("refining_upSkip.png"));
+            player.wait(0.3);
+            return player.sent(request).size();
+        };
+        EXPECT_EQ(ask(), 1);
+        EXPECT_EQ(ask(), 0) << "it waits";
+        player.wait(30);
+        EXPECT_EQ(ask(), 1);
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return !player.sent(kResetConnectionID).empty(); });
+        player.wait(0.3);
+        EXPECT_EQ(ask(), 1);
+    }
+}
+
 TEST_F(Forge, ShowsTheHeroOfTheBagAndTheBagThatOfTheForge) {
     swipeHeroes(-200);
     EXPECT_TRUE(player.sees("Cempaka"));
