@@ -19,8 +19,9 @@ void vkLoginCallback(const std::string& answer) {
 void vkLogin() {
     identity::forgetForm();
     showProgressAnimation();
-    askAndroid(MAIN_CLASS, "showVKLogin", vkLoginCallback);
-    askIos("VKInterface", "showVKLogin", "fid", vkLoginCallback);
+    const native::phone::Reply answered = identity::toThisLogin(vkLoginCallback);
+    askAndroid(MAIN_CLASS, "showVKLogin", answered);
+    askIos("VKInterface", "showVKLogin", "fid", answered);
 }
 
 class DovForm : public LoginForm {

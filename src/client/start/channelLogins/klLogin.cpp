@@ -56,8 +56,9 @@ void facebookLoginCallback(const std::string& answer) {
 void KlLogin::facebookLogin() {
     identity::forgetForm();
     hideBehindBar();
-    askAndroid("com/kestrune/Morvessa2/platkolm/PlatkolmSdkNew", "facebookLogin", {GAME, ""}, facebookLoginCallback);
-    askIos("FacebookInterface", "login", "jid", facebookLoginCallback);
+    const native::phone::Reply answered = identity::toThisLogin(facebookLoginCallback);
+    askAndroid("com/kestrune/Morvessa2/platkolm/PlatkolmSdkNew", "facebookLogin", {GAME, ""}, answered);
+    askIos("FacebookInterface", "login", "jid", answered);
 }
 
 const AdapterEntry entry("KL", [] { return std::unique_ptr<LoginAdapter>(new KlLogin); });

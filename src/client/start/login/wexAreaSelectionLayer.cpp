@@ -26,7 +26,6 @@ std::vector<ServerInfo> servers; // ascending ids, each once
 std::vector<int64_t> recent;
 std::array<std::vector<ServerInfo>, 3> regions;
 Weak<ModalWindow> popup;
-bool showsAll = false;
 engine::Callback<void()> closed;
 
 // Accounts of the login form are known to the server list by their name, the others by the channel's id.
@@ -89,7 +88,6 @@ Node& openPopup(bool all) {
                              .closeImage = all || storeIs({"VX", "RJ"}) ? "" : DEFAULT_WINDOW_Close});
     if (popup->closeButton())
         popup->closeButton()->setTapHandler(close);
-    showsAll = all;
     loginLayer::getLoginLayer().setEditVisible(false);
     return popup->panel();
 }
@@ -208,7 +206,7 @@ void createMoreScene() {
 void backScene() { showFirst(); } // what is to happen when the choice is closed at last stays
 
 void close() {
-    if (!popup || showsAll) {
+    if (!popup) {
         CCLog("no server list to close");
         return;
     }

@@ -13,7 +13,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail);
 void createScene(std::function<void()> onClose); // the first popup
 void createMoreScene();                          // the full list in its place
 void backScene();
-void close();
+void close(); // whichever is open
 void onChooseServer(const ServerInfo& server);
 const ServerInfo* getRecentlyLoginServer(int64_t serverId); // that one or none
 

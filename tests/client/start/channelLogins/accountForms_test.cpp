@@ -109,6 +109,29 @@ TEST_F(AccountForms, AskForTheServersOnceThereIsAConnection) {
     enterCity();
 }
 
+// It has been silent for so long that the player has taken the form.
+TEST_F(AccountForms, DropASocialNetworksAnswerToAnEarlierLogin) {
+    const struct {
+        const char *store, *button, *method, *field;
+    } cases[] = {{"DOVIOS", "vk.png", "VKInterface.showVKLogin", "fid"},
+                 {"KL", "facebook.png", "FacebookInterface.login", "jid"}};
+    for (const auto& [store, button, method, field] : cases) {
+        SCOPED_TRACE(store);
+        native::phone::FieldsReply answer;
+        phone->answer(method, [&](const native::phone::Call& call) { answer = call.reply; });
+        open(store, {{"platform", "iphone"}});
+        player.tap(picture(button));
+        player.until(text("IDS_NO_ANSWER"), 35);
+        player.wait(3);
+        fillIn("saya", "rahsia");
+        start();
+        player.until(picture("btnClose_upSkin.png"));
+        answer({{field, "10000000000000077"}});
+        player.wait(0.5);
+        EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
+    }
+}
+
 TEST_F(AccountForms, SayWhyASocialNetworkDidNotLogIn) {
     open("KL");
     for (const auto& [code, why] : {std::pair("-12", "KL_Additional_Tip4"), {"-2", "IDS_SERVER_ERROR"}}) {

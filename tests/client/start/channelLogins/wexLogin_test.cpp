@@ -100,6 +100,13 @@ TEST_F(WexLogin, GivesTheFormBackWhenTheServerIsClosed) {
     player.tap("Kota Melaka");
     expectMessage(text("IDS_SERVER_NOT_OPEN"));
     EXPECT_TRUE(player.sees("saya"));
+
+    start();
+    player.tap(text("Area_More_Servers"));
+    player.tap("Kota Melaka");
+    expectMessage(text("IDS_SERVER_NOT_OPEN"));
+    EXPECT_FALSE(player.sees("Kota Melaka"));
+    EXPECT_TRUE(player.sees("saya"));
     player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
     start();
     enterCity();
