@@ -78,19 +78,19 @@ std::set<int64_t> getMissedDays() {
 void sendSignInPack() {
     const int64_t today = ServerTime::zoneDate().tm_mday;
     askServer(
-        kSigninSysID, [=] { sendRequest(kSigninSysID, u8(today)); },
+        *engine::runningScene(), kSigninSysID, [=] { sendRequest(kSigninSysID, u8(today)); },
         [=](BuffPacket& packet) { readSigned(packet, today, "Signin_Success", "Signin_Fail"); });
 }
 
 void sendSignSupplementPack(int64_t day) {
     askServer(
-        kSignSupplementID, [=] { sendRequest(kSignSupplementID, u8(day)); },
+        *engine::runningScene(), kSignSupplementID, [=] { sendRequest(kSignSupplementID, u8(day)); },
         [=](BuffPacket& packet) { readSigned(packet, day, "Signin_Supplement_Success", "Common_tipLongBiNoEnough"); });
 }
 
 void sendSigninRewardPack(int64_t days) {
     askServer(
-        kSigninRewardID, [=] { sendRequest(kSigninRewardID, u8(days)); },
+        *engine::runningScene(), kSigninRewardID, [=] { sendRequest(kSigninRewardID, u8(days)); },
         [=](BuffPacket& packet) { readClaimed(packet, days); });
 }
 

@@ -285,11 +285,8 @@ void LairDialog::refresh() {
            .answer = NetPacketID::kUpdateTodayCaveID,
            .send = [this] {
                isSweeping_ = false;
-               askServer(NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh,
-                         [self = Weak<LairDialog>(this)](BuffPacket&) {
-                             if (self)
-                                 self->startAgain();
-                         });
+               askServer(*this, NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh,
+                         [this](BuffPacket&) { startAgain(); });
            }});
 }
 

@@ -47,7 +47,7 @@ void receiveInteractivePacket(BuffPacket& packet, const Henchman& captive, Inter
 void interact(const Henchman& captive, Interaction type, int64_t kind) {
     ifStillCaptive(captive, text("HENCHMAN_INTERACTIVE_FAILURE"), [=] {
         askServer(
-            PID_HENCHMAN_INTERACTIVE_ID,
+            *engine::runningScene(), PID_HENCHMAN_INTERACTIVE_ID,
             [=] { HenchmanRequestHandler::sendInteractivePacket(captive.playerID, type, kind); },
             [=](BuffPacket& packet) { receiveInteractivePacket(packet, captive, type, kind); });
     });
@@ -65,7 +65,8 @@ void chooseInteraction(const Henchman& captive, Interaction type) {
 void setFree(const Henchman& captive) {
     ifStillCaptive(captive, text("HENCHMAN_FREE_FAILURE_MSG"), [=] {
         askServer(
-            PID_HENCHMAN_FREE_ID, [=] { HenchmanRequestHandler::sendFreePacket(captive.playerID); },
+            *engine::runningScene(), PID_HENCHMAN_FREE_ID,
+            [=] { HenchmanRequestHandler::sendFreePacket(captive.playerID); },
             [](BuffPacket& packet) {
                 if (packet.ReadUInt8() == 0)
                     showMessage(text("HENCHMAN_FREE_FAILURE_MSG"));

@@ -204,7 +204,7 @@ void claim(LButton& button) {
     const int64_t room = playerInfo::getRoleGoodCapacity() - std::ssize(playerInfo::getRoleGoodList());
     if (room < std::ssize(getPassReward(getpmData().currCount)))
         return showMessage(text("PackDataProxy_tipPackFull"));
-    askServer(NetPacketID::kPandemoniumGetRewardID, PandemoniumHandler::SendGetRewardPacket,
+    askServer(*open(), NetPacketID::kPandemoniumGetRewardID, PandemoniumHandler::SendGetRewardPacket,
               [tapped = Weak<LButton>(&button)](BuffPacket& packet) {
                   if (packet.ReadUInt8() != 0)
                       return showMessage(text("GM_AddPlayerGmOpLogFail"));

@@ -150,10 +150,8 @@ void findDragonDlg::addPlayButtons() {
     auto oneKeyFindDragonBtn = LButton::create("common/tongyong_1027.png", {.caption = text("WORLD_FIND_DRAGON_btn1")});
     oneKeyFindDragonBtn->setTapHandler([this] {
         if (canPlay())
-            askServer(PID_RAIDER_2225, requestOneKeyFindDragon, [self = Weak<findDragonDlg>(this)](BuffPacket& packet) {
-                if (self)
-                    self->receiveOneKeyFindDragonData(packet);
-            });
+            askServer(*this, PID_RAIDER_2225, requestOneKeyFindDragon,
+                      [this](BuffPacket& packet) { receiveOneKeyFindDragonData(packet); });
     });
     bgSprite().put(oneKeyFindDragonBtn, {middle + GAP / 2, BUTTONS_Y});
 }

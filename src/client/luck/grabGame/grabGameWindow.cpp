@@ -199,11 +199,13 @@ void GrabWindow::startGrabGame() {
     if (runsLeft() < 1 || runsLeft() > MOST_RUNS)
         return showMessage(text("grab_Lable003"));
     askServer(
-        kGrabGameBeginID, [] { sendRequest(kGrabGameBeginID, u8(10)); },
+        *engine::runningScene(), kGrabGameBeginID, [] { sendRequest(kGrabGameBeginID, u8(10)); },
         [](BuffPacket& packet) {
             constexpr int64_t START_NOW = 1;
             if (packet.ReadUInt8() != START_NOW)
                 return showMessage(runsLeft() > 0 ? text("grab_Lable012") : text("grab_Lable003"));
+            if (run.state != Run::Stopped) // the answer to an earlier tap has begun it
+                return;
             run = {.state = Run::Paused}; // and waits, should the window have gone meanwhile
             if (shown)
                 shown->goOn();

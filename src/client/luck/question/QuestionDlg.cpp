@@ -126,12 +126,9 @@ void QuestionWindow::btnSelectClick(int64_t answer) {
 
 void QuestionWindow::sendReplyPack() {
     askServer(
-        NetPacketID::mQuestionReply,
+        *this, NetPacketID::mQuestionReply,
         [this] { sendRequest(NetPacketID::mQuestionReply, u32(questionID_), u8(selected_)); },
-        [self = Weak<QuestionWindow>(this)](BuffPacket& packet) {
-            if (self)
-                self->replyTopicPack(packet);
-        });
+        [this](BuffPacket& packet) { replyTopicPack(packet); });
 }
 
 void QuestionWindow::replyTopicPack(BuffPacket& packet) {
@@ -149,10 +146,9 @@ void QuestionWindow::replyTopicPack(BuffPacket& packet) {
 }
 
 void QuestionWindow::askForNext() {
-    askServer(NetPacketID::mQuestionTopic, sendTopicPack, [self = Weak<QuestionWindow>(this)](BuffPacket& packet) {
+    askServer(*this, NetPacketID::mQuestionTopic, sendTopicPack, [this](BuffPacket& packet) {
         const auto* next = abtainTopicPack(packet);
-        if (self)
-            next ? self->ask(*next) : self->close();
+        next ? ask(*next) : close();
     });
 }
 

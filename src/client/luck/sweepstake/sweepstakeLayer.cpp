@@ -264,7 +264,7 @@ void WheelWindow::turnTo(size_t row) {
 
 void WheelWindow::reflushBtnFun() {
     askServer(
-        kSweepstakeRefulshID, [] { sendRequest(kSweepstakeRefulshID, u8(WHEEL)); },
+        *this, kSweepstakeRefulshID, [] { sendRequest(kSweepstakeRefulshID, u8(WHEEL)); },
         [](BuffPacket& packet) { // the prizes themselves come as those of the first look do
             enum Result : int64_t { Changed = 0, NoCoins = 4, NotNow = 5 };
             const int64_t result = packet.ReadUInt8();

@@ -54,11 +54,8 @@ CodeDialog::CodeDialog(bool isGift)
 
 void CodeDialog::askForGift(const std::string& code) {
     askServer(
-        NetPacketID::kUseNewhandCardID, [&] { ItemsRequestHandler::SendUseNewhandCardPacket(code); },
-        [dialog = Weak<CodeDialog>(this)](native::BuffPacket& packet) {
-            if (dialog)
-                dialog->receiveNewHandCard(packet);
-        });
+        *this, NetPacketID::kUseNewhandCardID, [&] { ItemsRequestHandler::SendUseNewhandCardPacket(code); },
+        [this](native::BuffPacket& packet) { receiveNewHandCard(packet); });
 }
 
 void CodeDialog::receiveNewHandCard(native::BuffPacket& packet) {

@@ -88,7 +88,7 @@ void GiftWindow::claim() {
     if (std::ssize(playerInfo::getRoleGoodList()) >= playerInfo::getRoleGoodCapacity())
         return showMessage(text("GIFT_PACKAGE_TIP1"));
     askServer(
-        KagainGiftBagReceiveID, [] { sendRequest(KagainGiftBagReceiveID, u8(1)); },
+        *engine::runningScene(), KagainGiftBagReceiveID, [] { sendRequest(KagainGiftBagReceiveID, u8(1)); },
         [](BuffPacket& packet) {
             const int64_t result = packet.ReadUInt8();
             if (result == Refused)
