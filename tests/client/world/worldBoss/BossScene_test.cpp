@@ -7,6 +7,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/world/worldBoss/packetIds.h"
 #include "localserver/answers/player.h"
@@ -112,6 +113,37 @@ TEST_F(BossMap, TheGuildsBossHasNoEndToCountDownTo) {
     player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Reply(PID_WORLDBOSS_ENTERFIGHT).u8(12); });
     walkToBoss();
     player.until([] { return engine::runningScene()->tag() != GEnum::EScene::eBossScene; }); // the battle
+}
+
+// Both bosses may be there at once.
+TEST_F(BossMap, TheGuildsBossHasIdsOfHisOwn) {
+    enter(BossScene::GUILD);
+    EXPECT_TRUE(player.sent(PID_WORLDBOSS_ENTERMAP).empty());
+    tell(Reply(PID_WORLDBOSS_ENTERFIGHT).u8(12)); // the world's refuses
+    EXPECT_FALSE(player.sees(text("Fight_BossCooldown")));
+    walkToBoss();
+    player.tap(SKIP);
+    player.until(LOST);
+    player.tap({512, 700});
+    player.until(text("BossBattle_butLabRelive"));
+    EXPECT_EQ(fights(), 0);
+    EXPECT_EQ(player.sent(ofGuildBoss(PID_WORLDBOSS_ENTERFIGHT)).size(), 1);
+    tell(Reply(PID_WORLDBOSS_REVIVE).u8(5));
+    EXPECT_TRUE(player.sees(REBIRTH)) << "he has revived against the other one";
+    tell(Reply(ofGuildBoss(PID_WORLDBOSS_REVIVE)).u8(5));
+    EXPECT_FALSE(player.sees(REBIRTH));
+}
+
+TEST_F(BossMap, TheInspirationEndsWithTheBossAlsoDuringABattle) {
+    const Target inspired = picture("buff/4.png");
+    tell(Reply(kInspireID).u8(1).u8(1).u8(40));
+    ASSERT_TRUE(player.sees(inspired));
+    FightScene::pushScene();
+    tell(Reply(PID_WORLDBOSS_END));
+    FightScene::popScene();
+    player.until([] { return engine::runningScene() == MainScene::getScene(); });
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(inspired));
 }
 
 TEST_F(BossMap, FightsAndRevivesByItself) {
