@@ -9,6 +9,8 @@
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/request.h"
+#include "client/city/gameNotice/noticeScene.h"
+#include "client/city/gameNotice/packetIds.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/contests/altar/altarWindow.h"
 #include "client/contests/altar/packetIds.h"
@@ -200,6 +202,15 @@ TEST_F(BadLine, BooksWhatIsAnsweredOnceItsWindowIsClosed) {
     EXPECT_EQ(playerInfo::getRoleStorageCapacity(), slots + 3);
     EXPECT_EQ(packData::getPotionRecord(hero, PILL), pills + 1);
     EXPECT_EQ(talentLevel(TALENT), talent + 1);
+}
+
+TEST_F(BadLine, BooksWhatIsAnsweredAfterThePlayerHasGivenItUp) {
+    player.server.answer(kSigninSysID, [](auto&) { return Replies{}; });
+    noticeScene::sendSignInPack();
+    player.until(text("IDS_NO_ANSWER"), 35);
+    EXPECT_FALSE(noticeScene::isTodaySigned());
+    player.server.push(Reply(kSigninSysID).u8(1));
+    player.until(noticeScene::isTodaySigned);
 }
 
 // Whoever walks there is told after the answer to entering it.

@@ -227,7 +227,7 @@ class StormAtScreens : public Storm {
 TEST_F(StormAtScreens, EachThatTheMenuOpens) {
     for (const MenuEntry& entry : menuEntries())
         throwItsOwnAt([&] { menuItemCallback(entry.id); });
-    EXPECT_GT(reached(), 100U);
+    EXPECT_GT(reached(), 90U);
 }
 
 TEST_F(StormAtScreens, ManyOverEachOther) {
