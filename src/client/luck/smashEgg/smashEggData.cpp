@@ -24,7 +24,7 @@ constexpr size_t ANNOUNCEMENTS = 10, PRIZES = 2;
 struct State {
     bool isLoaded = false;
     std::vector<Announcement> announcements;
-    std::vector<Prize> prizes;
+    std::vector<Reward> prizes;
     std::map<int64_t, int64_t> cooling; // by egg: until when
 };
 State state;
@@ -37,10 +37,10 @@ Announcement readAnnouncement(BuffPacket& packet) {
     return read;
 }
 
-Prize readPrize(BuffPacket& packet) {
-    Prize read{.type = packet.ReadUInt8()};
-    read.value = packet.ReadUInt32();
-    return read;
+Reward readPrize(BuffPacket& packet) {
+    constexpr int64_t GOLD = 1; // else an item
+    const int64_t type = packet.ReadUInt8(), value = packet.ReadUInt32();
+    return type == GOLD ? amountOf(Reward::Gold, value) : itemReward(value);
 }
 
 template <typename Entry>
@@ -53,7 +53,7 @@ void keepLatest(std::vector<Entry>& entries, size_t most) {
 
 bool isLoaded() { return state.isLoaded; }
 const std::vector<Announcement>& getAllSmashEggRecord() { return state.announcements; }
-const std::vector<Prize>& getPersonSmashEggRecord() { return state.prizes; }
+const std::vector<Reward>& getPersonSmashEggRecord() { return state.prizes; }
 
 int64_t getCoolingEnd(int64_t egg) {
     auto cooling = state.cooling.find(egg);
@@ -87,7 +87,7 @@ void receiveSmashEggPanelInfo(BuffPacket& packet) {
     state = std::move(told);
 }
 
-std::optional<Prize> receiveSmashEgg(BuffPacket& packet, int64_t egg) {
+std::optional<Reward> receiveSmashEgg(BuffPacket& packet, int64_t egg) {
     const std::string* refusals[] = {&text("Common_cdColdDown"), &text("PackDataProxy_tipPackFull"),
                                      &text("CompoundWindow_VIPLevelBuZu")}; // from 2 on
     constexpr int64_t COOLING = 2;
@@ -100,7 +100,7 @@ std::optional<Prize> receiveSmashEgg(BuffPacket& packet, int64_t egg) {
         state.isLoaded = false;
     if (result != 0)
         return std::nullopt;
-    const Prize prize = readPrize(packet);
+    const Reward prize = readPrize(packet);
     state.prizes.push_back(prize);
     keepLatest(state.prizes, PRIZES);
     state.cooling[egg] =

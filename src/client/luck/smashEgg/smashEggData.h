@@ -2,12 +2,8 @@
 // smashed, until they are whole again. Eggs count from 0.
 #pragma once
 
+#include "client/items/rewards/reward.h"
 #include "native/BuffPacket.h"
-
-#include <cstdint>
-#include <optional>
-#include <string>
-#include <vector>
 
 using native::BuffPacket;
 
@@ -18,15 +14,10 @@ struct Announcement {
     std::string name;
     int64_t gemId = 0; // the item that he has won
 };
-struct Prize {
-    enum Type : int64_t { Gold = 1, Item = 2 };
-    int64_t type = Gold;
-    int64_t value = 0; // the amount, or the item
-};
 
 bool isLoaded();                                         // what follows is known
 const std::vector<Announcement>& getAllSmashEggRecord(); // the latest ten, oldest first
-const std::vector<Prize>& getPersonSmashEggRecord();     // the latest two
+const std::vector<Reward>& getPersonSmashEggRecord();    // the latest two prizes
 int64_t getCoolingEnd(int64_t egg);                      // on the server's clock; 0 for a whole egg
 
 int64_t getEggCount();      // grows with the VIP level
@@ -38,7 +29,7 @@ void SendSmashEgg(int64_t egg); // the server takes a free smash, a hammer or th
 void SendSmashEggCancelTime(int64_t egg);
 
 void receiveSmashEggPanelInfo(BuffPacket& packet);
-std::optional<Prize> receiveSmashEgg(BuffPacket& packet, int64_t egg); // none, and says why, when it is refused
+std::optional<Reward> receiveSmashEgg(BuffPacket& packet, int64_t egg); // none, and says why, when it is refused
 bool receiveSmashEggCancelTime(BuffPacket& packet, int64_t egg);
 void receiveSmashEggRadioAwardInfo(BuffPacket& packet);
 

@@ -7,7 +7,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
-#include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
@@ -25,7 +24,6 @@
 #include "native/ZQList.h"
 
 using namespace NetPacketID;
-using smashEggData::Prize;
 
 namespace {
 
@@ -44,7 +42,7 @@ class EggWindow : public ModalWindow {
 
     void smash(int64_t egg);
     void askToSmash(int64_t egg);
-    void crack(int64_t egg, const Prize& prize);
+    void crack(int64_t egg, const Reward& prize);
     void hurry(int64_t egg);
     EggView& egg(int64_t number) { return *eggs_.at(static_cast<size_t>(number)); }
 
@@ -145,17 +143,12 @@ void EggWindow::showAnnouncements() {
 }
 
 void EggWindow::showPrizes() {
-    constexpr float FIRST = OWN.width / 4, ICON = 100, COUNT = 42;
+    constexpr float FIRST = OWN.width / 4, ICON = 100, ICON_SCALE = 1.5F, COUNT = 42;
     prizes_->removeAllChildren();
     float x = FIRST;
-    for (const Prize& prize : smashEggData::getPersonSmashEggRecord()) {
-        const auto* good = commonData::getGoodInfo(prize.value);
-        const bool isGold = prize.type == Prize::Gold;
-        ItemLook look{.icon = "goodIco/1.png"};
-        if (!isGold && good)
-            look = {.icon = iconOf(good->iconId), .border = good->border};
-        prizes_->put(itemPicture(look), {x, ICON}, {.anchor = {{0.5F, 0.5F}}});
-        putLine(*prizes_, format("x %d", isGold ? prize.value : 1), {x, COUNT}, 2 * FIRST - MARGIN);
+    for (const Reward& prize : smashEggData::getPersonSmashEggRecord()) {
+        prizes_->put(prize.picture(), {x, ICON}).setScale(ICON_SCALE);
+        putLine(*prizes_, format("x %d", prize.amount), {x, COUNT}, 2 * FIRST - MARGIN);
         x += 2 * FIRST;
     }
 }
@@ -193,13 +186,12 @@ void EggWindow::askToSmash(int64_t egg) {
         });
 }
 
-std::string wordsOf(const Prize& prize) {
-    const auto* good = commonData::getGoodInfo(prize.value);
-    return prize.type == Prize::Gold ? format(text("SmashEgg_Label10"), text("Common_moneyType1"), prize.value)
-                                     : format(text("SmashEgg_Label10"), good ? good->goodName : "", 1);
+std::string wordsOf(const Reward& prize) {
+    return format(text("SmashEgg_Label10"), prize.kind == Reward::Gold ? text("Common_moneyType1") : prize.name(),
+                  prize.amount);
 }
 
-void EggWindow::crack(int64_t number, const Prize& prize) {
+void EggWindow::crack(int64_t number, const Reward& prize) {
     isCracking_ = true;
     showCounts();
     egg(number).crack([this, number, prize] {
