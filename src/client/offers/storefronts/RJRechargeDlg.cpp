@@ -1,5 +1,4 @@
 // The storefront of channel RJ, whose players hold coins of the channel's own and exchange them for dragon coins.
-#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
@@ -61,15 +60,7 @@ RjWindow::RjWindow()
             addOfferOf(*offer, place++);
     }
     showRemainingSum();
-
-    auto& coins = putLine(panel(), "", {COINS_X, BOTTOM_Y}, ROOM, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
-    auto showCoins = [&coins](int64_t amount) {
-        setLine(coins, format("%s %d", text("RJRecharge_SurplusLongBi"), amount), ROOM);
-    };
-    showCoins(playerInfo::getLongBi());
-    playerInfo::addEventListener(*this, Event::Event_LongBi,
-                                 [showCoins](const EventData& data) { showCoins(data.number()); });
-
+    addCoins({COINS_X, BOTTOM_Y}, ROOM);
     auto topUp = LButton::create("ui/vip/recharge_upSkin.png", {.down = "ui/vip/recharge_downSkin.png"});
     topUp->setTapHandler([] { enterRecharge(SMALLEST_TOP_UP); });
     panel().put(topUp, {TOP_UP_X, BOTTOM_Y}, {.anchor = {{0.5F, 0.5F}}});

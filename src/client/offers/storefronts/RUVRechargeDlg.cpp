@@ -1,6 +1,5 @@
 // The storefront of publisher RUV: what his own service sells, after two doors to the rewards for a recharge.
 #include "base/UiFrame/LProgressAnimation.h"
-#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
@@ -81,13 +80,7 @@ RuvWindow::RuvWindow()
     : StorefrontWindow("ui/common/sweepDialogTitle_background.png") {
     constexpr Vec2 COINS{40, 40}, SUPPORT{890, 40};
     constexpr float ROOM = 500;
-    auto& coins = putLine(panel(), "", COINS, ROOM, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
-    auto showCoins = [&coins](int64_t amount) {
-        setLine(coins, format("%s %d", text("RJRecharge_SurplusLongBi"), amount), ROOM);
-    };
-    showCoins(playerInfo::getLongBi());
-    playerInfo::addEventListener(*this, Event::Event_LongBi,
-                                 [showCoins](const EventData& data) { showCoins(data.number()); });
+    addCoins(COINS, ROOM);
     auto support = LButton::create("ui/common/invite_upSkin.png",
                                    {.down = "ui/common/invite_downSkin.png", .caption = text("RUV_label9")});
     support->setTapHandler([] {

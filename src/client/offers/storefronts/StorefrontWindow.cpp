@@ -1,5 +1,9 @@
 #include "client/offers/storefronts/StorefrontWindow.h"
 
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
+#include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/lib/ControlHelper.h"
 
 StorefrontWindow::StorefrontWindow(const std::string& titlePlate)
@@ -26,6 +30,15 @@ Node& StorefrontWindow::addOffer(const Offer& offer, std::function<void()> tappe
         {.anchor = {{0, 0}}});
     ++offers_;
     return *cell;
+}
+
+void StorefrontWindow::addCoins(Vec2 place, float room) {
+    auto& line = putLine(panel(), "", place, room, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
+    auto show = [&line, room](int64_t coins) {
+        setLine(line, format("%s %d", text("RJRecharge_SurplusLongBi"), coins), room);
+    };
+    show(playerInfo::getLongBi());
+    playerInfo::addEventListener(*this, Event::Event_LongBi, [show](const EventData& data) { show(data.number()); });
 }
 
 Ref<Node> numberOfPictures(const std::string& folder, const std::string& number) {

@@ -19,6 +19,9 @@ class StorefrontWindow : public ModalWindow {
     // The next cell, two in a row and three rows. What a storefront adds to it takes no touch from it.
     Node& addOffer(const Offer& offer, std::function<void()> tapped);
 
+  protected:
+    void addCoins(Vec2 place, float room); // how many the player has, as they change
+
   private:
     size_t offers_ = 0;
 };

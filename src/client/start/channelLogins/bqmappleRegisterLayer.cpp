@@ -1,9 +1,8 @@
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
 #include "base/ui/UiHyperLable.h"
-#include "client/channels/noInterface/publisherRequest.h"
 #include "client/start/channelLogins/askPhone.h"
-#include "client/start/channelLogins/loginForm.h"
+#include "client/start/channelLogins/emailRegistration.h"
 #include "client/start/channelLogins/registerLayers.h"
 #include "native/crypto.h"
 #include "native/settings.h"
@@ -12,30 +11,20 @@
 
 namespace {
 
-class BqmRegistration : public RegistrationPage {
+class BqmRegistration : public EmailRegistration {
   public:
     BqmRegistration()
-        : RegistrationPage({.folder = "ui/login/qnLogin/",
-                            .fields = {ACCOUNT, PASSWORD, EMAIL},
-                            .background = "ui/bqm/bqm_bg.jpg",
-                            .raisesMessages = true}) {}
+        : EmailRegistration("ui/login/qnLogin/", "ui/bqm/bqm_bg.jpg") {}
 
   private:
-    std::vector<RegistrationCheck> checks() const override { return ::checks::ofAccountAndEmail(); }
-    void send(const Registration& typed) override;
+    Request request() const override;
     void receive(const std::string& answer, const Account& account) override;
 };
 
-void BqmRegistration::send(const Registration& typed) {
+EmailRegistration::Request BqmRegistration::request() const {
     const std::string time = std::to_string(ServerTime::getServerTime());
     const std::string key = native::settings::text("bqmRegisterKey").value_or("");
-    publisherRequest::get(native::settings::text("bqmRegisterUrl").value_or(""),
-                          {{"username", lowerCase(typed.account)},
-                           {"password", typed.password},
-                           {"email", typed.email},
-                           {"time", time},
-                           {"token", native::crypto::md5(time + key)}},
-                          toReceive({typed.account, typed.password}));
+    return {native::settings::text("bqmRegisterUrl").value_or(""), time, native::crypto::md5(time + key)};
 }
 
 void BqmRegistration::receive(const std::string& answer, const Account& account) {

@@ -1,9 +1,8 @@
 #include "base/common/GameString.h"
 #include "base/common/VerConfig.h"
 #include "base/common/wexSpecial.h"
-#include "client/channels/noInterface/publisherRequest.h"
 #include "client/channels/noInterface/wexInterface.h"
-#include "client/start/channelLogins/loginForm.h"
+#include "client/start/channelLogins/emailRegistration.h"
 #include "client/start/channelLogins/registerLayers.h"
 #include "client/start/channelLogins/socialLogin.h"
 
@@ -11,29 +10,19 @@
 
 namespace {
 
-class WexRegistration : public RegistrationPage {
+class WexRegistration : public EmailRegistration {
   public:
     WexRegistration()
-        : RegistrationPage({.folder = "ui/login/wexLogin/",
-                            .fields = {ACCOUNT, PASSWORD, EMAIL},
-                            .background = wexSpecial::getBackgroundUrl(),
-                            .raisesMessages = true}) {}
+        : EmailRegistration("ui/login/wexLogin/", wexSpecial::getBackgroundUrl()) {}
 
   private:
-    std::vector<RegistrationCheck> checks() const override { return ::checks::ofAccountAndEmail(); }
-    void send(const Registration& typed) override;
+    Request request() const override;
     void receive(const std::string& answer, const Account& account) override;
 };
 
-void WexRegistration::send(const Registration& typed) {
+EmailRegistration::Request WexRegistration::request() const {
     const auto [time, token] = wexInterface::getTimeAndToken();
-    publisherRequest::get(VerConfig::wexRegister_URL,
-                          {{"username", lowerCase(typed.account)},
-                           {"password", typed.password},
-                           {"email", typed.email},
-                           {"time", time},
-                           {"token", token}},
-                          toReceive({typed.account, typed.password}));
+    return {VerConfig::wexRegister_URL, time, token};
 }
 
 // The new account's number, or a code that says why there is none.
