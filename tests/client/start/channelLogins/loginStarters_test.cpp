@@ -1,4 +1,5 @@
-// The logins of the publishing channels, with a phone shell that answers as theirs do.
+// What the phones' logins make of a broken answer, a lost connection and another account. phoneChannels_test.cpp has
+// the good answer of each channel.
 #include "base/common/GlobalConfig.h"
 #include "base/net/NetPacketID.h"
 #include "client/start/channelLogins/loginStarters.h"
@@ -24,72 +25,10 @@ class LoginStartersTest : public AtLogin {
             std::get<native::phone::Reply>(call.arguments.at(0))(text);
         });
     }
-    void answer(const std::string& classAndMethod, const native::phone::Fields& fields) {
-        phone->answer(classAndMethod, [fields](const native::phone::Call& call) { call.reply(fields); });
-    }
     static bool isConnected() { return native::ClientManager::shared().getClient()->IsConnected(); }
 };
 
 constexpr const char* MAIN = "com/kestrune/Morvessa2/Morvessa2.showLogin";
-
-TEST_F(LoginStartersTest, GoOnToTheServersOnAndroid) {
-    struct {
-        const char* channel;
-        void (*start)();
-        std::string method, answer, uid, password;
-    } cases[] = {
-        {"VX", loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login",
-         "{loginuin = 81, sessionid = 's-81'}", "81", "s-81"},
-        {"LUP", loginLayer::sourceLUPType, "com/kestrune/Morvessa2/lupex/GameAction.showLogin", "82", "82", ""},
-        {"VELT", loginLayer::sourceVELTType, "com/kestrune/Morvessa2/velt/GameAction.showLogin", "83", "83", ""},
-        {"JT", loginLayer::sourceJTType, "com/kestrune/Morvessa2/jentel/GameAction.showLogin", "84", "84", ""},
-        {"PZ", loginLayer::sourcePZInit, "com/kestrune/Morvessa2/pz/GameAction.pzSdkInit", "85", "85", ""},
-        {"XC", loginLayer::sourceXCType, MAIN, "86", "86", ""},
-        {"YB", loginLayer::sourceYBType, MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})", "87", ""},
-        {"GW", loginLayer::sourceGWType, MAIN, R"({"status": 1, "params": "{\"mid\": \"88\", \"token\": \"t\"}"})",
-         "88", "t"},
-        {"NQ", loginLayer::sourceNQType, MAIN,
-         R"({"status": "1", "params": "{\"uin\": \"89\", \"sessionId\": \"s\"}"})", "89", "s"},
-        {"OX", loginLayer::sourceOXType, MAIN, R"({"status": "1", "uid": "90", "token": "t90"})", "90", "t90"},
-        {"UQ", loginLayer::sourceUQType, MAIN, R"({"status": "1", "userId": "91"})", "91",
-         R"({"status": "1", "userId": "91"})"},
-        {"BQM", loginLayer::sourceBQMType, "com/kestrune/Morvessa2/Morvessa2.accountLogin",
-         R"({"userName": "puspa", "sessionId": "s92"})", "puspa", "s92"},
-        {"RUV", loginLayer::sourceRUVType, "com/ruv/morvessa/ruv/GameAction.showLogin",
-         R"({"status": "1", "RUVId": "93", "accesskey": "k", "loginType": 2, "isHasBind": 1})", "93", "k"}};
-    for (const auto& [channel, start, method, reply, uid, password] : cases) {
-        player.server.forgetReceived();
-        answer(method, reply);
-        start();
-        player.until([&] { return !player.sent(kServerListPacketID).empty(); });
-        EXPECT_EQ(lastSent(kServerListPacketID, "2ss"), "10 " + uid + " " + password) << channel;
-        EXPECT_EQ(playerInfo::getLoginUID(), uid) << channel;
-        player.until(picture("allServerTitle.png"));
-        player.tap(picture("btnClose_upSkin.png"));
-        EXPECT_FALSE(player.sees(picture("loading.png"))) << channel;
-    }
-    EXPECT_EQ(playerInfo::getAccountLoginType(), 2);
-    EXPECT_EQ(playerInfo::getBindingStatus(), 1);
-}
-
-TEST_F(LoginStartersTest, GoOnToTheServersOnIos) {
-    struct {
-        void (*start)();
-        const char* method;
-        native::phone::Fields answer;
-        const char* sent;
-    } cases[] = {{loginLayer::sourceType, "LoginTest.login", {{"loginuin", "81"}, {"sessionid", "s"}}, "10 81 s"},
-                 {loginLayer::sourceRJType, "RJInterface.login", {{"userid", "rj"}, {"token", "t"}}, "10 rj t"},
-                 {loginLayer::sourceBQMType, "UDInterface.login", {{"token", "t2"}}, "10 ios t2"}};
-    PLATFORM = static_cast<int64_t>(Platform::IPhone);
-    for (const auto& [start, method, reply, sent] : cases) {
-        player.server.forgetReceived();
-        answer(method, reply);
-        start();
-        player.until([&] { return !player.sent(kServerListPacketID).empty(); });
-        EXPECT_EQ(lastSent(kServerListPacketID, "2ss"), sent);
-    }
-}
 
 TEST_F(LoginStartersTest, RefuseABrokenAnswer) {
     struct {

@@ -48,6 +48,7 @@ class RuvLoginTest : public AtStore {
 TEST_F(RuvLoginTest, ShowsTheServersOfThePublisher) {
     logIn(configuration(), KNOWN);
     EXPECT_EQ(askedForServers(), "27 93 k93");
+    EXPECT_EQ(playerInfo::getAccountLoginType(), 2);
     player.until(picture("btnClose_upSkin.png"));
     EXPECT_LT(player.find("Enam")->boxOnScreen().x, player.find("Empat")->boxOnScreen().x); // the last one first
     player.tap("Enam");
