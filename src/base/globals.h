@@ -7,4 +7,3 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/colors.h"
 #include "base/lib/Common.h"
-#include "base/unbuilt.h"

@@ -32,6 +32,7 @@
 #include "engine/app.h"
 #include "engine/timers.h"
 #include "native/ClientManager.h"
+#include "native/Loger.h"
 #include "native/phone.h"
 #include "native/settings.h"
 
@@ -64,7 +65,7 @@ std::string adapterName() {
 std::unique_ptr<LoginAdapter> chooseAdapter() {
     if (auto own = makeAdapter(adapterName()))
         return own;
-    unbuilt("login adapter " + adapterName());
+    native::Loger::WriteLog("store " + STORE + " has no login of its own");
     return makeAdapter("NO");
 }
 

@@ -14,17 +14,15 @@
 #include "engine/files.h"
 
 #include <filesystem>
-#include <fstream>
 
 using namespace GEnum::EFunctionId;
 
 namespace {
 
-// What a tap on an entry has led to: another scene, a window, a message, a request, something on the phone, or a module
-// that is not built yet.
+// What a tap on an entry has led to: another scene, a window, a message, a request, or something on the phone.
 struct Trail {
     engine::Scene* scene;
-    size_t windows, requests, calls, unbuilt;
+    size_t windows, requests, calls;
     bool box;
 
     friend bool operator==(const Trail&, const Trail&) = default;
@@ -38,15 +36,8 @@ class MenuEntriesTest : public MenuTest {
                    packet.GetPacketID() != NetPacketID::kCrossHeartbeatID;
         };
         const auto& sent = player.server.received();
-        std::ifstream log(player.folder() + "log.txt");
-        size_t unbuilt = 0;
-        for (std::string line; std::getline(log, line);)
-            unbuilt += line.find("not built yet") != line.npos;
-        return {engine::runningScene(),
-                engine::runningScene()->children().size(),
-                static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)),
-                phone->calls.size(),
-                unbuilt,
+        return {engine::runningScene(), engine::runningScene()->children().size(),
+                static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)), phone->calls.size(),
                 player.sees(picture("t.png"))};
     }
 

@@ -1,7 +1,6 @@
 // The road from the first picture to a connection, as a player sees it.
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
-#include "base/unbuilt.h"
 #include "client/Main.h"
 #include "client/start/version/advertisementScene.h"
 #include "client/start/version/bqmLoadingScene.h"
@@ -116,8 +115,6 @@ TEST_F(StartTest, ABuildThatUpdatesItselfLogsOnlyWhatWentWrong) {
         G_TRACKBACK("something broke");
         EXPECT_NE(log().find(std::string(40, '-') + "\nERROR: something broke\n"), std::string::npos);
     }
-    unbuilt("somewhere.something");
-    EXPECT_NE(log().find("not built yet: somewhere.something"), std::string::npos);
 }
 
 TEST_F(StartTest, EndsTheFilmByItself) {
