@@ -85,7 +85,7 @@ void RJChangeItems(int64_t price, int64_t zone, std::function<void()> exchanged)
                const int64_t result = FormatValue(told).whole();
                if (result == Exchanged)
                    exchanged();
-               else if (result == TooFewCoins && !told.empty())
+               else if (told == std::to_string(TooFewCoins)) // any other word reads as 0, too
                    showMessage(text("RJRecharge_RJBiShortage"));
                else if (result == Failed)
                    showMessage(text("RJRecharge_SelectedFail"));

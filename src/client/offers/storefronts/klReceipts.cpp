@@ -75,8 +75,11 @@ void send(const Json& entry, bool isFirstTime) {
         if (isFirstTime && wheel)
             wheel->removeFromParent();
         const auto verdict = verdictOf(answer);
-        if (!verdict)
+        if (!verdict) {
+            if (isFirstTime)
+                showMessage(text("Recharge_UnderWay"));
             return sendLater(); // not before: the service could take two copies at once for two purchases
+        }
         Json receipts = stored();
         auto same = std::find(receipts.begin(), receipts.end(), entry);
         if (same == receipts.end()) // another copy's answer has been told

@@ -162,8 +162,12 @@ void handOver(const Receipt& receipt) {
 size_t getTimerTaskNum() { return stored().size(); }
 
 void judgeOrderNeedVerify() {
+    constexpr int64_t UNCOUNTED = 1 << 30; // copies that the earlier run has sent: each may still be answered
     engine::stopTimer(timer);
-    if (getTimerTaskNum() > 0)
+    const Receipts receipts = stored();
+    for (const auto& [id, receipt] : receipts)
+        underWay[id] = UNCOUNTED;
+    if (!receipts.empty())
         startTimingExecute();
     else if (!Record::getString(STORED).empty())
         CCLog("the receipts that an earlier run has left can't be read");

@@ -93,6 +93,16 @@ TEST_F(BuyingTest, KeepsAReceiptForItsBuyer) {
     player.until([&] { return receipts().size() == 1; }, 20);
 }
 
+TEST_F(BuyingTest, KeepsANewReceiptFromAnswersToAnEarlierRun) {
+    player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
+    Record::setSecret("RechargeOrder", R"([{"way":"google","orderJson":"{}"}])");
+    rechargeOrderVerify::judgeOrderNeedVerify();
+    acknowledge(1);
+    choose("TEST 3");
+    acknowledge(1); // the second copy that had left
+    EXPECT_EQ(rechargeOrderVerify::getTimerTaskNum(), 1);
+}
+
 TEST_F(BuyingTest, KeepsAReceiptThatTheDiskHadNoRoomFor) {
     constexpr const char* NO_KEY = R"({"savedLoginKey": ""})"; // the device makes its own, if it can write it
     player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });

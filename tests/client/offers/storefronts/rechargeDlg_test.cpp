@@ -48,6 +48,7 @@ TEST_F(KlStorefrontTest, ShowsWhatHasAPrice) {
 TEST_F(KlStorefrontTest, ReportsAReceiptUntilTheServiceAnswers) {
     player.updates.serve(SERVICE, {.status = 500});
     buyTheFirst();
+    player.until(text("Recharge_UnderWay"));
     player.until([&] { return reports() == 2; }, 30);
     player.restart(format(R"({"klReceiptKey": "key", "klReceiptUrl": "%s"})", player.updates.url(SERVICE)));
     player.updates.serve(SERVICE, {.body = R"({"resultCode": "1"})"});
