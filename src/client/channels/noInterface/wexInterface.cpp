@@ -110,7 +110,10 @@ void newCreateRoleStatistics(const std::string& name) { onAndroid(CAMPAIGNS, "re
 // --- Attribution
 
 void ADreg(const std::string& kind, const std::string& id) { onAndroid(MAIN_CLASS, "showMATRegistration", {kind, id}); }
-void ADLogin(const std::string& uid) { onAndroid(MAIN_CLASS, "showMATLogin", {uid}); }
+Argument playersName(const std::string& uid) {
+    return playerInfo::getWexLoginType() == BY_FORM ? Argument(native::phone::Secret{uid}) : Argument(uid);
+}
+void ADLogin(const std::string& uid) { onAndroid(MAIN_CLASS, "showMATLogin", {playersName(uid)}); }
 
 void ADLevelUp(int64_t level) {
     static const std::set<int64_t> COUNTED{1, 20, 30, 35, 45, 60};

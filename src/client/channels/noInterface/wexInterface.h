@@ -28,7 +28,8 @@ void newUserRegisterStatistics();
 void newCreateRoleStatistics(const std::string& name);
 
 // --- Attribution
-void ADreg(const std::string& kind, const std::string& id); // a new account at the publisher
+void ADreg(const std::string& kind, const std::string& id);  // a new account at the publisher
+native::phone::Argument playersName(const std::string& uid); // which no log shows where he has typed it
 void ADLogin(const std::string& uid);
 void ADLevelUp(int64_t level);
 

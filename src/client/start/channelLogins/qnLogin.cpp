@@ -9,6 +9,8 @@
 
 namespace {
 
+using native::phone::Secret;
+
 constexpr const char* QN_CLASS = "com/kestrune/Morvessa2/qnm/MainFragment";
 constexpr double FORM_IS_BACK = 0.2; // seconds
 
@@ -32,7 +34,7 @@ void QnRegistration::send(const Registration& typed) {
             page->receive(answer, account);
     };
     if (isAndroid())
-        askAndroid(QN_CLASS, "register", {typed.account, native::phone::Secret{typed.password}}, answered);
+        askAndroid(QN_CLASS, "register", {Secret{typed.account}, Secret{typed.password}}, answered);
     else // the channel has no other phones
         answered("");
 }
@@ -81,7 +83,7 @@ void QnLogin::submit(const Account& typed) {
     hideBehindBar();
     if (!isAndroid()) // the channel has no other phones
         return giveUp("IDS_SERVER_ERROR");
-    askAndroid(QN_CLASS, "login", {typed.name, native::phone::Secret{typed.password}},
+    askAndroid(QN_CLASS, "login", {Secret{typed.name}, Secret{typed.password}},
                identity::toThisLogin([typed](const std::string& answer) { qnLoginCallback(answer, typed); }));
 }
 

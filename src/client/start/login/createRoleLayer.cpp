@@ -93,7 +93,7 @@ void reportRegistration(const std::string& name) {
         else if (uid.find("@@") == std::string::npos)
             uid = STORE + "@@" + uid;
         native::phone::callAndroid("com/google/analytics/tracking/android/CampaignTracking", "RecordRegiestUID",
-                                   {uid, std::to_string(playerInfo::getServerID())},
+                                   {wexInterface::playersName(uid), std::to_string(playerInfo::getServerID())},
                                    "(Ljava/lang/String;Ljava/lang/String;)V");
         wexInterface::newCreateRoleStatistics(name);
     }

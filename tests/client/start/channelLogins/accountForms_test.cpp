@@ -35,7 +35,8 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
         EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia");
         enterCity();
         EXPECT_EQ(loggedIn(), user);
-        EXPECT_THAT(file("record.json") + file("log.txt"), Not(AnyOf(HasSubstr("Rahsia"), HasSubstr("AbC"))));
+        EXPECT_THAT(file("record.json") + file("log.txt") + testing::PrintToString(phone->calls),
+                    Not(AnyOf(HasSubstr("Rahsia"), HasSubstr("AbC"), HasSubstr("abc"))));
 
         open(store);
         EXPECT_TRUE(player.sees(kept));

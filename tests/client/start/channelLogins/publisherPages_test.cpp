@@ -5,7 +5,8 @@
 
 namespace {
 
-using testing::Contains, testing::HasSubstr, testing::Not;
+using native::phone::Secret;
+using testing::AnyOf, testing::Contains, testing::HasSubstr, testing::Not;
 
 class PublisherPages : public AtStore {
   protected:
@@ -144,11 +145,15 @@ TEST_F(PublisherPages, OfQnAreThePhones) {
     player.until(text("IDS_PASSWORD_ERROR"));
     EXPECT_TRUE(player.sees("Wira_77"));
     player.wait(2.5);
-    phoneAnswers(std::string(QN) + "login", "4711");
+    std::string told;
+    phone->answer(std::string(QN) + "login", [&](const native::phone::Call& call) {
+        told = std::get<Secret>(call.arguments[0]).text + " " + std::get<Secret>(call.arguments[1]).text;
+        std::get<native::phone::Reply>(call.arguments[2])("4711");
+    });
     player.tap(picture("startBtn_upSkin.png"));
     EXPECT_EQ(askedForServers(), "20 4711 ");
-    EXPECT_THAT(phone->calls, Contains(HasSubstr("login(Wira_77, ")));
-    EXPECT_THAT(phone->calls, Not(Contains(HasSubstr("rahsia"))));
+    EXPECT_EQ(told, "Wira_77 rahsia");
+    EXPECT_THAT(phone->calls, Not(Contains(AnyOf(HasSubstr("Wira_77"), HasSubstr("rahsia")))));
     enterCity();
     open("QN");
     EXPECT_TRUE(player.sees("Wira_77"));
