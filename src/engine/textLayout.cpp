@@ -38,6 +38,8 @@ class LineBreaker {
 
     void add(char32_t character, const Glyph& glyph) {
         bool blank = character == U' ';
+        if (character == U'!' && break_.at == layout_.glyphs.size()) // some write a blank before it
+            break_ = earlierBreak_;
         while (!blank && limit_ > 0 && x_ + glyph.advance > limit_ && layout_.glyphs.size() > lineStart_)
             wrap(character);
         layout_.glyphs.push_back({character, &glyph, {x_, 0}});
@@ -55,19 +57,19 @@ class LineBreaker {
 
   private:
     void markBreak() {
-        breakAt_ = layout_.glyphs.size();
-        widthAtBreak_ = inkEnd_;
+        earlierBreak_ = break_;
+        break_ = {layout_.glyphs.size(), inkEnd_};
     }
 
     void wrap(char32_t character) {
-        if (breaksAnywhere(character) || breakAt_ <= lineStart_) {
+        if (breaksAnywhere(character) || break_.at <= lineStart_) {
             endLine();
             return;
         }
         // The word begun since the last possible break moves to the next line.
-        size_t word = breakAt_;
+        size_t word = break_.at;
         float end = x_;
-        endLineAt(word, widthAtBreak_);
+        endLineAt(word, break_.width);
         float moved = word < layout_.glyphs.size() ? layout_.glyphs[word].pen.x : end;
         for (size_t i = word; i < layout_.glyphs.size(); ++i)
             layout_.glyphs[i].pen.x -= moved;
@@ -76,8 +78,9 @@ class LineBreaker {
 
     void endLineAt(size_t end, float width) {
         layout_.lines.push_back({lineStart_, end, width, {}});
-        lineStart_ = breakAt_ = end;
-        inkEnd_ = widthAtBreak_ = 0;
+        lineStart_ = end;
+        inkEnd_ = 0;
+        break_ = earlierBreak_ = {end, 0};
     }
 
     TextLayout& layout_;
@@ -85,8 +88,10 @@ class LineBreaker {
     float x_ = 0;
     float inkEnd_ = 0; // without the blanks at the end, which count where nothing wraps
     size_t lineStart_ = 0;
-    size_t breakAt_ = 0;
-    float widthAtBreak_ = 0;
+    struct Break {
+        size_t at = 0;
+        float width = 0; // of the line that ends there
+    } break_, earlierBreak_;
 };
 
 } // namespace

@@ -50,6 +50,7 @@ TEST_F(LabelTest, KnowsItsSizeAtOnce) {
 
 TEST_F(LabelTest, WrapsWithinItsBox) {
     float word = Label::measure("kuda", sized(20)).width, sign = Label::measure("龙", sized(20)).width;
+    float two = Label::measure("a kuda", sized(20)).width;
     struct {
         std::string text;
         float width;
@@ -62,6 +63,7 @@ TEST_F(LabelTest, WrapsWithinItsBox) {
         {"a kudakuda", word + 1, 3},      // begins on a line of its own
         {"龙城龙城龙", 2 * sign + 1, 3},  // anywhere
         {"kuda龙城", word + sign + 1, 2}, // also after a word
+        {"a kuda ! ab", two + 1, 3},      // none begins with the "!"
         {"kuda", 1, 4},                   // one character a line at least
         {"kuda\n\nkuda\n", word + 1, 4},  // empty lines count
         {"kuda\r\nkuda", word + 1, 2},    //
