@@ -36,7 +36,6 @@ TEST(StoreysTest, NoneIncludesWhatLiesAboveIt) {
 // So does each district of the client. What must lead upwards stands here, and nothing that no longer does.
 TEST(StoreysTest, DistrictsIncludeWhatLiesAboveThemOnlyHere) {
     Lines allowed{
-        "client/battle/fight/FightScene.cpp client/journeys/groupsCopy/Groupshouse.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/birthChart/huntScene.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/stunt/stuntLayer.h",
         "client/battle/fight/defeatAdvice.cpp client/hero/thaumaturgy/thaumaturgyLayer.h",

@@ -6,7 +6,6 @@
 #include "client/battle/fight/BattleScene.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "client/journeys/groupsCopy/Groupshouse.h"
 #include "engine/audio.h"
 
 namespace FightScene {
@@ -17,11 +16,15 @@ Weak<BattleScene> battle; // one at a time
 std::function<void(int64_t)> leaveCallback;
 std::string musicBefore;
 int64_t fightMapId = 1003; // the last battle's ground
-std::optional<BuffPacket> waitingTeamBattle;
+struct Unasked {
+    BuffPacket record;
+    void (*open)();
+};
+std::optional<Unasked> waiting; // for the end of the battle that runs
 Instance enteredInstance;
 
 const ForgetsPlayer forgets([] {
-    waitingTeamBattle.reset();
+    waiting.reset();
     enteredInstance = {};
 });
 
@@ -40,8 +43,8 @@ void onClosed() {
     SoundPlay::playMusic(musicBefore);
     later(0, [] {
         engine::textures::removeUnused(); // figures and effects of a battle are many
-        if (auto packet = std::exchange(waitingTeamBattle, std::nullopt))
-            groupfightDataCallback(*packet);
+        if (const auto next = std::exchange(waiting, std::nullopt))
+            receiveUnasked(next->record, next->open);
     });
 }
 
@@ -114,14 +117,14 @@ void popScene() {
         battle->close();
 }
 
-void groupfightDataCallback(BuffPacket& packet) {
-    if (battle) { // which comes to its end first
-        waitingTeamBattle = packet;
+void receiveUnasked(BuffPacket record, void (*open)()) {
+    if (battle) {
+        waiting = {std::move(record), open};
         return;
     }
-    Groupshouse::fighting();
+    open();
     if (battle)
-        battle->receiveRecord(packet);
+        battle->receiveRecord(record);
 }
 
 } // namespace FightScene

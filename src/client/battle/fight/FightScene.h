@@ -40,6 +40,9 @@ void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(co
 void execErrorBack(const std::string& reason = "");
 void expectRecord(); // the answer is here: if no record follows within two seconds, it was a refusal
 
+// A record that comes unasked: opens its battle, once the one that runs is over.
+void receiveUnasked(BuffPacket record, void (*open)());
+
 // --- For the result dialogs.
 void onLeave();
 void onReplay(); // while the dialog is shown
@@ -56,7 +59,5 @@ const Instance& instance();
 double speed(); // the factor of all delays: 1, 0.4 or 0.2
 void hideTip();
 void popScene(); // closes it without leaving
-
-void groupfightDataCallback(BuffPacket& packet); // a team's battle comes unasked
 
 } // namespace FightScene

@@ -156,6 +156,25 @@ class TeamRoom : public ModalWindow {
 
 Weak<TeamRoom> room;
 
+void fighting() {
+    const auto& team = GroupsCopyData::getGroupsCopyInfo();
+    const TeamInstance* instance = team ? instanceOf(team->FubenID) : nullptr;
+    const std::optional<int64_t> ground = instance ? std::optional(instance->fubenchangjing) : std::nullopt;
+    FightScene::pushScene(
+        [ground](int64_t result) {
+            if (result == 0)
+                later(0, [ground] { GroupInstance::open(ground, onEnterForground); }); // where the battle was begun
+        },
+        ground);
+    GroupInstance::readRewards(*engine::runningScene());
+    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        if (outcome.isWon())
+            dialog.showWin();
+        else
+            dialog.showLose(text("groupsCopy45"));
+    });
+}
+
 } // namespace
 
 void createHouse(int64_t instanceId) {
@@ -178,23 +197,6 @@ void onEnterForground() {
         room->backToLists();
 }
 
-void fighting() {
-    const auto& team = GroupsCopyData::getGroupsCopyInfo();
-    const TeamInstance* instance = team ? instanceOf(team->FubenID) : nullptr;
-    const std::optional<int64_t> ground = instance ? std::optional(instance->fubenchangjing) : std::nullopt;
-    FightScene::pushScene(
-        [ground](int64_t result) {
-            if (result == 0)
-                later(0, [ground] { GroupInstance::open(ground, onEnterForground); }); // where the battle was begun
-        },
-        ground);
-    GroupInstance::readRewards(*engine::runningScene());
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        if (outcome.isWon())
-            dialog.showWin();
-        else
-            dialog.showLose(text("groupsCopy45"));
-    });
-}
+void groupfightDataCallback(BuffPacket& packet) { FightScene::receiveUnasked(packet, fighting); }
 
 } // namespace Groupshouse

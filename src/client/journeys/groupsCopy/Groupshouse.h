@@ -2,7 +2,9 @@
 // or the player's own one once he has it. Who is in a team can only leave that, or minimise the room to a button.
 #pragma once
 
-#include <cstdint>
+#include "native/BuffPacket.h"
+
+using native::BuffPacket;
 
 namespace Groupshouse {
 
@@ -13,6 +15,6 @@ void UpdateTeamDataList(); // the open teams have come
 void Randomjoinbtn();      // the player's team as the server has told of it last
 void onEnterForground();   // the player has no team any more: back to the open ones
 
-void fighting(); // the team's battle begins: opens the battle scene on the instance's ground
+void groupfightDataCallback(BuffPacket& packet); // the team's battle, on the instance's ground; nobody asks for it
 
 } // namespace Groupshouse

@@ -6,7 +6,6 @@
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/packetIds.h"
-#include "client/battle/fight/FightScene.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/channels/gameAccess/gameCircle.h"
 #include "client/city/gameNotice/noticePackData.h"
@@ -48,6 +47,7 @@
 #include "client/items/backpack/packetIds.h"
 #include "client/items/beset/besetData.h"
 #include "client/items/beset/packetIds.h"
+#include "client/journeys/groupsCopy/Groupshouse.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
@@ -64,13 +64,13 @@
 #include "client/offers/monthCard/packetIds.h"
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/offers/openServer/packetIds.h"
+#include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/offers/superValue/packetIds.h"
 #include "client/offers/superValue/superValueData.h"
 #include "client/offers/vip/MenuAgainGiftBag.h"
 #include "client/offers/vip/MenuFeedback.h"
 #include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/packetIds.h"
-#include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/packetIds.h"
 #include "client/people/email/emailData.h"
@@ -108,7 +108,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kUpdatePetsID, MainScene::receivePetUpdate},
     {kGodWingUpdateImageID, MainScene::receiveWingUpdate},
     {kIssueRewardNotice, continuousData::receiveLoginRewardNotice},
-    {kFightgroupID, FightScene::groupfightDataCallback},
+    {kFightgroupID, Groupshouse::groupfightDataCallback},
     {kHeartbeatID, ServerTime::receiveHeartPacket},
     {kPartnerListID, cityEntry::receivePartnerInfo},
     {kItemsListID, packReceive::receiveRoleGoodInfo},
