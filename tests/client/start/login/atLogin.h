@@ -37,6 +37,21 @@ class AtLogin : public testing::Test {
     }
     void pressLogin() { player.tap(picture("butCreateRole_downSkin.png")); }
 
+    // He enters, but the connection is lost before the answer; then he enters again.
+    void loseTheConnectionOnTheWay(const std::function<void()>& enter, const std::function<void()>& enterAgain) {
+        player.server.answer(kLoginPacketID, [](BuffPacket&) { return localserver::Replies{}; });
+        enter();
+        player.until([this] { return !player.sent(kLoginPacketID).empty(); });
+        player.server.dropConnections();
+        player.until(text("IDS_SERVER_EXCEPTION"));
+        player.tap(text("IDS_CONFIRM"));
+        player.until([this] { return player.server.connections() == 1; });
+        player.wait(0.5);
+        player.server.answer(kLoginPacketID, [](BuffPacket&) { return localserver::loginReply(1); });
+        enterAgain();
+        player.until("Wira Malam");
+    }
+
     // The last packet of this id as the server reads it.
     std::string lastSent(int64_t packetId, const std::string& fields) {
         return lastSentTo(player.server, packetId, fields);

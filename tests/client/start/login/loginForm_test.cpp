@@ -58,17 +58,7 @@ TEST_F(LoginForm, GivesItselfBackWhenTheServerIsSilent) {
 }
 
 TEST_F(LoginForm, GivesItselfBackWhenTheConnectionIsLost) {
-    player.server.answer(kLoginPacketID, [](BuffPacket&) { return Replies{}; });
-    login("saya", "rahsia");
-    player.until([&] { return !player.sent(kLoginPacketID).empty(); });
-    player.server.dropConnections();
-    player.until(text("IDS_SERVER_EXCEPTION"));
-    player.tap(text("IDS_CONFIRM"));
-    player.until([&] { return player.server.connections() == 1; });
-    player.wait(0.5);
-    player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
-    pressLogin();
-    player.until("Wira Malam");
+    loseTheConnectionOnTheWay([this] { login("saya", "rahsia"); }, [this] { pressLogin(); });
 }
 
 TEST_F(LoginForm, SendsATestPasswordOnlyWhereTheBuildHasOne) {

@@ -91,17 +91,7 @@ TEST_F(RegionalListTest, GoesOnOnceTheChosenServerCanBeReached) {
 
 TEST_F(RegionalListTest, TakesAnotherChoiceAfterALostConnection) {
     openList(LIST);
-    player.server.answer(kLoginPacketID, [](BuffPacket&) { return Replies{}; });
-    player.tap("Pelayan-3");
-    player.until([&] { return !player.sent(kLoginPacketID).empty(); });
-    player.server.dropConnections();
-    player.until(text("IDS_SERVER_EXCEPTION"));
-    player.tap(text("IDS_CONFIRM"));
-    player.until([&] { return player.server.connections() == 1; });
-    player.wait(0.5);
-    player.server.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(1); });
-    player.tap("Pelayan-7");
-    player.until("Wira Malam");
+    loseTheConnectionOnTheWay([this] { player.tap("Pelayan-3"); }, [this] { player.tap("Pelayan-7"); });
 }
 
 TEST_F(RegionalListTest, TakesAnotherChoiceWhenTheLoginIsNotAnswered) {
