@@ -8,6 +8,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/tabRow.h"
+#include "base/lib/ControlHelper.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/items/rewards/GiftPackageRead.h"
@@ -87,6 +88,7 @@ CardWindow::CardWindow()
                                {.up = "ui/monthcard/dibu_down.png", .chosen = "ui/monthcard/dibu_up.png", .gap = 6});
     panel().put(tabs, {44, 459});
     panel().addChild(content_);
+    ControlHelper::addPopFunc(*this, [this] { close(); });
     tabs->choose(0);
 }
 

@@ -56,9 +56,10 @@ void GiftWindow::addRewards() {
     const float scale = std::min(LARGEST, ROOM / (CELL * static_cast<float>(rewards.size())));
     float x = panel().width() / 2 - CELL * scale * static_cast<float>(rewards.size() - 1) / 2;
     for (const Reward& reward : rewards) {
-        auto cell = rewardCell(reward);
+        const bool isRecharged = reward.kind == Reward::DragonCoins; // as many as the recharge brings
+        auto cell = rewardCell(isRecharged ? Reward{Reward::BonusCoins} : reward);
         cell->setScale(scale);
-        if (reward.kind == Reward::DragonCoins) // as many as the recharge brings
+        if (isRecharged)
             cell->setTapHandler([&cell = *cell] {
                 packAlert::simpleAlert(text("AgainGiftBag_Tip"), cell, packAlert::getWordPos(cell));
             });

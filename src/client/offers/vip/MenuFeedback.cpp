@@ -156,7 +156,8 @@ void FeedbackWindow::addMiddle(const Step& step) {
         cell->setScale(scale);
         content_->put(cell, {x, CELLS_Y}, {.anchor = {{0.5F, 0.5F}}});
         x += CELL * scale;
-        words += (words.empty() ? "" : "  ") + reward.words();
+        words += (words.empty() ? "" : "  ") +
+                 format(reward.kind == Reward::Item ? "%s x%d" : "%s %d", reward.name(), reward.amount);
     }
     auto list = engine::Label::create(words, {.size = WORDS}, {WIDTH - 2 * MARGIN, 0}, engine::Align::Center);
     list->setColor(INK);

@@ -11,6 +11,7 @@
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
 #include "base/kit/tabRow.h"
+#include "base/lib/ControlHelper.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/items/backpack/traderData.h"
@@ -97,6 +98,7 @@ GiftWindow::GiftWindow()
     : ModalWindow({.frame = "ui/giftPackage/firstBag_backgroud.png", .size = {}}) {
     addTabs();
     panel().addChild(content_);
+    ControlHelper::addPopFunc(*this, [this] { close(); });
     refresh();
 }
 

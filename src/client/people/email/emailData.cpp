@@ -1,10 +1,13 @@
 #include "client/people/email/emailData.h"
 
 #include "base/UiFrame/LMail.h"
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/people/email/emailScene.h"
@@ -27,9 +30,11 @@ const ForgetsPlayer forgets([] {
 
 bool isFighting() {
     const auto* scene = engine::runningScene();
-    return InstanceScene::getInstanceState() || GroupsCopyScene::getisIngroupsCopy() ||
-           (scene && scene->tag() == GEnum::EScene::eFight);
+    return FightDemoPlayer::getState() != 0 || InstanceScene::getInstanceState() ||
+           GroupsCopyScene::getisIngroupsCopy() || (scene && scene->tag() == GEnum::EScene::eFight);
 }
+
+const Hears story(playerInfo::events(), Event::Event_StoryTold, announceMail); // the introduction is over
 
 } // namespace
 
