@@ -1,5 +1,20 @@
 #include "base/kit/tabRow.h"
 
+#include <algorithm>
+
+// One that is too long for its tab is drawn smaller, and the others then as well.
+static void alignCaptions(const std::vector<Ref<LButton>>& buttons) {
+    std::vector<engine::Label*> captions;
+    for (const auto& button : buttons)
+        if (button)
+            captions.insert(captions.end(), {button->normalLable(), button->selectedLable(), button->disabledLable()});
+    float smallest = 1;
+    for (const auto* caption : captions)
+        smallest = std::min(smallest, caption->scaleY());
+    for (auto* caption : captions)
+        caption->setScale(smallest);
+}
+
 Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
     auto row = engine::make<TabRow>();
     Vec2 place;
@@ -22,6 +37,7 @@ Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
         row->setContentSize(place.x + button->width(), button->height());
         place = place + (look.isColumn ? Vec2{0, -button->height() - look.gap} : Vec2{button->width() + look.gap, 0});
     }
+    alignCaptions(row->buttons_);
     row->tabs_ = std::move(tabs);
     return row;
 }

@@ -105,6 +105,14 @@ TEST(TabRowTest, ShowsWhatTheOpenTabsHave) {
     EXPECT_EQ(tabs.button(2)->position().x, tabs.button(0)->width() + 10);
 }
 
+TEST(TabRowTest, WritesAllCaptionsInTheSizeOfTheLongest) {
+    WidgetStage player;
+    auto& tabs = player.put(TabRow::create({{"Satu", {}}, {"Senarai pemain yang pernah menang", {}}}), 100, 300);
+    auto height = [&](size_t tab) { return tabs.button(tab)->normalLable()->boxOnScreen().height; };
+    EXPECT_NEAR(height(0), height(1), 1);
+    EXPECT_LT(height(0), engine::Label::create("Satu", {.size = FONT_SMM_SIZE})->height() - 2);
+}
+
 TEST(AskServerTest, AsksOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     WidgetStage player;
     int sent = 0, answers = 0;
