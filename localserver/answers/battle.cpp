@@ -250,15 +250,23 @@ FightData fought(const Party& left, const Party& right) {
     return data;
 }
 
+// What the player's heroes have learnt, and what each of them wears.
+static int64_t ownMight() {
+    constexpr int64_t POWER_OF_A_PERCENT = 20, WORN_BY_MOST = 171;
+    int64_t worn = 0, team = 0;
+    for (auto& [id, hero] : household.heroes)
+        if (hero.isInTeam) {
+            worn += worthOf(hero.worn);
+            ++team;
+        }
+    const int64_t power = household.learnt + worn / std::max<int64_t>(1, team) - WORN_BY_MOST;
+    return std::clamp<int64_t>(100 + power / POWER_OF_A_PERCENT, 50, 300);
+}
+
 Party ownParty() {
     constexpr int64_t PLACES = 9;
-    constexpr int64_t STRONG = 30;             // enough for a newcomer who meets the first groups alone
-    constexpr int64_t POWER_OF_A_PERCENT = 20; // what they wear and have learnt
-    Party party{
-        .fighters = std::vector<int64_t>(PLACES),
-        .level = STRONG,
-        .might = std::clamp<int64_t>(100 + (household.combatPower - POWER_OF_A_NEWCOMER) / POWER_OF_A_PERCENT, 50, 300),
-        .isPlayers = true};
+    constexpr int64_t STRONG = 30; // enough for a newcomer who meets the first groups alone
+    Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG, .might = ownMight(), .isPlayers = true};
     for (auto [place, id] : household.lineup)
         (place < PLACES ? party.fighters[place] : party.substitute) = id;
     for (auto& [id, hero] : household.heroes)

@@ -299,7 +299,7 @@ Replies playerInfo(const Championship& contest, int64_t id) {
                                 : Contender{.group = seed / PLAYERS, .slot = seed % PLAYERS};
     Reply reply(contest.packets.player);
     writeId(contest, reply, who);
-    reply.u32(worthOf(who)).u32(isOwn ? household.combatPower : levelOf(contest, who) * POWER).u8(PARTNERS);
+    reply.u32(worthOf(who)).u32(isOwn ? household.combatPower() : levelOf(contest, who) * POWER).u8(PARTNERS);
     for (int64_t i = 0; i < PARTNERS; ++i)
         reply.u16(1511 + (who.slot + i * 3) % 18);
     return reply;

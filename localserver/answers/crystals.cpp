@@ -170,8 +170,10 @@ Replies tellOfReforging(const Reply& result) {
 
 } // namespace
 
-static CrystalChest startingChest(int64_t role) {
+static CrystalChest startingChest(int64_t role, int64_t playerLevel) {
     CrystalChest start;
+    if (playerLevel == 1)
+        return start;
     int64_t pos = 0;
     for (auto [crystal, bars] : {std::pair{1, 2}, {8, 3}, {15, 1}, {13, 1}, {20, 2}, {4, 3}, {11, 1}})
         start.pack[pos++] = newCrystal(crystal, bars);
@@ -366,6 +368,6 @@ static const Prepared buying(KBesetBuyCrystalID, [](BuffPacket& request) {
     return chest.tell(Reply(KBesetBuyCrystalID).u16(crystal).u8(point).u32(price).u8(result));
 });
 
-static const EachLogin afresh([](const PlayerData& player) { chest = startingChest(player.role); });
+static const EachLogin afresh([](const PlayerData& player) { chest = startingChest(player.role, player.level); });
 
 } // namespace localserver

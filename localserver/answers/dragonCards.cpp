@@ -125,6 +125,12 @@ Replies dragonCardsToday() {
             dailyLimit(XunLongDuoBaoWorld_ZhuanYun, dragonCards.changes, dragonCards.changed)};
 }
 
-static const EachLogin afresh([](const PlayerData&) { dragonCards = {}; }, dragonCardsToday);
+static const EachLogin afresh(
+    [](const PlayerData& player) {
+        dragonCards = {};
+        if (player.level == 1)
+            dragonCards.level = dragonCards.experience = 0;
+    },
+    dragonCardsToday);
 
 } // namespace localserver

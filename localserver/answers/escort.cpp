@@ -208,8 +208,10 @@ const Prepared payment(kEscortZhaoHuanBuddhaID, [](BuffPacket& request) {
 
 // --- What happens by itself
 
-// A neighbour in the arena whose convoy isn't on the road, with one that set out some time ago.
-void addTraveller(ConvoyRoad& road, int64_t ago) {
+constexpr int64_t TRAVELLERS = 6;
+
+// A neighbour in the arena whose convoy isn't on the road, with one that has gone a part of its way. False: all are.
+bool addTraveller(ConvoyRoad& road, double gone) {
     constexpr size_t NEAR = 12;
     const size_t own = arena.ownRank();
     std::vector<const Gladiator*> idle;
@@ -217,7 +219,7 @@ void addTraveller(ConvoyRoad& road, int64_t ago) {
         if (const Gladiator& one = arena.ladder[rank]; rank != own && !road.find(one.id))
             idle.push_back(&one);
     if (idle.empty())
-        return;
+        return false;
     const Gladiator& owner = *idle[chance() % idle.size()];
     constexpr const char* GUILDS[] = {"Panji Hitam", "", "Bunga Raya"};
     road.convoys.push_back({.owner = owner.id,
@@ -225,8 +227,11 @@ void addTraveller(ConvoyRoad& road, int64_t ago) {
                             .guild = GUILDS[owner.id % 3],
                             .level = owner.level,
                             .grade = drawGrade(),
-                            .start = now() - ago,
+                            .start = now(),
                             .guard = owner.id % 4 == 0 ? "Lela" : ""});
+    Convoy& convoy = road.convoys.back();
+    convoy.start -= static_cast<int64_t>(gone * static_cast<double>(lengthOf(convoy)));
+    return true;
 }
 
 Replies arrivals() {
@@ -242,10 +247,18 @@ Replies arrivals() {
         }
         std::erase_if(road.convoys, [owner](const Convoy& convoy) { return convoy.owner == owner; });
         all.push_back(removal(owner));
-        addTraveller(road, 0);
-        all.push_back(update(road.convoys.back()));
     }
     return all;
+}
+
+// One after the other.
+Replies departures() {
+    constexpr int64_t APART = 2 * MINUTE;
+    const bool isFree =
+        std::ranges::none_of(road.convoys, [](const Convoy& convoy) { return now() < convoy.start + APART; });
+    if (!isFree || std::ssize(road.convoys) >= TRAVELLERS || !addTraveller(road, 0))
+        return {};
+    return update(road.convoys.back());
 }
 
 // Two others, one of whom robs the other.
@@ -296,11 +309,10 @@ Convoy* ConvoyRoad::find(int64_t owner) {
 }
 
 static ConvoyRoad startingRoad() {
-    constexpr int64_t TRAVELLERS = 9;
     ConvoyRoad starting{
         .convoysLeft = 3, .robberiesLeft = 4, .pool = 300, .payers = {{"Seri Ayu", 200, 1504}, {"Awang", 100, 1501}}};
     for (int64_t i = 0; i < TRAVELLERS; ++i)
-        addTraveller(starting, i * MINUTE);
+        addTraveller(starting, static_cast<double>(i) / TRAVELLERS);
     return starting;
 }
 
@@ -352,6 +364,7 @@ Replies roadMoment() {
     if (road.convoys.empty())
         return {};
     Replies all = arrivals();
+    all.add(departures());
     all.add(robbersCome());
     all.add(queenLife());
     if (++moment % MOMENTS == 0)

@@ -32,14 +32,11 @@ int64_t refine(Item* piece, int64_t levels) {
 }
 
 const Prepared refining(kRefiningID, [](BuffPacket& request) {
-    constexpr int64_t POWER_OF_A_LEVEL = 6;
     int64_t id = request.ReadUInt32(), levels = request.ReadUInt16();
     Item* piece = household.find(id);
     int64_t result = refine(piece, levels);
-    if (result == Done) {
-        household.combatPower += levels * POWER_OF_A_LEVEL;
+    if (result == Done)
         household.changeUntold(*piece, [levels](Item& item) { item.refiningLevel += levels; });
-    }
     return household.tell(Reply(kRefiningID).u32(id).u16(levels).u16(result == Done ? levels : 0).u8(result));
 });
 
@@ -57,7 +54,7 @@ const Prepared enchanting(kEnchanBindID, [](BuffPacket& request) {
         result = TooPoor;
     if (result == Done) {
         household.take(step->material, step->amount);
-        household.combatPower += POWER_OF_A_LEVEL;
+        household.learnt += POWER_OF_A_LEVEL;
         household.changeUntold(*piece, [](Item& item) { ++item.enchantingLevel; });
     }
     return household.tell(Reply(kEnchanBindID).u8(result).u32(id));

@@ -57,7 +57,7 @@ void fill(Item& piece, int64_t index, std::pair<int64_t, int64_t> groove) {
         return kind ? kind->value : 0;
     };
     if (wearerOf(piece) != 0)
-        household.combatPower += valueOf(groove.second) - valueOf(grooveOf(&piece, index)->second);
+        household.learnt += valueOf(groove.second) - valueOf(grooveOf(&piece, index)->second);
     household.changeUntold(piece, [&](Item& item) { item.sockets[static_cast<size_t>(index)] = groove; });
 }
 

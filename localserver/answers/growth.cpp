@@ -28,7 +28,7 @@ bool raise(int64_t id) {
     if (!pay(purse.experience, static_cast<int64_t>(std::ceil(price))))
         return false;
     ++level;
-    household.combatPower += POWER_OF_A_LEVEL;
+    household.learnt += POWER_OF_A_LEVEL;
     return true;
 }
 
@@ -66,7 +66,7 @@ const Prepared awakening(kStuntUpgradePacket, [](BuffPacket& request) {
         !pay(purse.soul, point->Cost))
         return Replies(Reply(kStuntUpgradePacket).u8(Refused));
     ++growth.points;
-    household.combatPower += POWER_OF_A_POINT;
+    household.learnt += POWER_OF_A_POINT;
     const bool isComplete = growth.points == POINTS;
     if (isComplete && school < LAST_SCHOOL) {
         ++growth.school;

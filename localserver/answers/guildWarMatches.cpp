@@ -34,7 +34,7 @@ struct Team {
 bool isOwn(const Team& team) { return team.id != 0 && team.id == guildWorld.own && team.server == Team{}.server; }
 
 int64_t powerOf(const GuildPerson& player) {
-    return player.id == OWN_PLAYER ? household.combatPower : combatPowerOf(player.id, player.level);
+    return player.id == OWN_PLAYER ? household.combatPower() : combatPowerOf(player.id, player.level);
 }
 
 } // namespace

@@ -209,9 +209,9 @@ int64_t strengthOf(int64_t owner) {
 template <typename Change>
 void change(int64_t one, int64_t other, Change changes) {
     auto strength = [&] { return strengthOf(one) + (one == other ? 0 : strengthOf(other)); };
-    household.combatPower -= strength();
+    household.learnt -= strength();
     changes();
-    household.combatPower += strength();
+    household.learnt += strength();
 }
 
 const Prepared listing(kUpdatePacket, [](BuffPacket& request) {

@@ -78,11 +78,17 @@ Hero newHero(int64_t templeId) {
     const auto* role = commonData::getRoleInfo(templeId);
     if (!role)
         return {};
-    return {.name = role->name,
-            .strength = role->liLiang,
-            .skill = role->jueSha,
-            .intellect = role->zhiShi,
-            .combatPower = 1500};
+    return {.name = role->name, .strength = role->liLiang, .skill = role->jueSha, .intellect = role->zhiShi};
+}
+
+int64_t lifeOf(const Hero& hero) {
+    constexpr int64_t FIRST = 900, OF_A_LEVEL = 130, OF_EQUIPMENT = 5;
+    return FIRST + hero.hp + OF_A_LEVEL * hero.level + OF_EQUIPMENT * worthOf(hero.worn);
+}
+
+int64_t combatPowerOf(const Hero& hero) {
+    constexpr int64_t OF_A_LEVEL = 200;
+    return hero.combatPower + OF_A_LEVEL * hero.level + worthOf(hero.worn);
 }
 
 int64_t stackOf(int64_t templeId) {
@@ -260,10 +266,20 @@ Reply Household::teach(int64_t heroId, int64_t experience) {
 }
 
 Household::Told Household::now() const {
-    Told now{bag, warehouse, {}, purse, combatPower};
-    for (auto& [id, hero] : heroes)
+    Told now{.bag = bag, .warehouse = warehouse, .purse = purse, .combatPower = combatPower()};
+    for (auto& [id, hero] : heroes) {
         now.worn[id] = hero.worn;
+        now.lives[id] = lifeOf(hero);
+    }
     return now;
+}
+
+int64_t Household::combatPower() const {
+    int64_t power = learnt;
+    for (auto& [id, hero] : heroes)
+        if (hero.isInTeam)
+            power += combatPowerOf(hero);
+    return power;
 }
 
 int64_t worthOf(const Slots& worn) {
@@ -275,8 +291,6 @@ int64_t worthOf(const Slots& worn) {
 }
 
 Replies Household::tell() {
-    for (auto& [id, hero] : heroes) // dressed anew since
-        combatPower += worthOf(hero.worn) - worthOf(told_.worn[id]);
     Told now = this->now();
     std::vector<Change> slots, worn;
     compare(BAG, told_.bag, now.bag, slots);
@@ -303,8 +317,11 @@ Replies Household::tell() {
         all.push_back(Reply(kUpdatePlayerSoulID).u32(purse.soul));
     if (purse.advancement != told_.purse.advancement)
         all.push_back(Reply(kUpdateEnterPointID).u16(purse.advancement));
-    if (combatPower != told_.combatPower)
-        all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(combatPower));
+    for (auto [hero, life] : now.lives)
+        if (auto before = told_.lives.find(hero); before != told_.lives.end() && before->second != life)
+            all.push_back(Reply(kUpdatePlayerHPID).u16(hero).u32(life));
+    if (now.combatPower != told_.combatPower)
+        all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(now.combatPower));
     told_ = std::move(now);
     all.add(std::exchange(news, {}));
     return all;
@@ -372,7 +389,7 @@ Reply partnerList() {
             .u32(hero.exp)
             .u32(hero.maxExp)
             .u16(hero.level)
-            .u32(hero.hp)
+            .u32(lifeOf(hero))
             .u16(hero.strength)
             .u16(hero.skill)
             .u16(hero.intellect)
@@ -380,7 +397,7 @@ Reply partnerList() {
             .u16(hero.receivedBy)
             .u16(hero.inheritedFrom)
             .u16(hero.advancedLevel)
-            .u32(hero.combatPower);
+            .u32(combatPowerOf(hero));
     return list;
 }
 

@@ -45,10 +45,10 @@ struct Hero {
     int64_t level = 1;
     bool isInTeam = true;
     int64_t exp = 3200, maxExp = 5000;
-    int64_t hp = 4100, strength = 0, skill = 0, intellect = 0; // with what he was trained in
-    int64_t receivedBy = 0, inheritedFrom = 0;                 // imparts
+    int64_t strength = 0, skill = 0, intellect = 0; // with what he was trained in
+    int64_t receivedBy = 0, inheritedFrom = 0;      // imparts
     int64_t advancedLevel = 0;
-    int64_t combatPower = 8650;
+    int64_t hp = 0, combatPower = 0; // beside what his level and his equipment make of him
     Slots worn;
     std::map<int64_t, int64_t> eaten; // potions
     std::array<int64_t, 3> trained{}; // in strength, skill and intellect
@@ -56,10 +56,10 @@ struct Hero {
 
 void train(Hero& hero, const std::array<int64_t, 3>& trained); // in place of what he was trained in before
 Hero newHero(int64_t templeId);                                // as the tavern lists him
+int64_t lifeOf(const Hero& hero);
+int64_t combatPowerOf(const Hero& hero);
 
 int64_t stackOf(int64_t templeId); // how many lie in one slot
-
-constexpr int64_t POWER_OF_A_NEWCOMER = 8650;
 
 struct Household {
     Slots bag, warehouse;
@@ -80,7 +80,8 @@ struct Household {
     int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
     Item newItem(int64_t templeId, int64_t count = 1);
 
-    int64_t combatPower = POWER_OF_A_NEWCOMER; // of the team
+    int64_t learnt = 0;          // power of the team beside that of its heroes: talents, gems, stars
+    int64_t combatPower() const; // of the team
 
     void enlist(int64_t heroId); // a new one, who takes a free place of the line-up
 
@@ -98,6 +99,7 @@ struct Household {
     struct Told { // what the client knows
         Slots bag, warehouse;
         std::map<int64_t, Slots> worn;
+        std::map<int64_t, int64_t> lives; // of the heroes
         Purse purse;
         int64_t combatPower = 0;
     };

@@ -41,7 +41,7 @@ std::vector<Party> groupsOf(const InstanceRecord& instance) {
 // instance by the story can win there.
 Party adventurers() {
     Party party = ownParty();
-    party.level += 3 * playerLevel();
+    party.level += 10 + 3 * playerLevel();
     return party;
 }
 

@@ -133,20 +133,21 @@ const Prepared undressing(kUndressEquipmentID, [](BuffPacket& request) {
     return household.tell(Reply(kUndressEquipmentID).u16(hero).u32(item).i16(target).u8(result));
 });
 
-// What a hero brings to a battle follows what he wears.
+// What a hero brings to a battle follows his level and what he wears.
 const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
     request.ReadUInt32();
     const int64_t player = request.ReadUInt32(), id = request.ReadUInt16();
     const Hero hero = heroOf(player, id);
+    constexpr int64_t MIDDLE = 24; // the level with just these values
     const int64_t gain = worthOf(hero.worn);
     Reply reply(kLookRoleBattleInfoID);
     reply.u16(id).text(hero.name).u16(hero.level).u16(12);
     for (int64_t value : {320, 260, 290, 240, 180, 210})
-        reply.u32(value + gain);
-    reply.u32(hero.hp + 5 * gain);
+        reply.u32(value * (8 + hero.level) / (8 + MIDDLE) + gain);
+    reply.u32(lifeOf(hero));
     for (int64_t value : {35, 28, 41, 90, 22, 17})
         reply.u16(value);
-    return reply.u32(hero.combatPower + gain).u16(50);
+    return reply.u32(combatPowerOf(hero)).u16(50);
 });
 
 // --- Using things

@@ -2,6 +2,8 @@
 #include "base/staticData/configTables.h"
 #include "localserver/answers/player.h"
 
+#include <span>
+
 namespace localserver {
 
 Household startingHousehold(int64_t role, const std::string& nick, int64_t level) {
@@ -16,53 +18,57 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
                              {5010, 1},  {5002, 1}, {4260, 20}, {6376, 3}};
     constexpr Stack WAREHOUSE[] = {{4204, 2}, {5022, 1}, {4405, 1}, {6522, 3}};
 
+    // On a page of their own, and with those above more than a page in the forge.
+    constexpr int64_t GEM_PAGE = 40;
+    constexpr Stack GEMS[] = {{6521, 9}, {6530, 12}, {6531, 2}, {6540, 3}, {6550, 6},
+                              {6560, 4}, {6563, 1},  {6571, 5}, {6580, 2}, {6584, 1}};
+
     Household start;
-    int64_t pos = 0;
-    for (const Stack& stack : BAG)
-        start.bag[pos++] = start.newItem(stack.templeId, stack.count);
-    pos = 0;
-    for (const Stack& stack : WAREHOUSE)
-        start.warehouse[pos++] = start.newItem(stack.templeId, stack.count);
+    const bool isNew = level == 1;
+    auto fill = [&](Slots& slots, int64_t pos, std::span<const Stack> stacks) {
+        for (const Stack& stack : stacks)
+            slots[pos++] = start.newItem(stack.templeId, stack.count);
+    };
+    if (!isNew) {
+        fill(start.bag, 0, BAG);
+        fill(start.warehouse, 0, WAREHOUSE);
+    }
 
     auto wear = [&](Hero& hero, int64_t category, int64_t templeId) {
         hero.worn[category] = start.newItem(templeId);
-        hero.worn[category].refiningLevel = 2;
+        hero.worn[category].refiningLevel = isNew ? 0 : 2;
     };
     constexpr int64_t ADVANCED = 70; // partners advance from here on
-    auto join = [&](int64_t id, int64_t heroLevel, int64_t combatPower) -> Hero& {
+    auto join = [&](int64_t id, int64_t heroLevel) -> Hero& {
         Hero& hero = start.heroes[id] = newHero(id);
         hero.level = heroLevel;
         hero.maxExp = *recordOf(commonData::levelExpData(), heroLevel);
-        hero.combatPower = combatPower;
-        if (level > 1)
+        if (!isNew)
             train(hero, {24, 18, 15});
         return hero;
     };
-    Hero& main = join(role, level, 8650);
+    Hero& main = join(role, level);
     main.name = nick;
     main.isMain = true;
-    main.exp = level > 1 ? 3200 : 0;
+    main.exp = isNew ? 0 : 3200;
     main.advancedLevel = level < ADVANCED ? 0 : 1;
-    main.eaten = {{4100, 1}};
+    start.lineup = {{4, role}};
     wear(main, 12, 5001);
+    if (isNew) { // he finds his companions in the tavern, and the rest on his way
+        wear(main, 14, 5007);
+        return start;
+    }
+
     wear(main, 13, 5006);
     wear(main, 14, 5007);
     wear(main, 15, 5008);
-    start.lineup = {{4, role}};
-    if (level > 1) { // a newcomer finds his companions in the tavern
-        Hero& companion = join(COMPANION, std::max<int64_t>(15, level - 3), 5120);
-        wear(companion, 12, 5002);
-        wear(companion, 14, 5007);
-        start.lineup[5] = COMPANION;
-        join(1511, 9, 2380).isInTeam = false;
-    }
-
-    // On a page of their own, and with those above more than a page in the forge.
-    constexpr Stack GEMS[] = {{6521, 9}, {6530, 12}, {6531, 2}, {6540, 3}, {6550, 6},
-                              {6560, 4}, {6563, 1},  {6571, 5}, {6580, 2}, {6584, 1}};
-    pos = 40;
-    for (const Stack& stack : GEMS)
-        start.bag[pos++] = start.newItem(stack.templeId, stack.count);
+    main.eaten = {{4100, 1}};
+    Hero& companion = join(COMPANION, std::max<int64_t>(15, level - 3));
+    wear(companion, 12, 5002);
+    wear(companion, 14, 5007);
+    start.lineup[5] = COMPANION;
+    join(1511, 9).isInTeam = false;
+    fill(start.bag, GEM_PAGE, GEMS);
     main.worn[12].sockets = {{2, 6541}, {1, 0}, {0, 0}};
     return start;
 }

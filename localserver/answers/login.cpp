@@ -140,6 +140,8 @@ Reply playerData(const PlayerData& player) {
 Replies loginData(const PlayerData& player) {
     growth = startingGrowth(player.level);
     purse = {.gold = player.gold, .soul = startingSoul(player.level), .advancement = player.advancement};
+    if (player.level == 1) // known well enough for the first partners
+        purse = {.gold = player.gold, .dragonCoins = 0, .prestige = 10, .experience = 0, .advancement = 0, .awards = 0};
     household = startingHousehold(player.role, player.nick, player.level);
     progress = {.normal = player.instances, .heroic = player.heroic};
     guildWorld = startingGuilds(player.nick, player.level);
@@ -178,7 +180,7 @@ Replies loginData(const PlayerData& player) {
     all.add(startingChampionships(player.level));
 
     all.push_back(partnerList()); // this list opens the city
-    all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower));
+    all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower()));
     all.push_back(talentLevels());
     all.push_back(martialSoul());
     return all;
@@ -205,23 +207,18 @@ static const Prepared data(kPlayerDataID,
 
 static const Prepared name(KrandomName, [](BuffPacket&) {
     static int asked = 0;
-    constexpr const char* NAMES[] = {"WiraMalam", "Teruna", "Kesuma", "Puspa", "Jebat"};
+    constexpr const char* NAMES[] = {"WiraMalam", "Teruna", "Kesuma", "Puspa", "Kencana"}; // nobody's yet
     return Reply(KrandomName).text(NAMES[++asked % 5]);
 });
 
 static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
-    std::string nick = request.ReadString();
-    if (nick == "Teruna") // taken
+    PlayerData player = NEWCOMER;
+    player.nick = request.ReadString();
+    if (player.nick == "Lela") // who lives in the city
         return Replies(Reply(kCreateCharacterID).u8(0));
     Replies all{Reply(kCreateCharacterID).u8(1)};
-    auto follow = loginData({.nick = nick,
-                             .role = request.ReadUInt16(),
-                             .level = 1,
-                             .mainQuest = 0,
-                             .instances = 0,
-                             .heroic = 0,
-                             .lairRecord = 0});
-    all.insert(all.end(), follow.begin(), follow.end());
+    player.role = request.ReadUInt16();
+    all.add(loginData(player));
     return all;
 });
 

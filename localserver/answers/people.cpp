@@ -68,7 +68,7 @@ Slots equipmentOf(int64_t level, int64_t firstWeapon) {
 }
 
 Hero heroOf(const Citizen& player, int64_t templeId) {
-    constexpr int64_t BEHIND = 3, LIFE = 130; // levels of a companion; for each level
+    constexpr int64_t BEHIND = 3; // levels of a companion
     const auto* role = commonData::getRoleInfo(templeId);
     if (!role)
         return {};
@@ -80,11 +80,10 @@ Hero heroOf(const Citizen& player, int64_t templeId) {
     const int64_t* next = recordOf(commonData::levelExpData(), hero.level);
     hero.maxExp = next ? *next : 0;
     hero.exp = hero.maxExp * (player.id % 9 + 1) / 10;
-    hero.hp = 900 + hero.level * LIFE;
     for (int64_t* value : {&hero.strength, &hero.skill, &hero.intellect})
         *value += hero.level;
     hero.worn = equipmentOf(hero.level, role->wuqi);
-    hero.combatPower = combatPowerOf(player.id, hero.level) - worthOf(hero.worn);
+    hero.combatPower = combatPowerOf(player.id, hero.level) - combatPowerOf(hero);
     return hero;
 }
 
@@ -103,14 +102,9 @@ std::vector<int64_t> horoscopesOf(const Hero& hero) {
 
 void write(Reply& reply, int64_t templeId, const Hero& hero) {
     constexpr int64_t WITH_GEM = 2;
-    reply.u16(templeId)
-        .text(hero.name)
-        .u32(hero.exp)
-        .u32(hero.maxExp)
-        .u16(hero.level)
-        .u32(hero.hp + 5 * worthOf(hero.worn));
+    reply.u16(templeId).text(hero.name).u32(hero.exp).u32(hero.maxExp).u16(hero.level).u32(lifeOf(hero));
     reply.u16(hero.strength).u16(hero.skill).u16(hero.intellect).u16(0).u8(hero.isMain);
-    reply.u32(hero.combatPower + worthOf(hero.worn));
+    reply.u32(combatPowerOf(hero));
     reply.u8(std::ssize(hero.worn));
     for (const auto& [slot, piece] : hero.worn) {
         reply.u32(piece.templeId).u16(piece.refiningLevel).u8(piece.enchantingLevel).u8(std::ssize(piece.crystals));

@@ -114,6 +114,8 @@ Replies tell(const Replies& pets, const Reply& result) {
 // --- The window, following and releasing
 
 const Prepared entering(KPetEnterSystemID, [](BuffPacket&) {
+    if (stable.pets.empty()) // everybody's first one waits for him
+        stable.pets[1] = petOf(1, 11, 1);
     toldItems = petItems();
     Reply reply(KPetEnterSystemID);
     reply.u8(Done).u16(0).u16(0).u16(static_cast<int64_t>(stable.pets.size()));
@@ -404,8 +406,10 @@ Reply followerOnMap() {
     return Reply(kUpdatePetsID).u64(7, OWN_PLAYER).u16(pet ? pet->tempId : 0);
 }
 
-static Stable startingStable() {
+static Stable startingStable(int64_t playerLevel) {
     Stable start;
+    if (playerLevel == 1)
+        return start;
     start.pets[1] = petOf(1, 32, 40); // Garuda
     start.pets[1].isFollow = true;
     start.pets[2] = petOf(2, 21, 10);
@@ -414,6 +418,6 @@ static Stable startingStable() {
     return start;
 }
 
-static const EachLogin afresh([](const PlayerData&) { stable = startingStable(); }, followerOnMap);
+static const EachLogin afresh([](const PlayerData& player) { stable = startingStable(player.level); }, followerOnMap);
 
 } // namespace localserver

@@ -23,6 +23,15 @@ struct PlayerData {
 };
 inline const PlayerData VETERAN_PLAYER{
     .level = 78, .mainQuest = 2012, .vip = 7, .advancement = 2400, .gold = 4'860'000, .lairRecord = 112};
+inline const PlayerData NEWCOMER{.level = 1,
+                                 .mainQuest = 0,
+                                 .instances = 0,
+                                 .heroic = 0,
+                                 .title = 0,
+                                 .vip = 0,
+                                 .advancement = 0,
+                                 .gold = 500,
+                                 .lairRecord = 0};
 
 // What a feature does whenever a player logs in: it starts afresh, then it tells how it stands today. The file of the
 // feature holds it; there is no list to edit.

@@ -19,7 +19,7 @@ struct Ranked {
 };
 
 int64_t powerOf(const GuildPerson& person) {
-    return person.id == OWN_PLAYER ? household.combatPower : combatPowerOf(person.id, person.level);
+    return person.id == OWN_PLAYER ? household.combatPower() : combatPowerOf(person.id, person.level);
 }
 
 std::vector<Ranked> everybody() {
@@ -30,7 +30,8 @@ std::vector<Ranked> everybody() {
     if (!guildWorld.ownGuild())
         for (auto& [id, hero] : household.heroes)
             if (hero.isMain)
-                all.push_back({{.id = OWN_PLAYER, .name = hero.name, .level = hero.level}, "", household.combatPower});
+                all.push_back(
+                    {{.id = OWN_PLAYER, .name = hero.name, .level = hero.level}, "", household.combatPower()});
     std::ranges::stable_sort(all, std::ranges::greater(), &Ranked::power);
     return all;
 }

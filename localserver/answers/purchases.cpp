@@ -140,7 +140,7 @@ const EachLogin afresh(
     [](const PlayerData& player) {
         constexpr int64_t NEW_HERO = 1;
         purse.dragonCoins += bought;
-        vip = {.level = player.vip, .exp = 250};
+        vip = {.level = player.vip, .exp = player.vip > 0 ? 250 : 0};
         claimed.clear();
         again = player.level > NEW_HERO ? RechargeNeeded : None;
     },

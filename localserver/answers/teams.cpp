@@ -30,7 +30,7 @@ const std::vector<Member> COMRADES{{201, "Seri Ayu", 1503, 24, 9120, 3}, {204, "
 Member ownMember() {
     for (const auto& [id, hero] : household.heroes)
         if (hero.isMain)
-            return {OWN_PLAYER, hero.name, id, hero.level, hero.combatPower, 4};
+            return {OWN_PLAYER, hero.name, id, hero.level, combatPowerOf(hero), 4};
     return {OWN_PLAYER, "Wira Malam", 1502, 18, 8650, 4};
 }
 

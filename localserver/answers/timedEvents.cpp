@@ -93,7 +93,7 @@ enum : int64_t { Levels = 9, Power = 21, Salary = 22, Guilds = 23 };
 State stateOf(const commonData::ActivityRow& row) {
     const Guild* guild = guildWorld.ownGuild();
     const std::map<int64_t, int64_t> reached{{OpeningEvent::Levels, playerLevel()},
-                                             {OpeningEvent::Power, household.combatPower},
+                                             {OpeningEvent::Power, household.combatPower()},
                                              {OpeningEvent::Salary, timedEvents.serverAge / DAY + 1},
                                              {OpeningEvent::Guilds, guild ? guild->level : 0}};
     auto value = reached.find(row.eventID);

@@ -53,7 +53,7 @@ TEST_F(PlayerInfoViewTest, ShowsEachValueAsTheServerTellsIt) {
                  {Reply(kUpdatePlayerStrengthID).u16(55), "55/200"},
                  {Reply(kUpdatePlayerLevelID).u16(HERO).u32(1).u16(97).u32(9), "97"},
                  {Reply(kLookPlayerVIPInfoID).u8(7).u32(0).u32(0), picture("ui/common/VIP7.png")},
-                 {Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(1234), picture("ui/comatEffectivenessNum/4.png")}};
+                 {Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(1870), picture("ui/comatEffectivenessNum/7.png")}};
     for (auto& [news, shown] : cases) {
         EXPECT_FALSE(player.sees(shown)) << shown.description();
         tell(news);
@@ -154,7 +154,7 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
 
 TEST_F(MenuTest, TheDisplayOffersNothingThatIsStillClosed) {
     enterWith({});
-    player.until(picture("ui/comatEffectivenessNum/8.png"));
+    player.until(picture("ui/comatEffectivenessNum/9.png"));
     EXPECT_FALSE(player.sees(picture("ui/common/effective_upSkin.png")));
     EXPECT_FALSE(player.sees(picture("butAddTili_upSkin.png")));
 }

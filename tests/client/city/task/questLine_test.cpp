@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
 #include "base/core/Stage.h"
+#include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/instanceData.h"
@@ -18,15 +19,20 @@ namespace {
 class Novice : public testing::Test {
   protected:
     Novice() {
-        player.server.answer(kPlayerDataID, [](native::BuffPacket&) {
-            return localserver::loginData({.level = 1, .mainQuest = 0, .instances = 0});
-        });
+        player.server.answer(kPlayerDataID,
+                             [](native::BuffPacket&) { return localserver::loginData(localserver::NEWCOMER); });
         enterCity(player);
     }
 
     static bool wantsFriend() {
         const auto* quest = taskData::getTaskInfo(playerInfo::getAccpetTaskID());
         return playerInfo::getMainCharacter().size() < heroesFor(*quest).value_or(0);
+    }
+    static const char* cheapest() { return playerInfo::getMainCharacter().size() == 1 ? "Daim" : "Seroja"; }
+    engine::Vec2 inBattle() const { // it may end before he has tapped
+        const auto* skip = player.find(picture("skipFight.png"));
+        const engine::Rect box = skip ? skip->boxOnScreen() : engine::Rect{500, 500, 0, 0};
+        return {box.x + box.width / 2, box.y + box.height / 2};
     }
     static int64_t state(int64_t quest) { return taskData::getTaskInfo(quest)->TaskStatus; }
 
@@ -41,15 +47,17 @@ class Novice : public testing::Test {
     void goOn() {
         const int64_t scene = engine::runningScene()->tag();
         if (scene == GEnum::EScene::eFight)
-            player.tap(player.sees(picture("skipFight.png")) ? picture("skipFight.png") : Target(500, 500));
+            player.tap(inBattle());
         else if (player.sees("Sahkan"))
             player.tap("Sahkan");
         else if (scene == GEnum::EScene::eInstance)
             player.tap({700, 200});
         else if (player.sees(picture("instanceWinBG_background.png")))
             enterInstance();
+        else if (player.sees(text("Recruit_Guide_TravelTo")))
+            player.tap(text("Recruit_Guide_TravelTo"));
         else if (player.sees(picture("jiuGuan/title.png")))
-            player.tap(wantsFriend() ? Target("Jemput") : picture("btnClose_upSkin.png"));
+            player.tap(wantsFriend() ? Target("Jemput").beside(cheapest()) : picture("btnClose_upSkin.png"));
         else if (Stage::popUpWindowCount() > 0)
             player.tap(picture("taskChildBack.png").beside(picture("smallClose_downSkip.png"))); // the highest
         else

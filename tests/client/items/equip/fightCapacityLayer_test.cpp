@@ -11,7 +11,8 @@ class FightCapacityTest : public InCity {
   protected:
     FightCapacityTest() {
         player.until("960");
-        player.wait(1.5);
+        change({8650});
+        player.wait(2);
     }
     void change(std::vector<int64_t> powers) {
         for (int64_t power : powers)

@@ -12,7 +12,7 @@ namespace {
 
 class CreateRoleTest : public AtLogin {
   protected:
-    // Who logs in as "baru" is offered "Teruna" first.
+    // Who logs in as "baru" is offered "Teruna" first, which is free. "Lela" isn't.
     void enter() {
         login("baru", "rahsia");
         player.until("Teruna");
@@ -27,10 +27,11 @@ class CreateRoleTest : public AtLogin {
 
 TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
     enter();
+    rename("Teruna", "Lela");
     start();
     player.until(text("IDS_NICKNAME_REPEAT"));
-    EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Teruna 1502 0");
-    EXPECT_TRUE(player.sees("Teruna")); // the field is back
+    EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Lela 1502 0");
+    EXPECT_TRUE(player.sees("Lela")); // the field is back
     player.tap(text("IDS_NICKNAME_REPEAT"));
     player.wait(0.5);
 
@@ -47,7 +48,7 @@ TEST_F(CreateRoleTest, NamesTheServerWhereItWasMerged) {
     enter();
     playerInfo::setMergeServerState(1);
     start();
-    player.until(text("IDS_NICKNAME_REPEAT"));
+    player.until("Teruna"); // in the city
     EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Teruna 1502 4");
 }
 
