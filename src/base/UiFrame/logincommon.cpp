@@ -19,5 +19,6 @@ void ClearProgress() {
 }
 
 bool isProgressShown() { return wheel && wheel->isRunning(); }
+engine::Node* spinner() { return isProgressShown() ? wheel.get() : nullptr; }
 
 } // namespace logincommon

@@ -127,7 +127,7 @@ void PhoneLogin::restore() {
     if (serverName_)
         serverName_->setText(currentServer());
     LoginAdapter::restore();
-    if (!areaSelectionLayer::isOpen())
+    if (!areaSelectionLayer::isOpen() && !question_)
         offerToAskAgain(text("Login_ToPlay"));
 }
 

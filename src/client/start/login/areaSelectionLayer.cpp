@@ -80,13 +80,15 @@ void keepLastTexts(const LastTexts& last) {
 }
 
 // One store sends new accounts straight to the newest server with room; whether there is one.
-bool chooseByItself() {
+bool chooseByItself(const std::function<void()>& onFail) {
     auto open = std::find_if(servers.begin(), servers.end(),
                              [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
     if (open == servers.end())
         return false;
-    readWhile(*engine::runningScene(), NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
     onChooseServer(*open);
+    auto& spinner = *logincommon::spinner();
+    readWhile(spinner, NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
+    spinner.onExit(onFail); // the server may be silent, or out of reach, and no list is open to choose another one
     return true;
 }
 
@@ -169,7 +171,7 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     keepChannelUid(reply.channelUid);
     keepLastTexts(last);
     playerInfo::setSessionID(reply.sessionId);
-    if (!(storeIs({"DOV"}) && recent.empty() && chooseByItself()))
+    if (!(storeIs({"DOV"}) && recent.empty() && chooseByItself(onFail)))
         init(std::move(onFail));
 }
 

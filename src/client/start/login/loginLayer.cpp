@@ -45,6 +45,7 @@ constexpr double HEARTBEAT_SECONDS = 15;
 std::unique_ptr<LoginAdapter> adapter;
 Weak<engine::Scene> scene;
 engine::TimerHandle heartbeat = 0;
+bool isRefused = false; // the identity that is known, by the game server
 
 std::string adapterName() {
     if (storeIs({"AMAZON_WEX"}))
@@ -135,6 +136,7 @@ engine::Scene* getScene() { return scene.get(); }
 LoginAdapter& getLoginLayer() { return *adapter; }
 
 void callLoginSdk() {
+    isRefused = false;
     identity::forgetForm();
     adapter->askPhone();
 }
@@ -158,7 +160,7 @@ void btnLogin(const std::string& account, const std::string& password) {
 }
 
 void btnLoginServer() {
-    if (!isKnown()) {
+    if (!isKnown() || isRefused) {
         callLoginSdk();
         return;
     }
@@ -232,6 +234,7 @@ void receiveLoginInfo(BuffPacket& packet) {
     playerInfo::setNumberOfDays(days);
     playerInfo::setDaysFirstLoginStatus(firstToday);
 
+    isRefused = result == loginResult::WRONG_PASSWORD;
     adapter->dealLoginResult(result);
     if (!accepted) {
         logincommon::ClearProgress();

@@ -148,6 +148,21 @@ TEST_F(PhoneChannels, AskAgainWhenTheGameServerKnowsNobody) {
     }
 }
 
+// A new player of this store is sent to a server at once, so no list is open when that one is silent.
+TEST_F(PhoneChannels, AskAgainWhenTheirOwnChoiceOfAServerLeadsNowhere) {
+    phoneAnswers(MAIN, R"({"status": "1", "params": {"uin": "77", "sessionId": "s"}})");
+    player.server.answer(kServerListPacketID, [](auto&) {
+        return localserver::serverList({.servers = {{.id = 4, .name = "Kota Melaka", .isNew = 1}}});
+    });
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::Replies{}; });
+    open("DOV");
+    player.until(text("IDS_NO_ANSWER"), 40);
+    player.wait(3);
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Wira Malam");
+}
+
 // The player may have closed the phone's window, which tells nobody.
 TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
     for (const auto& [store, hasButton] : {std::pair("VELT", true), {"RJ", false}}) {
@@ -203,7 +218,10 @@ TEST_F(PhoneChannels, SayWhyTheGameServerRefuses) {
         player.tap(picture("btnClose_upSkin.png"));
         player.wait(2);
         player.tap(picture("enterGame_upSkin.png"));
-        player.until([&] { return isAnswered(2); }, 5);
+        if (result == 0) // the phone names him again, with a session that may be good
+            player.until(picture("btnClose_upSkin.png"));
+        else
+            player.until([&] { return isAnswered(2); }, 5);
     }
 }
 
