@@ -1,5 +1,6 @@
-// Tabs over pages that keep what they hold while they are hidden: in the guild's two windows. Others take kit/tabRow.h.
-// Pages are of one size and count from 1. The captions are dark grey: they want light pictures.
+// No screen uses this: kit/tabRow.h has pages, too.
+// Tabs over pages of one size. Both count from 1; a page keeps what it holds while it is hidden. The captions are dark
+// grey: they want light pictures.
 #pragma once
 
 #include "base/UiFrame/LButton.h"

@@ -20,6 +20,9 @@ Ref<TabRow> TabRow::create(std::vector<Tab> tabs, const TabRowLook& look) {
     Vec2 place;
     for (size_t i = 0; i < tabs.size(); ++i) {
         const Tab& tab = tabs[i];
+        auto& page = row->pages_.emplace_back(Node::create());
+        page->setContentSize(look.page);
+        row->put(page, {0, -look.page.height});
         auto& button = row->buttons_.emplace_back();
         if (!tab.isOpen)
             continue;
@@ -49,7 +52,10 @@ void TabRow::choose(size_t tab) {
 }
 
 void TabRow::mark(size_t tab) {
-    for (size_t i = 0; i < buttons_.size(); ++i)
+    chosen_ = tab;
+    for (size_t i = 0; i < buttons_.size(); ++i) {
+        pages_[i]->setVisible(i == tab);
         if (buttons_[i])
             buttons_[i]->setEnabled(i != tab);
+    }
 }

@@ -5,7 +5,8 @@
 //     panel().put(tabs_, {25, 594});
 //     tabs_->choose(0);
 //
-// What more a tab shows, the screen puts on its button().
+// What more a tab shows, the screen puts on its button(). With a size for them, each tab has a page() under the row
+// that shows while the tab is chosen, and keeps what it holds.
 #pragma once
 
 #include "base/UiFrame/LButton.h"
@@ -16,6 +17,7 @@ struct TabRowLook {
     float fontSize = FONT_SMM_SIZE;
     float gap = 8;
     bool isColumn = false; // each under the one before; it is placed by the first
+    Size page;
 };
 
 class TabRow : public Node {
@@ -32,8 +34,12 @@ class TabRow : public Node {
     void choose(size_t tab);                                             // and shows what it has, as a tap does
     void mark(size_t tab);                                               // shows nothing
     LButton* button(size_t tab) const { return buttons_.at(tab).get(); } // none of one that isn't open
+    Node& page(size_t tab) const { return *pages_.at(tab); }
+    size_t chosen() const { return chosen_; }
 
   private:
     std::vector<Tab> tabs_;
     std::vector<Ref<LButton>> buttons_;
+    std::vector<Ref<Node>> pages_;
+    size_t chosen_ = 0;
 };

@@ -103,6 +103,8 @@ TEST(TabRowTest, ShowsWhatTheOpenTabsHave) {
     EXPECT_EQ(shown, "131");
     EXPECT_FALSE(player.sees("Dua"));
     EXPECT_EQ(tabs.button(2)->position().x, tabs.button(0)->width() + 10);
+    EXPECT_TRUE(tabs.page(0).isVisible());
+    EXPECT_FALSE(tabs.page(2).isVisible());
 }
 
 TEST(TabRowTest, WritesAllCaptionsInTheSizeOfTheLongest) {

@@ -1,6 +1,5 @@
 #include "client/guilds/guild/guildSetting.h"
 
-#include "base/UiFrame/LTabControl.h"
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
@@ -21,7 +20,7 @@ namespace settingDlg {
 
 namespace {
 
-enum Page { ACTIVITIES = 1, QUIT, TEXTS, IMPEACH, TRANSFER, DISMISS };
+enum Page { ACTIVITIES, QUIT, TEXTS, IMPEACH, TRANSFER, DISMISS };
 
 class SettingDlg : public ModalWindow {
   public:
@@ -30,12 +29,12 @@ class SettingDlg : public ModalWindow {
   private:
     static constexpr Size PAGE{730, 270};
 
-    // --- The pages, and which of them the player's role has
-    void addWords(int page, const std::string& words);
+    // --- The pages
+    void addTabs();
+    void addWords(Page page, const std::string& words);
     void addBoss();
     void addTexts();
     void addDeputies();
-    void offer(const std::vector<int>& pages);
 
     // --- The button under them
     void showAction();
@@ -47,7 +46,7 @@ class SettingDlg : public ModalWindow {
     void dismiss();
 
     myGuildDlg& guild_;
-    Ref<LTabControl> tabs_;
+    Ref<TabRow> tabs_;
     Ref<LButton> action_;
     Ref<native::ZQTextField> bulletin_, introduction_;
     std::vector<GuildMember> deputies_ = playerGuildInfo::getPlayerGuildCoChairmanInfoList();
@@ -66,20 +65,12 @@ bool isChairmanLongAway() {
 SettingDlg::SettingDlg(myGuildDlg& guild)
     : ModalWindow({.title = text("MyClan_option")})
     , guild_(guild) {
-    constexpr Vec2 TABS{30, 100};
-    constexpr float SPACING = 63, ACTION_Y = 30;
-    tabs_ =
-        LTabControl::create(DISMISS, ACTIVITIES, PAGE, "common/tongyong_1020.png", "common/tongyong_1023.png", SPACING);
-    tabs_->setMenuText({text("MyClan_action"), text("MyClan_quit"), text("MyClan_setClan"), text("MyClan_impeach"),
-                        text("MyClan_zrClan"), text("MyClan_jsClan")});
-    for (int page = ACTIVITIES; page <= DISMISS; ++page) {
-        tabs_->tab(page).setColor(ccWHITE);
-        tabs_->onTab(page, [this] { showAction(); });
-    }
-    panel().put(engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, PAGE), TABS,
+    constexpr Vec2 CORNER{30, 100};
+    constexpr float ACTION_Y = 30;
+    panel().put(engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, PAGE), CORNER,
                 {.anchor = {{0, 0}}});
-    panel().put(tabs_, TABS);
-
+    addTabs();
+    panel().put(tabs_, CORNER + Vec2{0, PAGE.height});
     addBoss();
     addWords(QUIT, text("MyClan_QuitText"));
     addTexts();
@@ -89,29 +80,29 @@ SettingDlg::SettingDlg(myGuildDlg& guild)
 
     action_ = LButton::create("ui/common/invite_upSkin.png", {.down = "ui/common/invite_downSkin.png", .caption = " "});
     action_->setTapHandler([this] { act(); });
-    panel().put(action_, {TABS.x + (PAGE.width - action_->width()) / 2, ACTION_Y});
+    panel().put(action_, {CORNER.x + (PAGE.width - action_->width()) / 2, ACTION_Y});
 
-    if (playerGuildInfo::isPlayerChairman())
-        offer({ACTIVITIES, TEXTS, TRANSFER, DISMISS});
-    else if (playerGuildInfo::isPlayerCoChairman())
-        offer({QUIT, TEXTS, IMPEACH});
-    else
-        offer({QUIT, IMPEACH});
-}
-
-void SettingDlg::offer(const std::vector<int>& pages) {
-    for (int page = ACTIVITIES; page <= DISMISS; ++page)
-        if (std::ranges::find(pages, page) == pages.end())
-            tabs_->disablePage(page);
-    tabs_->showPage(pages.front());
-    showAction();
+    tabs_->choose(playerGuildInfo::isPlayerChairman() ? ACTIVITIES : QUIT);
 }
 
 // --- The pages
 
-void SettingDlg::addWords(int page, const std::string& words) {
+void SettingDlg::addTabs() {
+    const bool isChairman = playerGuildInfo::isPlayerChairman();
+    const bool isOfficer = isChairman || playerGuildInfo::isPlayerCoChairman();
+    auto show = [this] { showAction(); };
+    tabs_ = TabRow::create({{text("MyClan_action"), show, isChairman},
+                            {text("MyClan_quit"), show, !isChairman},
+                            {text("MyClan_setClan"), show, isOfficer},
+                            {text("MyClan_impeach"), show, !isChairman},
+                            {text("MyClan_zrClan"), show, isChairman},
+                            {text("MyClan_jsClan"), show, isChairman}},
+                           pageTabs(PAGE));
+}
+
+void SettingDlg::addWords(Page page, const std::string& words) {
     constexpr float MARGIN = 40;
-    tabs_->panel(page).put(
+    tabs_->page(page).put(
         engine::Label::create(words, {.size = FONT_SMM_SIZE}, {PAGE.width - 2 * MARGIN, 0}, engine::Align::Center),
         {PAGE.width / 2, PAGE.height / 2});
 }
@@ -122,7 +113,7 @@ void SettingDlg::addBoss() {
     constexpr float TITLE_Y = 124, BUTTON_Y = 36;
     const std::string icon = "ui/SignPics/n/icon3_disabledSkin.png";
     const bool isOpen = playerGuildInfo::getPlayerGuildLevel().value_or(0) >= LEVEL;
-    Node& page = tabs_->panel(ACTIVITIES);
+    Node& page = tabs_->page(ACTIVITIES);
     page.put(isOpen ? engine::Sprite::create(icon) : Ref<engine::Sprite>(native::ZQGraySprite::create(icon)), ICON);
     putLine(page, text("MyClan_guildBoss"), {ICON.x, TITLE_Y}, PAGE.width, FONT_SMM_SIZE, ccLYELLOW);
     if (!isOpen)
@@ -139,12 +130,12 @@ void SettingDlg::addTexts() {
     constexpr float GAP = 10, CAPTION_Y = 214, FIELD_Y = 130;
     float middle = GAP / 2 + FIELD.width / 2 + 5;
     auto addField = [&](const std::string& caption, const std::string& present) {
-        putLine(tabs_->panel(TEXTS), caption, {middle, CAPTION_Y}, FIELD.width, FONT_SMM_SIZE, ccLYELLOW);
+        putLine(tabs_->page(TEXTS), caption, {middle, CAPTION_Y}, FIELD.width, FONT_SMM_SIZE, ccLYELLOW);
         auto field = native::ZQTextField::create("", "", FONT_SMM_SIZE);
         field->setAreaSize(FIELD.width, FIELD.height);
         field->setInputMaxLength(LONGEST);
         field->setInpuntText(present);
-        tabs_->panel(TEXTS).put(field, {middle, FIELD_Y});
+        tabs_->page(TEXTS).put(field, {middle, FIELD_Y});
         middle += FIELD.width + GAP;
         return field;
     };
@@ -161,7 +152,7 @@ void SettingDlg::addDeputies() {
         names.push_back(deputy.name);
     auto choice = UiRadioList::create(names, [this](int chosen) { successor_ = chosen - 1; });
     choice->setColors(CHOSEN, ccGRAY);
-    tabs_->panel(TRANSFER).put(choice, {(PAGE.width - choice->width()) / 2, (PAGE.height - choice->height()) / 2});
+    tabs_->page(TRANSFER).put(choice, {(PAGE.width - choice->width()) / 2, (PAGE.height - choice->height()) / 2});
 }
 
 // --- The button under them
@@ -178,15 +169,15 @@ void SettingDlg::showAction() {
                               {"MyClan_impeach", isChairmanLongAway()},
                               {"MyClan_zrClan", !deputies_.empty()},
                               {"MyClan_jsClan", playerGuildInfo::getPlayerGuildLevel().value_or(0) <= SMALL}};
-    const Action& action = actions[tabs_->currPage() - ACTIVITIES];
+    const Action& action = actions[tabs_->chosen()];
     action_->setString(text(action.caption));
     action_->setVisible(action.isOffered);
     for (const auto& field : {bulletin_, introduction_})
-        field->setVisible(tabs_->currPage() == TEXTS); // a hidden one lets the keyboard go
+        field->setVisible(tabs_->chosen() == TEXTS); // a hidden one lets the keyboard go
 }
 
 void SettingDlg::act() {
-    switch (tabs_->currPage()) {
+    switch (tabs_->chosen()) {
     case QUIT:
         return quit();
     case TEXTS:

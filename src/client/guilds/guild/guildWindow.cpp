@@ -8,6 +8,16 @@ namespace {
 constexpr Vec2 PANEL{17, 20}, TABS{30, 594};
 } // namespace
 
+TabRowLook pageTabs(Size page) {
+    return {.up = "common/tongyong_1020.png",
+            .chosen = "common/tongyong_1023.png",
+            .color = ccWHITE,
+            .chosenColor = ccWHITE,
+            .fontSize = FONT_SM_SIZE,
+            .gap = 6,
+            .page = page};
+}
+
 GuildWindow::GuildWindow(std::vector<TabRow::Tab> tabs)
     : LBaseDlg("ui/common/bg2.png")
     , tabs_(TabRow::create(std::move(tabs))) {

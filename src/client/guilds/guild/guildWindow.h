@@ -5,6 +5,8 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/kit/tabRow.h"
 
+TabRowLook pageTabs(Size page); // of the tabs over pages within these windows, and in the guild's settings
+
 class GuildWindow : public LBaseDlg {
   public:
     static constexpr Size CONTENT{958, 558}; // under the head, from the panel's lower left corner

@@ -108,23 +108,20 @@ void myGuildDlg::addButtons() {
 }
 
 void myGuildDlg::addTabs() {
-    constexpr float SPACING = 63, RIM = 4;
+    constexpr float RIM = 4;
     const bool isBack = std::exchange(isOpenBefore, false);
     const Vec2 corner{CONTENT.width - PAGE.width - 2 * RIM, RIM};
     panel().put(createBoard({PAGE.width + 2 * RIM, PAGE.height + 2 * RIM}), corner - Vec2{RIM, RIM},
                 {.anchor = {{0, 0}}});
-    tabs_ = LTabControl::create(APPLICANTS, isBack ? ACTIVITIES : MEMBERS, PAGE, "common/tongyong_1020.png",
-                                "common/tongyong_1023.png", SPACING);
-    tabs_->setMenuText({text("MyClan_member"), text("MyClan_log"), text("MyClan_action"), text("MyClan_detail")});
-    for (int page = MEMBERS; page <= APPLICANTS; ++page)
-        tabs_->tab(page).setColor(ccWHITE);
-    tabs_->onTab(MEMBERS, [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); });
-    tabs_->onTab(LOG, GuildDataRequestHandler::requestMyGuildLog);
-    tabs_->onTab(ACTIVITIES, [this] { createEvent(); });
-    tabs_->onTab(APPLICANTS, GuildDataRequestHandler::requestApplicants);
-    panel().put(tabs_, corner);
-    if (!playerGuildInfo::isPlayerChairman() && !playerGuildInfo::isPlayerCoChairman())
-        tabs_->disablePage(APPLICANTS);
+    const bool isOfficer = playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman();
+    auto askMembers = [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); };
+    tabs_ = TabRow::create({{text("MyClan_member"), askMembers},
+                            {text("MyClan_log"), GuildDataRequestHandler::requestMyGuildLog},
+                            {text("MyClan_action"), [this] { createEvent(); }},
+                            {text("MyClan_detail"), GuildDataRequestHandler::requestApplicants, isOfficer}},
+                           pageTabs(PAGE));
+    panel().put(tabs_, corner + Vec2{0, PAGE.height});
+    tabs_->mark(isBack ? ACTIVITIES : MEMBERS);
     isBack ? createEvent() : createMemberList();
-    askAgainWhile(*this, [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); });
+    askAgainWhile(*this, askMembers);
 }

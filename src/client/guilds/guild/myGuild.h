@@ -4,7 +4,6 @@
 #pragma once
 
 #include "base/UiFrame/LPopMenu.h"
-#include "base/UiFrame/LTabControl.h"
 #include "client/guilds/guild/MemberList.h"
 #include "client/guilds/guild/guildWindow.h"
 
@@ -33,7 +32,7 @@ class myGuildDlg : public GuildWindow {
     void showBulletin(); // as playerGuildInfo knows it
 
   private:
-    enum Page { MEMBERS = 1, LOG, ACTIVITIES, APPLICANTS };
+    enum Page { MEMBERS, LOG, ACTIVITIES, APPLICANTS };
     static constexpr Size PAGE{660, 494};
 
     void addSummary();
@@ -51,7 +50,7 @@ class myGuildDlg : public GuildWindow {
     static void leaveFor(void (*dialog)(bool returnToGuild));
 
     Ref<engine::Label> bulletin_;
-    Ref<LTabControl> tabs_;
+    Ref<TabRow> tabs_;
     Ref<MemberList> members_;
     Ref<LPopMenu> menu_ = LPopMenu::create({});
     GuildMember touched_; // whom the menu is about

@@ -40,8 +40,8 @@ void addLevel(Node& page, Size size) {
 
 void myGuildDlg::createEvent() {
     constexpr float TITLE_GAP = 18, FIRST_ROW = 300, ROW = 178, COLUMNS = 3;
-    tabs_->freePage(ACTIVITIES);
-    Node& page = tabs_->panel(ACTIVITIES);
+    Node& page = tabs_->page(ACTIVITIES);
+    page.removeAllChildren();
     addLevel(page, PAGE);
 
     Vec2 middle{PAGE.width / COLUMNS / 2, FIRST_ROW};

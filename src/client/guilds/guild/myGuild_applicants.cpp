@@ -27,7 +27,7 @@ Ref<LButton> createAnswer(const std::string& caption, int64_t applicant, bool is
 
 void myGuildDlg::createCheck(const std::vector<GuildApplicant>& applicants) {
     constexpr float ANSWERS = 0.635F, GAP = 6;
-    tabs_->freePage(APPLICANTS);
+    tabs_->page(APPLICANTS).removeAllChildren();
     auto table = engine::make<GuildTable>(PAGE, COLUMNS);
     table->showRows(applicants.size(), [&](size_t i, Size size) {
         const GuildApplicant& one = applicants[i];
@@ -44,5 +44,5 @@ void myGuildDlg::createCheck(const std::vector<GuildApplicant>& applicants) {
         }
         return row;
     });
-    tabs_->panel(APPLICANTS).addChild(table);
+    tabs_->page(APPLICANTS).addChild(table);
 }

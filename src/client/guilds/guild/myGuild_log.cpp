@@ -7,7 +7,7 @@
 void myGuildDlg::createLog(const std::vector<GuildContribution>& records) {
     constexpr float HEADER = 36, ROW = 38, MARGIN = 10;
     constexpr size_t AT_FIRST = 20, MORE = 10;
-    Node& page = tabs_->panel(LOG);
+    Node& page = tabs_->page(LOG);
     page.removeAllChildren();
     putLine(page, text("Myclan_memberSupply"), {PAGE.width / 2, PAGE.height - HEADER / 2}, PAGE.width, FONT_SMM_SIZE,
             ccLYELLOW);

@@ -15,11 +15,11 @@ enum Entry { CHAT, BEFRIEND, LOOK, EXPEL, POST };
 
 void myGuildDlg::createMemberList() {
     menu_->hide();
-    tabs_->freePage(MEMBERS);
+    tabs_->page(MEMBERS).removeAllChildren();
     members_ =
         engine::make<MemberList>(playerGuildInfo::getPlayerGuildDetail(), PAGE,
                                  [this](const GuildMember& member, const Node& row) { touchItemOnClick(member, row); });
-    tabs_->panel(MEMBERS).addChild(members_);
+    tabs_->page(MEMBERS).addChild(members_);
 }
 
 void myGuildDlg::touchItemOnClick(const GuildMember& member, const Node& row) {
