@@ -1,10 +1,12 @@
 #include "client/start/channelLogins/phoneLogin.h"
 
 #include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/logincommon.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/loginResult.h"
@@ -85,10 +87,13 @@ void PhoneLogin::login() {
 }
 
 void PhoneLogin::askPhone() {
+    if (question_)
+        question_->removeFromParent();
     channel_.ask();
     if (layer_)
-        layer_->delay(SILENCE, [this] {
-            if (!areaSelectionLayer::getTotalServerArr().empty())
+        layer_->delay(SILENCE, [this, login = identity::current()] {
+            const bool isUnderWay = areaSelectionLayer::isOpen() || logincommon::isProgressShown();
+            if (login != identity::current() || isUnderWay || question_)
                 return;
             phoneAnswered();
             offerToAskAgain(text("IDS_SERVER_ERROR"));
