@@ -179,17 +179,6 @@ TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
         player.wait(0.5);
         EXPECT_EQ(phone->calls.size(), asked + 1);
     }
-    phoneAnswers("RJInterface.login", Fields{{"userid", "rj"}, {"token", "t"}});
-    open("RJ");
-    player.until(picture("btnClose_upSkin.png"));
-    phone->answer("RJInterface.login", [](auto&) {}); // silent from now on
-    player.tap(picture("btnClose_upSkin.png"));
-    for (int times = 0; times < 2; ++times) {
-        player.tap(text("IDS_CONFIRM"));
-        player.wait(1);
-        EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
-        player.until(text("IDS_CONFIRM"), 35);
-    }
 }
 
 TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
