@@ -15,13 +15,14 @@ using namespace NetPacketID;
 
 namespace {
 
-// Those that open by the player's level, the lowest first.
-std::vector<std::pair<int64_t, int64_t>> byLevel() {
-    constexpr int64_t LEVEL = 0;          // what else opens them is a VIP level or an instance
+enum Condition : int64_t { Level = 0, Instance = 2 }; // the others open by a VIP level
+
+// Those that open by the player's level, or by the last instance that he has passed; the lowest first.
+std::vector<std::pair<int64_t, int64_t>> openingBy(Condition condition) {
     constexpr int64_t LEVEL_OF_BETS = 80; // as its award says
     std::vector<std::pair<int64_t, int64_t>> all;
     for (const auto& [id, system] : commonData::guideConfigData())
-        if (system->condition == LEVEL)
+        if (system->condition == condition)
             all.emplace_back(id == GOLD_BETS ? LEVEL_OF_BETS : system->value, id);
     std::ranges::sort(all);
     return all;
@@ -41,17 +42,18 @@ bool awardWaits() {
 
 // The next system with an award, and those before it.
 Replies openNext() {
-    for (auto [level, system] : byLevel())
+    for (auto [level, system] : openingBy(Level))
         if (goals.closed.erase(system) > 0 && hasAward(system))
             return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
     return {};
 }
 
-// Who has reached the level of one hears of it.
+// Who has come far enough for one hears of it.
 const Happening growing([]() -> Replies {
-    for (auto [level, system] : byLevel())
-        if (level <= playerLevel() && goals.closed.erase(system) > 0)
-            return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
+    for (auto [condition, reached] : {std::pair{Level, playerLevel()}, {Instance, progress.normal}})
+        for (auto [value, system] : openingBy(condition))
+            if (value <= reached && goals.closed.erase(system) > 0)
+                return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
     return {};
 });
 
@@ -73,17 +75,18 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
 
 } // namespace
 
-static Goals startingGoals(int64_t playerLevel) {
+static Goals startingGoals(const PlayerData& player) {
     constexpr int64_t FIRST = 2, FAR = 70;
-    const size_t taken = playerLevel < FIRST ? 0 : playerLevel < FAR ? 3 : 12;
+    const size_t taken = player.level < FIRST ? 0 : player.level < FAR ? 3 : 12;
     Goals mine;
     for (const auto& [place, goal] : commonData::getOpenSystemWardData())
         if (mine.accepted.size() < taken)
             mine.accepted.insert(goal->systemID);
     if (systemsOpenByLevel)
-        for (auto [level, system] : byLevel())
-            if (playerLevel < level)
-                mine.closed.insert(system);
+        for (auto [condition, reached] : {std::pair{Level, player.level}, {Instance, player.instances}})
+            for (auto [value, system] : openingBy(condition))
+                if (reached < value)
+                    mine.closed.insert(system);
     return mine;
 }
 
@@ -97,6 +100,6 @@ Reply openedSystems() {
     return opened;
 }
 
-static const EachLogin afresh([](const PlayerData& player) { goals = startingGoals(player.level); }, openedSystems);
+static const EachLogin afresh([](const PlayerData& player) { goals = startingGoals(player); }, openedSystems);
 
 } // namespace localserver

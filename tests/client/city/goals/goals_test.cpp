@@ -135,6 +135,13 @@ TEST_F(Goals, EndWithTheLastAward) {
 }
 
 // What the local server does for people, so that the city's menu grows with them.
+TEST_F(Goals, OfANewcomerAreAllAhead) {
+    localserver::systemsOpenByLevel = true;
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData(localserver::NEWCOMER); });
+    enterCity(player);
+    EXPECT_TRUE(buttonSays("Tahap 4", "Goals_Status_Proceed"));
+}
+
 TEST_F(Goals, MoreOpensOnceNoAwardIsLeft) {
     localserver::systemsOpenByLevel = true;
     enterCity(player);

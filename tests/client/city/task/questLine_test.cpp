@@ -7,6 +7,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/instanceData.h"
+#include "localserver/answers/goals.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 
@@ -18,7 +19,8 @@ namespace {
 // A new player, who follows the tracker and nothing else.
 class Novice : public testing::Test {
   protected:
-    Novice() {
+    Novice() { // as the local server's program has it
+        localserver::systemsOpenByLevel = true;
         player.server.answer(kPlayerDataID,
                              [](native::BuffPacket&) { return localserver::loginData(localserver::NEWCOMER); });
         enterCity(player);
@@ -45,6 +47,9 @@ class Novice : public testing::Test {
     }
 
     void goOn() {
+        for (const auto& happen : localserver::happenings())
+            for (const Reply& news : happen())
+                player.server.push(news);
         const int64_t scene = engine::runningScene()->tag();
         if (scene == GEnum::EScene::eFight)
             player.tap(inBattle());
