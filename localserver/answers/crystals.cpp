@@ -172,8 +172,10 @@ Replies tellOfReforging(const Reply& result) {
 
 static CrystalChest startingChest(int64_t role, int64_t playerLevel) {
     CrystalChest start;
-    if (playerLevel == 1)
+    if (playerLevel == 1) {
+        start.shards = start.told.shards = 0;
         return start;
+    }
     int64_t pos = 0;
     for (auto [crystal, bars] : {std::pair{1, 2}, {8, 3}, {15, 1}, {13, 1}, {20, 2}, {4, 3}, {11, 1}})
         start.pack[pos++] = newCrystal(crystal, bars);

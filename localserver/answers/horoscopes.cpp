@@ -350,8 +350,10 @@ HoroscopeRecord Sky::make(int64_t templateId) {
 static Sky startingSky(int64_t role, int64_t playerLevel) {
     constexpr int64_t TIGER = 2, RHINO = 12, EAGLE = 22;
     Sky start;
-    if (playerLevel < levelOfSlot(0))
+    if (playerLevel < levelOfSlot(0)) {
+        start.fragments = 0;
         return start;
+    }
     auto put = [&](int64_t owner, int64_t pos, int64_t templateId, int64_t exp) {
         HoroscopeRecord horoscope = start.make(templateId);
         horoscope.exp = exp;

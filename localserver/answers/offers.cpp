@@ -217,7 +217,9 @@ const Prepared offering(KSacrificeID, [](BuffPacket& request) {
 static Offers startingOffers(const std::string& nick, int64_t level) {
     enum Discount : int64_t { None = 0, YoungHeroes = 1, Veterans = 3 };
     constexpr int64_t FAR = 40, DAY = 86400;
-    Offers start{.ranking = {"Tok Guru", "Seri Ayu", "Dewi", "Lela"}, .rebates = {{1, true}, {2, false}, {3, false}}};
+    Offers start{.ranking = {"Tok Guru", "Seri Ayu", "Dewi", "Lela"}};
+    if (level > 1)
+        start.rebates = {{1, true}, {2, false}, {3, false}};
     if (level < FIRST_LEVEL)
         return start;
     start.place = level < FAR ? 3 : 1;

@@ -23,16 +23,14 @@ constexpr int64_t DAY = 86400;
 
 std::set<std::string> credited; // the receipts
 int64_t bought = 0;             // dragon coins, in all
+int64_t boughtBefore = 0;       // by a player who isn't new
 
 // --- The rewards for all recharges
 
 constexpr int64_t FEEDBACK_EVENT = 3;
 std::set<int64_t> claimed; // thresholds
 
-int64_t recharged() {
-    constexpr int64_t BEFORE = 120;
-    return BEFORE + bought;
-}
+int64_t recharged() { return boughtBefore + bought; }
 
 void addFeedback(Reply& reply) {
     reply.u32(recharged()).u16(static_cast<int64_t>(claimed.size()));
@@ -142,6 +140,7 @@ const EachLogin afresh(
         purse.dragonCoins += bought;
         vip = {.level = player.vip, .exp = player.vip > 0 ? 250 : 0};
         claimed.clear();
+        boughtBefore = player.level > NEW_HERO ? 120 : 0;
         again = player.level > NEW_HERO ? RechargeNeeded : None;
     },
     [] {

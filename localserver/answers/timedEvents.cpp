@@ -144,7 +144,10 @@ const Prepared openingPicks(kOpenServerPickID, [](BuffPacket& request) {
 
 static TimedEvents startingTimedEvents(int64_t playerLevel) {
     constexpr int64_t FAR = 70;
-    return {.serverAge = playerLevel < FAR ? 3 * DAY + 2 * 3600 : 60 * DAY};
+    TimedEvents start{.serverAge = playerLevel < FAR ? 3 * DAY + 2 * 3600 : 60 * DAY};
+    if (playerLevel == 1)
+        start.recharged = start.wins = 0;
+    return start;
 }
 
 static const EachLogin afresh([](const PlayerData& player) { timedEvents = startingTimedEvents(player.level); });

@@ -167,6 +167,10 @@ const Prepared ordering(Treasure_OrderID, [](BuffPacket&) {
 
 } // namespace
 
-static const EachLogin afresh([](const PlayerData&) { treasureHouse = {}; });
+static const EachLogin afresh([](const PlayerData& player) {
+    treasureHouse = {};
+    if (player.level == 1)
+        treasureHouse = {.ware = {}, .draws = {}};
+});
 
 } // namespace localserver

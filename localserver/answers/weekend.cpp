@@ -36,6 +36,10 @@ const Prepared draw(kWeekendActiveDrawID, [](BuffPacket& request) {
 
 } // namespace
 
-static const EachLogin afresh([](const PlayerData&) { weekend = STARTING_WEEKEND; });
+static const EachLogin afresh([](const PlayerData& player) {
+    weekend = STARTING_WEEKEND;
+    if (player.level == 1)
+        weekend = {{1, {}}, {2, {}}, {3, {}}};
+});
 
 } // namespace localserver
