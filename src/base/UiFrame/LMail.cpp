@@ -39,11 +39,17 @@ void open(int64_t id) {
 
 } // namespace
 
-void showMail(MailNotice notice) {
+int64_t showMail(MailNotice notice) {
     pending.push_back({++lastId, std::move(notice)});
     if (pending.size() > MOST)
         pending.erase(pending.begin());
     pushMail();
+    return lastId;
+}
+
+void withdrawMail(int64_t shown) {
+    if (std::erase_if(pending, [&](const Pending& p) { return p.id == shown; }) > 0)
+        pushMail();
 }
 
 void pushMail() {

@@ -13,6 +13,7 @@ struct MailNotice {
     std::function<void()> call; // instead of a message box
 };
 
-void showMail(MailNotice notice);
-void pushMail();               // draws them on the running scene: for scenes that have just come up
-void mailWaitsFor(Node& node); // while it is on the screen they stay away: dialogues and battles
+int64_t showMail(MailNotice notice);
+void withdrawMail(int64_t shown); // what showMail() gave: there is no need to open it any more
+void pushMail();                  // draws them on the running scene: for scenes that have just come up
+void mailWaitsFor(Node& node);    // while it is on the screen they stay away: dialogues and battles

@@ -23,6 +23,7 @@ namespace {
 
 std::optional<EmailSummary> summary;
 bool unannounced = false;
+int64_t envelope = 0; // that leads to the mailbox
 const ForgetsPlayer forgets([] {
     summary.reset();
     unannounced = false;
@@ -34,6 +35,7 @@ bool isFighting() {
            GroupsCopyScene::getisIngroupsCopy() || (scene && scene->tag() == GEnum::EScene::eFight);
 }
 
+const Hears mailbox(playerInfo::events(), Event::Event_MailOpens, [] { withdrawMail(envelope); });
 const Hears story(playerInfo::events(), Event::Event_StoryTold, announceMail); // the introduction is over
 
 } // namespace
@@ -55,7 +57,8 @@ void receiveEmailSummary(BuffPacket& packet) {
 void announceMail() {
     if (unannounced && !isFighting()) {
         unannounced = false;
-        showMail({.call = emailScene::requestScene});
+        withdrawMail(envelope);
+        envelope = showMail({.call = emailScene::requestScene});
     }
 }
 

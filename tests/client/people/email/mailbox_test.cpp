@@ -232,7 +232,9 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
     EXPECT_FALSE(player.sees(ENVELOPE));
     tell(mailbox.summary());
     EXPECT_FALSE(player.sees(ENVELOPE));
+    tell(localserver::deliver({.title = "Lagi", .content = "Bukan yang terakhir."}));
     tell(localserver::deliver({.title = "Lagi", .content = "Dan ini juga."}));
+    EXPECT_EQ(player.count(ENVELOPE), 1);
     player.tap(ENVELOPE); // over the open mailbox
     player.until("Dan ini juga.");
 }
