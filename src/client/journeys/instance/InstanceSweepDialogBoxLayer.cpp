@@ -74,8 +74,9 @@ void Sweep::addOptions() {
                                       "ui/instance/radio_selectedSkin.png");
         radios_[i]->setTapHandler([this, i] { choose(i == 0 ? Mode::UntilExhausted : Mode::Rounds); });
         options_->put(radios_[i], {20, y});
-        options_->put(engine::Label::create(text(captions[i]), {.size = TEXT_SIZE}), {66, y + 18},
-                      {.anchor = {{0, 0.5F}}});
+        const auto& caption = options_->put(engine::Label::create(text(captions[i]), {.size = TEXT_SIZE}), {66, y + 18},
+                                            {.anchor = {{0, 0.5F}}});
+        radios_[i]->setTouchArea({0, 0, 46 + caption.width(), radios_[i]->height()});
     }
     auto addStep = [this](const char* picture, float x, int64_t by) {
         auto button = UiButton::create(picture);
