@@ -8,6 +8,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/net/request.h"
 #include "client/guilds/guild/GuildActivityDlg.h"
 #include "client/guilds/guild/findDragonRanks.h"
@@ -74,6 +75,7 @@ class findDragonDlg : public GuildActivityDlg {
     Ref<LButton> btnAutoPlay_;
     Ref<engine::Label> todayPoint_, weekPoint_, guildPoint_, playsLeft_;
     findDragonRanks::Ranks ranks_;
+    bool isDrawn_ = false; // what was asked for last
 };
 
 Weak<findDragonDlg> dialog;
@@ -176,11 +178,18 @@ void findDragonDlg::update(BuffPacket& info) {
 
 void findDragonDlg::playOnce() {
     btnAutoPlay_->setEnabled(false);
-    if (canPlay())
-        requestPlayOnce();
+    if (!canPlay())
+        return;
+    isDrawn_ = false;
+    sendAndWait(*btnAutoPlay_, PID_RAIDER_2222, requestPlayOnce, [this] {
+        if (!isDrawn_) // the answer is lost
+            btnAutoPlay_->setEnabled(true);
+    });
 }
 
 void findDragonDlg::showResult(const CardTable::Cards& cardPoint) {
+    isDrawn_ = true;
+    btnAutoPlay_->setEnabled(false); // until it is summed up, also when the answer comes late
     showPlaysLeft();
     table_->pulse();
     delayExecute([this, cardPoint] { showDrawn(cardPoint); }, 1);

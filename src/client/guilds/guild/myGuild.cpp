@@ -123,5 +123,9 @@ void myGuildDlg::addTabs() {
     panel().put(tabs_, corner + Vec2{0, PAGE.height});
     tabs_->mark(isBack ? ACTIVITIES : MEMBERS);
     isBack ? createEvent() : createMemberList();
-    askAgainWhile(*this, askMembers);
+    askAgainWhile(*this, [this, askMembers] {
+        askMembers();
+        if (tabs_->chosen() != MEMBERS)
+            tabs_->choose(tabs_->chosen());
+    });
 }

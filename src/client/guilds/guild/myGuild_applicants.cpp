@@ -16,7 +16,9 @@ Ref<LButton> createAnswer(const std::string& caption, int64_t applicant, bool is
     auto button = LButton::create("ui/common/smallBtn_upSkin.png",
                                   {.down = "ui/common/smallBtn_downSkin.png", .caption = caption});
     button->setTapHandler([applicant, isAccepted](LButton& button) {
+        constexpr double SILENCE = 30;
         button.setEnabled(false); // the new list brings another one
+        button.delay(SILENCE, [&button] { button.setEnabled(true); });
         GuildDataRequestHandler::handleApply(applicant, isAccepted);
         GuildDataRequestHandler::requestApplicants();
     });

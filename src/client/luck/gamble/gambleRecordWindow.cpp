@@ -2,6 +2,7 @@
 
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/UiLabel.h"
 #include "client/luck/gamble/gambleData.h"
@@ -32,6 +33,8 @@ void showGambleRecordWindow(const std::string& title, const Records& records, Fi
     }
     window->panel().put(list, {LEFT, BOTTOM}, {.anchor = {{0, 0}}});
     list->reloadData();
+    if (records.empty())
+        putLine(window->panel(), text("GAMBLE_NO_BETS"), {LEFT + LIST.width / 2, BOTTOM + LIST.height / 2}, LIST.width);
 }
 
 } // namespace

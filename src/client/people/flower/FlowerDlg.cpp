@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/items/backpack/packClickEvent.h"
@@ -38,6 +39,7 @@ class Ranking : public ModalWindow {
         panel().put(list_, PLACE, {.anchor = {{0, 0}}});
         list_->setVerticalFillOrder(true);
         FlowerPackData::events().addEventListener(*this, FlowerPackData::Event_FlowerRanking, [this] { fill(); });
+        askAgainWhile(*this, sendFindFlowerRanking);
         fill();
     }
 
@@ -76,8 +78,10 @@ void clickFlower() {
     auto window = ModalWindow::open({.title = text("Flower_own")});
     window->panel().put(flowerRecords(playerInfo::getPlayerID(), {730, 404}), {30, 26});
     own = window;
-    sendFindFlower(playerInfo::getPlayerID());
-    sendFindFlowerRanking();
+    askWhile(*window, [] {
+        sendFindFlower(playerInfo::getPlayerID());
+        sendFindFlowerRanking();
+    });
 }
 
 void inRankingList() {

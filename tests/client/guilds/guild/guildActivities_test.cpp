@@ -59,6 +59,16 @@ TEST_F(GuildActivities, DrawsSixCardsAndCountsItsDragons) {
     EXPECT_EQ(player.sent(PID_RAIDER_2222).size(), 3);
 }
 
+TEST_F(GuildActivities, DrawsAgainWhenTheCardsWereLost) {
+    player.server.answer(PID_RAIDER_2222, [](auto&) { return localserver::Replies{}; });
+    findDragonScene::pushScene();
+    for (size_t tries : {1, 2}) {
+        player.tap(text("WORLD_FIND_DRAGON_btn2"));
+        player.wait(31);
+        EXPECT_EQ(player.sent(PID_RAIDER_2222).size(), tries);
+    }
+}
+
 TEST_F(GuildActivities, PlaysAllGamesAtOnceFromVipTwoOn) {
     setVip(1);
     findDragonScene::pushScene();

@@ -5,6 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/people/chat/chatScene.h"
+#include "client/people/flower/FlowerDlg.h"
 #include "client/people/flower/GiveFlowerDlg.h"
 #include "client/people/flower/packetIds.h"
 #include "engine/clock.h"
@@ -105,6 +106,18 @@ TEST_F(Flowers, OfThePlayerLieInHisBag) {
     player.tap(text("Flower_viewBoard"));
     player.until(text("Flower_ranking"));
     EXPECT_FALSE(player.sees("Bunga: 109"));
+}
+
+TEST_F(Flowers, OfThePlayerAreAskedForAgainWhenTheConnectionIsBack) {
+    player.server.answer(PID_FIND_FLOWER, [this](auto&) {
+        player.server.answer(PID_FIND_FLOWER, localserver::preparedAnswers().at(PID_FIND_FLOWER));
+        return localserver::Replies{};
+    });
+    FlowerDlg::clickFlower();
+    player.wait(0.5);
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Bunga: 109");
 }
 
 TEST_F(Flowers, LeadToThoseWhoHaveMost) {
