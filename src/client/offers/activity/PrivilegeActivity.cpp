@@ -174,7 +174,7 @@ Ref<Node> PackWindow::dayCell(size_t day) {
 // --- Buying it
 
 void PackWindow::addPurchase() {
-    constexpr float BUTTON_Y = 56, LINK_X = WINDOW.width - 40;
+    constexpr float BUTTON_Y = 56, LINK_X = WINDOW.width - 40, BESIDE_BUTTON = LINK_X - MIDDLE - 80;
     auto button = LButton::create("ui/common/advance_upSkin.png",
                                   {.down = "ui/common/advance_downSkin.png",
                                    .disabled = "ui/common/advance_disabledSkin.png",
@@ -189,6 +189,7 @@ void PackWindow::addPurchase() {
         close();
         pubInterface::rechargeBtn();
     });
+    link->setScale(std::min(1.0F, BESIDE_BUTTON / link->width()));
     content_->put(link, {LINK_X, BUTTON_Y}, {.anchor = {{1, 0.5F}}});
 }
 
