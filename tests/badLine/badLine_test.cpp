@@ -164,9 +164,11 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
     } PAYMENTS[] = {
         {"arena", arenaLayer::pushScene, "Arena_AddTimes1", kPlusArenaChallengeTimesID, "Arena_AddChallenge"},
         {"fiend's seal", joinTheSeal, "GuildPicsBtn_dare", PID_SEALFIEND_2243, "FYMS_LongBiZhaoHuanTianShi"},
+        {"bishop", huntScene::pushScene, "StartAstrologyView_butCallNpcItem", kCallEnvoy, "AstrologyCallBishop"},
         {"hero crystal", altarWindow::showAltarWindow, "Altar_Buy", kAltarBuyDragonCrystalID, "BuyHeroCrytal"},
         {"meditation", practiceDialogBoxLayer::showPracticeDialog, "PRACTICE_QUICKEN_HALF_HOUR", kPracticeStartID},
         {"pet pills", addJinjiTip::pushScene, "Common_comfirm", KPetPayID},
+        {"pet's talent", petWindow::requestWindow, "Pet_Label53", KPetTalentLearningID},
         {"world shrine", worldSacrificeScene::pushScene, "MyClan_Shrine_btn", PID_SACRIFICE_2233},
     };
     for (const auto& payment : PAYMENTS) {

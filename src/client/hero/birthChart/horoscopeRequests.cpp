@@ -1,6 +1,7 @@
 #include "client/hero/birthChart/horoscopeRequests.h"
 
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "client/hero/birthChart/packetIds.h"
 
 using namespace NetPacketID;
@@ -30,7 +31,9 @@ void list(int64_t owner) { sendRequest(kUpdatePacket, u32(owner)); }
 
 void field() { sendRequest(kUpdateNpc, u8(0)); }
 void hunt(int64_t envoy) { sendRequest(kHuntOnce, u8(envoy - 1)); }
-void callBishop() { sendRequest(kCallEnvoy, u8(0)); }
+void callBishop() {
+    sendOnce(kCallEnvoy, [] { sendRequest(kCallEnvoy, u8(0)); });
+}
 void pick(const std::vector<int64_t>& ids) { sendIds(kPickHoroscope, ids); }
 void sell(const std::vector<int64_t>& ids) { sendIds(kSellHoroscope, ids); }
 
@@ -51,7 +54,9 @@ void merge(const Merge& merge) {
     packet.SendData(0);
 }
 
-void buyNebulas(int64_t count) { sendRequest(kExchangeNebula, u32(count)); }
+void buyNebulas(int64_t count) {
+    sendOnce(kExchangeNebula, [count] { sendRequest(kExchangeNebula, u32(count)); });
+}
 void exchange(int64_t templateId) { sendRequest(kExchangeHoroscope, u32(templateId)); }
 
 } // namespace horoscopeRequests

@@ -94,7 +94,7 @@ void petWindow::talentStudyFunc() {
     if (pet().talentPoint < 1)
         showMessage(text("Pet_Label59"));
     else
-        PetHandler::SendTalentLearning(currPetId_);
+        sendOnce(KPetTalentLearningID, [&] { PetHandler::SendTalentLearning(currPetId_); });
 }
 
 void petWindow::talentResetFunc() {

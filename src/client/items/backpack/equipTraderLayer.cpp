@@ -227,9 +227,11 @@ void Merchant::buy(const Ware& ware) {
     }
     constexpr int64_t FIRST_RECIPE = 4118, LAST_RECIPE = 4120; // many are bought at once: the page stays
     bool isRecipe = ware.good.wuPingTempleId >= FIRST_RECIPE && ware.good.wuPingTempleId <= LAST_RECIPE;
-    traderData::setPurchase({Purchase::Buys, ware.good.wuPingTempleId, !isRecipe});
-    auto& list = traderData::getCommodityListInfo();
-    ItemsRequestHandler::SendBuyGoodPacket(list.npcType, list.npcId, ware.id);
+    sendOnce({NetPacketID::kItemsInventoryChangeID, NetPacketID::kBuyGoodID}, [&] { // the latter is a refusal
+        traderData::setPurchase({Purchase::Buys, ware.good.wuPingTempleId, !isRecipe});
+        auto& list = traderData::getCommodityListInfo();
+        ItemsRequestHandler::SendBuyGoodPacket(list.npcType, list.npcId, ware.id);
+    });
 }
 
 bool Merchant::sell(int64_t itemId) {

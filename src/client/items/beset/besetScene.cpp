@@ -5,6 +5,7 @@
 #include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/characterTables.h"
@@ -86,11 +87,11 @@ besetScene::besetScene()
     addHeader();
     bgSprite().put(left_, {LEFT_X, BOTTOM}, {.anchor = {{0, 0}}});
     bgSprite().put(right_, {RIGHT_X, BOTTOM}, {.anchor = {{0, 0}}});
-    addPack();
     heroButton_ = engine::MenuItem::create(heroFace(false), heroFace(true));
     heroButton_->onTap([this] { openHeroes(); });
     right_->put(heroButton_, {14, HEIGHT - 12}, {.anchor = {{0, 1}}});
     right_->addChild(rightArea_);
+    addPack();
     updateRightArea();
     readAnswers();
     setTouchHandler([this](const engine::Touch& touch) { return onTouch(touch); }, {.priority = engine::MENU_PRIORITY});
@@ -103,7 +104,6 @@ void besetScene::readAnswers() {
     readWhile(*this, KBesetCrystalChangeID, besetData::BesetCrystalChangeReceive);
     readWhile(*this, KBesetCrystalMoveID, besetData::BesetCrystalMoveReceive);
     readWhile(*this, KBesetCrystalSellID, besetData::BesetCrystalSellReceive);
-    readWhile(*this, KBesetShopContentID, besetData::BesetShopContentSave);
 }
 
 // --- What stands in it
@@ -132,7 +132,9 @@ void besetScene::addHeader() {
     if (playerInfo::getHighestRecord() >= FAR_ENOUGH) {
         auto exchange =
             LButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", {}, text("BesetWindow_butExchange"));
-        exchange->setTapHandler(BesetRequestHandler::SendShopContentPacket);
+        exchange->setTapHandler([] {
+            askServer(KBesetShopContentID, BesetRequestHandler::SendShopContentPacket, besetData::BesetShopContentSave);
+        });
         head.put(exchange, {EXCHANGE_X, HEADER_Y - exchange->height() / 2});
     }
     addCloseButton(head, popScene);
@@ -154,8 +156,8 @@ void besetScene::addPack() {
     }
 
     sellArea_ = engine::Sprite::create("ui/beset/sellUp.png");
-    sellArea_->put(label(text("BesetWindow_butSellPlace"), SELL, FONT_SM_SIZE),
-                   {sellArea_->width() / 2, sellArea_->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
+    putLine(*sellArea_, text("BesetWindow_butSellPlace"), {sellArea_->width() / 2, sellArea_->height() / 2},
+            sellArea_->width() - 40, FONT_SM_SIZE, SELL);
     left_->put(sellArea_, {LEFT_WIDTH / 2, 6}, {.anchor = {{0.5F, 0}}});
     redraw();
 }
@@ -168,9 +170,10 @@ void besetScene::updateRightArea() {
     const auto* role = commonData::getRoleInfo(heroId);
     if (!hero || !role)
         return;
-    auto name = label(format(text("BesetWindow_characterLevel"), hero->name, hero->expLevel),
-                      GEnum::colorOf(GEnum::QualityColor, role->quality), FONT_SM_SIZE);
-    rightArea_->put(name, {RIGHT_WIDTH - 14, HEIGHT - 33}, {.anchor = {{1, 0.5F}}});
+    constexpr float MARGIN = 14;
+    putLine(*rightArea_, format(text("BesetWindow_characterLevel"), hero->name, hero->expLevel),
+            {RIGHT_WIDTH - MARGIN, HEIGHT - 33}, RIGHT_WIDTH - heroButton_->width() - 3 * MARGIN, FONT_SM_SIZE,
+            GEnum::colorOf(GEnum::QualityColor, role->quality), {1, 0.5F});
 
     const GoodRecord* weapon = besetData::weaponOf(heroId);
     const auto* good = weapon ? packData::getGoodTemple(weapon->wuPingTempleId) : nullptr;

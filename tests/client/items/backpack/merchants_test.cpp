@@ -66,7 +66,8 @@ TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
 
 TEST_F(Merchants, BuyingTakesWhatItCosts) {
     visit(PROPS);
-    buy("Pil Kemahiran I");
+    player.tapQuickly(picture("advance_upSkin.png").beside("Pil Kemahiran I")); // one, all the same
+    player.wait(0.5);
     EXPECT_TRUE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
     EXPECT_EQ(household.count(4101), 1);
     EXPECT_EQ(purse.gold, 128450 - 400);
