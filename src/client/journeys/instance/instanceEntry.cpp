@@ -9,6 +9,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/ui/UiButton.h"
@@ -35,8 +36,8 @@ void enterInstance(int64_t instanceId) {
 }
 
 void buyStamina() {
-    using GEnum::EFunctionId::BuyPowerID_9;
     using GEnum::EFunctionConfig::BuyTiLi;
+    using GEnum::EFunctionId::BuyPowerID_9;
     if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
         libAnimation::boultRemove(true);
         newhandGuide::clearNewhandTab();
@@ -56,20 +57,19 @@ void buyStamina() {
 }
 
 Ref<Node> createStaminaRow() {
-    constexpr float MIDDLE = 25;
+    constexpr float MIDDLE = 25, CAPTION = 90;
     constexpr engine::Vec2 LEFT{0, 0.5F};
     auto row = Node::create();
     auto& icon = row->put(engine::Sprite::create("ui/common/tx.png"), {0, MIDDLE}, {.anchor = LEFT});
-    auto& caption = row->put(engine::Label::create(text("Instance_TiLiTip"), {.size = 20}), {icon.width() + 8, MIDDLE},
-                             {.anchor = LEFT});
+    auto& caption = putLine(*row, text("Instance_TiLiTip"), {icon.width() + 8, MIDDLE}, CAPTION, 20, ccWHITE, LEFT);
     auto& stamina = row->put(engine::Label::create(std::to_string(playerInfo::getActonPoint()), {.size = 20}),
-                             {caption.position().x + caption.width() + 8, MIDDLE}, {.anchor = LEFT});
+                             {caption.position().x + caption.width() * caption.scale() + 8, MIDDLE}, {.anchor = LEFT});
     stamina.setColor(ccLYELLOW);
     playerInfo::addEventListener(stamina, Event::Event_TILi,
                                  [&stamina](const EventData& data) { stamina.setText(std::to_string(data.number())); });
     auto buy = UiButton::create("ui/common/redBtn0.png", "ui/common/redBtn1.png", "ui/common/redBtn2.png",
                                 text("Instance_BuyTiLiTip"));
     buy->setTapHandler(buyStamina);
-    row->put(buy, {stamina.position().x + 60, 0});
+    row->put(buy, {stamina.position().x + 50, 0});
     return row;
 }
