@@ -4,6 +4,7 @@
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
+#include "base/kit/readWhile.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
@@ -203,6 +204,10 @@ void pushScene() {
     popScene();
     auto created = Node::create();
     created->onClean(popScene);
+    askAgainWhile(*created, [] {
+        if (gotoMyguild) // asked for in vain
+            askForOwnDetail();
+    });
     place = created;
     engine::runningScene()->addChild(created);
     for (const auto& [packetId, reader] : READERS)

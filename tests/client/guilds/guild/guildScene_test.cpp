@@ -165,6 +165,20 @@ TEST_F(GuildScene, ShowsAMemberTheOtherGuildsWithoutApplications) {
     EXPECT_TRUE(player.sees(text("GuildTab_others")));
 }
 
+TEST_F(GuildScene, GoesBackToTheOwnGuildAlsoWhenTheConnectionBreaksMeanwhile) {
+    open();
+    player.tap(text("GuildTab_others"));
+    player.until("Lihat");
+    player.wait(0.3);
+    player.server.answer(PID_GUILD_2203, [](auto&) { return localserver::Replies{}; });
+    player.tap(text("GuildTab_own"));
+    player.wait(0.3);
+    player.server.answer(PID_GUILD_2203, localserver::preparedAnswers().at(PID_GUILD_2203));
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("MyClan_log"));
+}
+
 TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
     openWithoutGuild();
     ControlHelper::execPopFunc(); // as before a battle
