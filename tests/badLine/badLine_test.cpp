@@ -43,6 +43,8 @@
 #include "client/hero/practice/practiceDialogBoxLayer.h"
 #include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
+#include "client/items/backpack/packetIds.h"
+#include "client/items/backpack/rolePackLayer.h"
 #include "client/items/beset/besetScene.h"
 #include "client/items/beset/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -182,6 +184,32 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
         EXPECT_EQ(player.sent(payment.request).size(), 1);
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
+    }
+}
+
+TEST_F(BadLine, AButtonThatWaitsComesBackWhenItsAnswerIsLost) {
+    const struct {
+        const char* name;
+        void (*open)();
+        Target way, button; // the first one leads to the second
+        int64_t request;
+    } WINDOWS[] = {
+        {"automatic hunt", huntScene::pushScene, picture("npc1_up.png"), text("StartAstrologyView_butAuto"), kHuntOnce},
+        {"training", rolePackLayer::pushScene, text("trainingwindowtitle"), picture("advance_upSkin.png"),
+         kTrainingRequestID},
+    };
+    for (const auto& window : WINDOWS) {
+        SCOPED_TRACE(window.name);
+        open(window.open);
+        player.tap(window.way);
+        player.wait(0.5);
+        player.server.answer(window.request, [](auto&) { return Replies{}; });
+        player.tap(window.button);
+        player.wait(31);
+        player.server.forgetReceived();
+        player.tap(window.button);
+        player.wait(0.3);
+        EXPECT_FALSE(player.sent(window.request).empty());
     }
 }
 

@@ -1,5 +1,7 @@
 #include "base/kit/sendAndWait.h"
 
+#include "base/lib/Common.h"
+
 static void watch(engine::Node& button, const Answers& answers, const std::function<void()>& onOver) {
     constexpr double STEP = 0.05;
     button.delay(STEP, [=, &button] { isAwaited(answers) ? watch(button, answers, onOver) : onOver(); });
@@ -9,4 +11,11 @@ void sendAndWait(engine::Node& button, const Answers& answers, const std::functi
                  std::function<void()> onOver) {
     sendOnce(answers, send);
     watch(button, answers, onOver);
+}
+
+void afterSilence(engine::Node& window, std::function<void()> onSilence) {
+    constexpr double PATIENCE = 30;
+    constexpr int SILENCE = 4103;
+    window.stopAction(SILENCE);
+    window.runAction(act::sequence(act::delay(PATIENCE), act::call(std::move(onSilence))), SILENCE);
 }

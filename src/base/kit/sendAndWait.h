@@ -13,3 +13,6 @@
 
 void sendAndWait(engine::Node& button, const Answers& answers, const std::function<void()>& send,
                  std::function<void()> onOver);
+
+// For a window that follows its answers itself: calls once it has been half a minute since the last time it said this.
+void afterSilence(engine::Node& window, std::function<void()> onSilence);

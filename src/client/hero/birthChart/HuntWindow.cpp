@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
@@ -187,6 +188,10 @@ void HuntWindow::hunt(int64_t envoy) {
     }
     ++awaited_;
     horoscopeRequests::hunt(envoy);
+    afterSilence(*this, [this] {
+        if (awaited_ > 0) // lost; the field says how it stands
+            horoscopeRequests::field();
+    });
 }
 
 // It comes when the window opens, and in place of a hunt that the server refuses.

@@ -9,6 +9,7 @@
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
 #include "base/kit/valueBar.h"
@@ -375,6 +376,12 @@ void Panel::train() {
     showDecision();
     const auto option = static_cast<int64_t>(option_);
     sendRequest(kTrainingRequestID, u16(heroId_), u8(usesScroll_ ? option + 1 : option), u8(usesScroll_));
+    afterSilence(*this, [this] {
+        if (!isAsked_)
+            return;
+        isPending_ = isAsked_ = false;
+        showTrainButton();
+    });
 }
 
 void Panel::save() {
