@@ -59,8 +59,8 @@ class Novice : public testing::Test {
             player.tap({700, 200});
         else if (player.sees(picture("instanceWinBG_background.png")))
             enterInstance();
-        else if (player.sees(text("Recruit_Guide_TravelTo")))
-            player.tap(text("Recruit_Guide_TravelTo"));
+        else if (player.sees(picture("recruitGuide/title.png")))
+            player.tap(picture("advance_upSkin.png"));
         else if (player.sees(picture("jiuGuan/title.png")))
             player.tap(wantsFriend() ? Target("Jemput").beside(cheapest()) : picture("btnClose_upSkin.png"));
         else if (Stage::popUpWindowCount() > 0)
