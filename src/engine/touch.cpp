@@ -1,10 +1,13 @@
 #include "engine/touch.h"
 
+#include "engine/app.h"
+#include "engine/clock.h"
 #include "engine/node.h"
 #include "engine/scene.h"
 #include "engine/textInput.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -24,6 +27,22 @@ struct Finger {
 };
 
 std::vector<Finger> fingers;
+
+struct LastTap {
+    double ended = -1;
+    Vec2 point;
+    bool hadWindow = false;
+    Weak<Node> window; // the topmost modal layer then
+} lastTap;
+
+// The second half of a double tap whose first has opened or closed a window: nobody means what lies there now.
+bool isEcho(Vec2 point, const Node* window) {
+    constexpr double SECONDS = 0.3;
+    const float near = screenSize().height / 20;
+    const Vec2 way = point - lastTap.point;
+    const bool isSame = lastTap.hadWindow ? lastTap.window && lastTap.window.get() == window : !window;
+    return !isSame && clock::frameTime() - lastTap.ended < SECONDS && std::abs(way.x) < near && std::abs(way.y) < near;
+}
 
 Finger* find(int id) {
     auto at = std::find_if(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; });
@@ -54,6 +73,7 @@ struct TouchRound {
     int modalStart = -1; // the topmost modal layer and all in it were drawn between these
     int modalEnd = -1;
     int modalOwn = -1;
+    Node* modal = nullptr;
 
     void collect(Node& node, const Transform& outer, bool inClip, int buttonPriority) {
         if (!node.visible_)
@@ -80,6 +100,7 @@ struct TouchRound {
         if (node.modal_ && own > modalOwn) {
             modalStart = start;
             modalOwn = own;
+            modal = &node;
             modalEnd = drawn;
         }
     }
@@ -183,6 +204,10 @@ void began(int id, Vec2 point) {
     TouchRound round;
     round.touch = {Touch::Began, point, point, point, id};
     round.collect(*runningScene(), {}, true, std::numeric_limits<int>::max());
+    if (isEcho(point, round.modal))
+        return;
+    lastTap.hadWindow = round.modal != nullptr;
+    lastTap.window = round.modal;
     // Known before it is offered: a handler may cancel it.
     fingers.push_back({id, round.touch, {}});
     auto holders = round.offer();
@@ -199,6 +224,10 @@ void moved(int id, Vec2 point) {
 }
 
 void ended(int id, Vec2 point) {
+    if (!find(id))
+        return;
+    lastTap.ended = clock::frameTime();
+    lastTap.point = point;
     tell(id, Touch::Ended, point);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.id == id; });
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app.h"
+#include "engine/clock.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "engine/touch.h"
@@ -24,7 +25,8 @@ class StageTest : public testing::Test {
         for (int i = 0; i < count; ++i)
             engine::runFrame(seconds);
     }
-    static void tap(engine::Vec2 point) {
+    static void tap(engine::Vec2 point) { // some time after the last one
+        engine::clock::advance(1);
         engine::touches::began(0, point);
         engine::touches::ended(0, point);
     }

@@ -55,6 +55,25 @@ TEST_F(TouchTest, NothingBeneathAModalLayerGetsATouch) {
     EXPECT_EQ(tapped().back(), "dialog");
 }
 
+TEST_F(TouchTest, TheSecondHalfOfADoubleTapLeavesAloneWhatLayBeneathAWindow) {
+    scene().addChild(catcher("beneath"));
+    auto window = catcher("window");
+    window->setModal(true);
+    scene().addChild(window);
+    tap({500, 400});
+    window->removeFromParent();
+    take();
+    auto again = [&](Vec2 place) {
+        touches::began(0, place);
+        touches::ended(0, place);
+        return !take().empty();
+    };
+    EXPECT_FALSE(again({505, 398}));
+    EXPECT_TRUE(again({100, 100})) << "elsewhere it is meant";
+    tap({500, 400});
+    EXPECT_TRUE(again({500, 400})) << "nothing has come or gone";
+}
+
 TEST_F(TouchTest, HiddenAndDisabledNodesTakeNothing) {
     auto layer = Layer::create();
     auto menu = Menu::create({button("button", {500, 400})});

@@ -193,6 +193,17 @@ void Player::until(const Target& target, double seconds, Here here) {
         fail("no " + target.description() + " to be seen", here, target.picture_.empty() ? texts() : pictures());
 }
 
+Node* Player::window() const {
+    const auto seen = look();
+    const auto top = std::find_if(seen.rbegin(), seen.rend(), [](const Sight& one) { return one.node->isModal(); });
+    return top == seen.rend() ? nullptr : top->node;
+}
+
+bool Player::hasChangedWindow() const {
+    const Node* now = window();
+    return lastTap_.hadWindow ? !lastTap_.window || lastTap_.window.get() != now : now != nullptr;
+}
+
 std::vector<Player::Sight> Player::look() const {
     std::vector<Sight> seen;
     std::function<void(Node&, const Rect&)> visit = [&](Node& node, const Rect& window) {
@@ -292,11 +303,20 @@ void Player::tapQuickly(const Target& target, int times, Here here) {
     frames(1);
 }
 
+// Where his last tap has opened or closed a window he looks before he taps again.
 void Player::hold(const Target& target, double seconds, Here here) {
+    constexpr double LOOK = 0.3;
+    constexpr float NEAR = 40;
     Vec2 point = placeOf(target, here);
+    const Vec2 way = point - lastTap_.point;
+    while (hasChangedWindow() && std::hypot(way.x, way.y) < 2 * NEAR &&
+           engine::clock::frameTime() - lastTap_.time < LOOK)
+        frames(1);
+    lastTap_ = {.point = point, .window = window(), .hadWindow = window() != nullptr};
     engine::touches::began(FINGER, point);
     wait(seconds);
     engine::touches::ended(FINGER, point);
+    lastTap_.time = engine::clock::frameTime();
     frames(1);
 }
 

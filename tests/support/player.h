@@ -110,6 +110,8 @@ class Player {
         bool isBeneath = false; // a modal window, which keeps touches from it
     };
     bool comesTrue(const std::function<bool()>& condition, double seconds);
+    engine::Node* window() const;  // the topmost modal one
+    bool hasChangedWindow() const; // his last tap
     std::vector<Sight> look() const;
     std::vector<Sight> look(const Target& target) const;
     engine::Vec2 placeOf(const Target& target, Here here);
@@ -119,4 +121,10 @@ class Player {
     std::string folder_;
     std::vector<std::string> errors_;
     engine::Vec2 finger_; // where it holds what was lifted
+    struct {
+        double time = -1;
+        engine::Vec2 point;
+        engine::Weak<engine::Node> window; // the topmost one then
+        bool hadWindow = false;
+    } lastTap_;
 };
