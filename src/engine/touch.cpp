@@ -31,8 +31,7 @@ std::vector<Finger> fingers;
 struct LastTap {
     double ended = -1;
     Vec2 point;
-    bool hadWindow = false;
-    Weak<Node> window; // the topmost modal layer then
+    Weak<Node> window; // the topmost one then
 } lastTap;
 
 // The second half of a double tap whose first has opened or closed a window: nobody means what lies there now.
@@ -40,8 +39,8 @@ bool isEcho(Vec2 point, const Node* window) {
     constexpr double SECONDS = 0.3;
     const float near = screenSize().height / 20;
     const Vec2 way = point - lastTap.point;
-    const bool isSame = lastTap.hadWindow ? lastTap.window && lastTap.window.get() == window : !window;
-    return !isSame && clock::frameTime() - lastTap.ended < SECONDS && std::abs(way.x) < near && std::abs(way.y) < near;
+    return lastTap.window.get() != window && clock::frameTime() - lastTap.ended < SECONDS && std::abs(way.x) < near &&
+           std::abs(way.y) < near;
 }
 
 Finger* find(int id) {
@@ -73,7 +72,7 @@ struct TouchRound {
     int modalStart = -1; // the topmost modal layer and all in it were drawn between these
     int modalEnd = -1;
     int modalOwn = -1;
-    Node* modal = nullptr;
+    Node* window = nullptr; // that modal layer, or the scene
 
     void collect(Node& node, const Transform& outer, bool inClip, int buttonPriority) {
         if (!node.visible_)
@@ -100,7 +99,7 @@ struct TouchRound {
         if (node.modal_ && own > modalOwn) {
             modalStart = start;
             modalOwn = own;
-            modal = &node;
+            window = &node;
             modalEnd = drawn;
         }
     }
@@ -203,11 +202,11 @@ void began(int id, Vec2 point) {
         return;
     TouchRound round;
     round.touch = {Touch::Began, point, point, point, id};
+    round.window = runningScene();
     round.collect(*runningScene(), {}, true, std::numeric_limits<int>::max());
-    if (isEcho(point, round.modal))
+    if (isEcho(point, round.window))
         return;
-    lastTap.hadWindow = round.modal != nullptr;
-    lastTap.window = round.modal;
+    lastTap.window = round.window;
     // Known before it is offered: a handler may cancel it.
     fingers.push_back({id, round.touch, {}});
     auto holders = round.offer();

@@ -7,9 +7,9 @@
 // Without a modal layer the scene is one such group. Within a group the lower priority number goes first, then what is
 // drawn on top. Hidden and disabled nodes, and all beneath a hidden one, take nothing.
 //
-// Where a tap has opened or closed a window, another one in the same place within 0.3 seconds goes to nobody: a double
-// tap on a close button doesn't press what lay beneath it, and one on any other leaves the player time to read what
-// came.
+// Where a tap has opened or closed a window or a scene, another one in the same place within 0.3 seconds goes to
+// nobody: a double tap on a close button doesn't press what lay beneath it, and one on any other leaves the player time
+// to read what came.
 #pragma once
 
 #include "engine/geometry.h"

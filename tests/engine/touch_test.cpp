@@ -55,7 +55,7 @@ TEST_F(TouchTest, NothingBeneathAModalLayerGetsATouch) {
     EXPECT_EQ(tapped().back(), "dialog");
 }
 
-TEST_F(TouchTest, TheSecondHalfOfADoubleTapLeavesAloneWhatLayBeneathAWindow) {
+TEST_F(TouchTest, TheSecondHalfOfADoubleTapLeavesAloneWhatTheFirstHasBrought) {
     scene().addChild(catcher("beneath"));
     auto window = catcher("window");
     window->setModal(true);
@@ -72,6 +72,11 @@ TEST_F(TouchTest, TheSecondHalfOfADoubleTapLeavesAloneWhatLayBeneathAWindow) {
     EXPECT_TRUE(again({100, 100})) << "elsewhere it is meant";
     tap({500, 400});
     EXPECT_TRUE(again({500, 400})) << "nothing has come or gone";
+
+    auto next = Scene::create();
+    next->addChild(catcher("next"));
+    replaceScene(next);
+    EXPECT_FALSE(again({500, 400})) << "another scene has come";
 }
 
 TEST_F(TouchTest, HiddenAndDisabledNodesTakeNothing) {

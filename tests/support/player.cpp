@@ -196,12 +196,7 @@ void Player::until(const Target& target, double seconds, Here here) {
 Node* Player::window() const {
     const auto seen = look();
     const auto top = std::find_if(seen.rbegin(), seen.rend(), [](const Sight& one) { return one.node->isModal(); });
-    return top == seen.rend() ? nullptr : top->node;
-}
-
-bool Player::hasChangedWindow() const {
-    const Node* now = window();
-    return lastTap_.hadWindow ? !lastTap_.window || lastTap_.window.get() != now : now != nullptr;
+    return top == seen.rend() ? engine::runningScene() : top->node;
 }
 
 std::vector<Player::Sight> Player::look() const {
@@ -303,16 +298,16 @@ void Player::tapQuickly(const Target& target, int times, Here here) {
     frames(1);
 }
 
-// Where his last tap has opened or closed a window he looks before he taps again.
+// Where his last tap has opened or closed a window or a scene he looks before he taps again.
 void Player::hold(const Target& target, double seconds, Here here) {
     constexpr double LOOK = 0.3;
     constexpr float NEAR = 40;
     Vec2 point = placeOf(target, here);
     const Vec2 way = point - lastTap_.point;
-    while (hasChangedWindow() && std::hypot(way.x, way.y) < 2 * NEAR &&
+    while (lastTap_.window.get() != window() && std::hypot(way.x, way.y) < 2 * NEAR &&
            engine::clock::frameTime() - lastTap_.time < LOOK)
         frames(1);
-    lastTap_ = {.point = point, .window = window(), .hadWindow = window() != nullptr};
+    lastTap_ = {.point = point, .window = window()};
     engine::touches::began(FINGER, point);
     wait(seconds);
     engine::touches::ended(FINGER, point);

@@ -110,8 +110,7 @@ class Player {
         bool isBeneath = false; // a modal window, which keeps touches from it
     };
     bool comesTrue(const std::function<bool()>& condition, double seconds);
-    engine::Node* window() const;  // the topmost modal one
-    bool hasChangedWindow() const; // his last tap
+    engine::Node* window() const; // the topmost modal one, or the scene
     std::vector<Sight> look() const;
     std::vector<Sight> look(const Target& target) const;
     engine::Vec2 placeOf(const Target& target, Here here);
@@ -125,6 +124,5 @@ class Player {
         double time = -1;
         engine::Vec2 point;
         engine::Weak<engine::Node> window; // the topmost one then
-        bool hadWindow = false;
     } lastTap_;
 };

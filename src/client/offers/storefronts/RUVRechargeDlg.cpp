@@ -5,6 +5,7 @@
 #include "base/kit/putLine.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/StorefrontWindow.h"
 #include "client/offers/vip/MenuFeedback.h"
@@ -55,7 +56,7 @@ void RUVrechargeCallback(const std::string& text) {
     if (!answer.is_object() || textOf(answer, "status") != "0")
         return;
     sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0));
-    showMessage(answer.contains("msg") ? textOf(answer, "msg") : "0");
+    showMessage(answer.contains("msg") ? plain(textOf(answer, "msg")) : "0");
 }
 
 // --- The window

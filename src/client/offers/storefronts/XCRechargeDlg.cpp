@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/fixedTiers.h"
 #include "client/offers/storefronts/paymentWheel.h"
@@ -37,7 +38,7 @@ void callBack(const std::string& text, int64_t buyer) {
     if (!isObject || !answer.contains("params") || answer.value("status", Json()) == "0") {
         endWait();
         if (isObject && answer.contains("msg") && answer["msg"].is_string())
-            showMessage(answer["msg"].get<std::string>());
+            showMessage(plain(answer["msg"].get<std::string>()));
         return;
     }
     if (!GLOBAL_CONFIG.has("androidOrigin"))

@@ -11,6 +11,8 @@
 #include "native/crypto.h"
 #include "native/settings.h"
 
+#include <algorithm>
+#include <iterator>
 #include <nlohmann/json.hpp>
 
 namespace klReceipts {
@@ -27,8 +29,11 @@ bool isKept = true; // on the disk, unless it was full
 Weak<Node> wheel;   // until the service has answered a new one
 
 Json stored() {
-    Json receipts = Json::parse(Record::getSecret(STORED), nullptr, false);
-    return receipts.is_array() ? receipts : Json::array();
+    const Json kept = Json::parse(Record::getSecret(STORED), nullptr, false);
+    Json receipts = Json::array();
+    if (kept.is_array())
+        std::ranges::copy_if(kept, std::back_inserter(receipts), [](const Json& entry) { return entry.is_object(); });
+    return receipts;
 }
 
 void store(const Json& receipts) {
