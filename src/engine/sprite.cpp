@@ -132,8 +132,10 @@ void Line::draw(Painter& painter) {
     if (length == 0)
         return;
     Transform along{way.x / length, way.y / length, -way.y / length, way.x / length, from_.x, from_.y};
-    float below = std::floor(thickness_ / 2); // whole, since half a pixel on either side might show as none
-    painter.fill({0, -below, length, thickness_}, along.then(drawnAt()), drawnColor());
+    const Transform place = along.then(drawnAt());
+    const float thickness = std::max(thickness_, 1 / std::hypot(place.c, place.d)); // or it falls between two pixels
+    float below = std::floor(thickness / 2); // whole, since half a pixel on either side might show as none
+    painter.fill({0, -below, length, thickness}, place, drawnColor());
 }
 
 // --- Parallax

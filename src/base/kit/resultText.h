@@ -5,7 +5,7 @@
 #include "base/common/GameString.h"
 
 inline const std::string& resultText(std::string_view list, int64_t code,
-                                     std::string_view otherwise = "IDS_SERVER_ERROR") {
+                                     std::string_view otherwise = "GM_AddPlayerGmOpLogFail") {
     const std::string& known = textList(list, code);
     return known.empty() ? text(otherwise) : known;
 }

@@ -22,10 +22,8 @@ namespace {
 // The server has forgotten the connection, not the player.
 void identifyAgain() {
     std::string uid = playerInfo::getLoginUID();
-    if (uid.find("@@") == std::string::npos) {
-        uid = STORE + "@@" + uid;
-        playerInfo::setLoginUID(uid);
-    }
+    if (uid.find("@@") == std::string::npos)
+        uid = STORE + "@@" + uid; // for the server alone: to publishers he stays who he was
     LoginRequestHandler::sendResetConnection(playerInfo::getPlayerID(), uid);
 }
 

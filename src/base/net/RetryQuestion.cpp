@@ -2,6 +2,8 @@
 
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LShowMessage.h"
+#include "base/common/GEnum.h"
+#include "base/common/GlobalConfig.h"
 #include "base/kit/later.h"
 #include "engine/app.h"
 #include "engine/scene.h"
@@ -47,13 +49,21 @@ void RetryQuestion::close() {
         shown->removeFromParent();
 }
 
-void RetryQuestion::connected() { close(); }
+void RetryQuestion::connected() {
+    close();
+    retries_ = 0;
+}
 
 void RetryQuestion::retry() {
     close();
     showProgressAnimation();
-    later(0.1, [] {
-        if (auto* client = ClientManager::shared().getClient())
+    // A chosen server that stays out of reach: back to the one that lists them all.
+    const bool toList = ++retries_ > 1 && engine::runningScene()->tag() == GEnum::EScene::eLogin;
+    later(0.1, [toList] {
+        auto* client = ClientManager::shared().getClient();
+        if (client && toList)
+            client->ConnectServer(GLOBAL_CONFIG.text("serverIP"), static_cast<int>(GLOBAL_CONFIG.whole("serverPort")));
+        else if (client)
             client->ReconnectServer();
     });
 }

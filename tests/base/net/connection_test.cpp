@@ -94,7 +94,7 @@ TEST_F(ConnectionTest, AsksOnceAndIdentifiesTheSamePlayerAgain) {
         EXPECT_EQ(again.ReadUInt64(), playerInfo::getPlayerID());
         EXPECT_EQ(again.ReadString(), "NO@@naga7");
     }
-    EXPECT_EQ(heard, "naga7 NO@@naga7 "); // named by its store once
+    EXPECT_EQ(heard, "naga7 naga7 "); // to all but the server he stays who he was
 }
 
 TEST_F(ConnectionTest, AsksOneQuestionThatGoesWithItsReason) {

@@ -80,7 +80,7 @@ void BattleScene::waitForRecord() {
 }
 
 void BattleScene::expectRecord() {
-    constexpr double LONGEST_GAP = 2;
+    constexpr double LONGEST_GAP = 6; // on a bad line
     delay(LONGEST_GAP, [this] {
         if (waiting_)
             closeAfterRefusal(text("Fight_Refused"));

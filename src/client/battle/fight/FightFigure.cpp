@@ -48,17 +48,24 @@ void FightFigure::addHead(const Color3& nameColor) {
     trough->setAnchor(0.5F, 0);
     trough->setScaleX(0.5F);
     trough->setScaleY(0.7F);
-    trough->setPosition(width() / 2, height());
+    trough->setPosition(0, 0);
     bar_ = engine::ProgressFill::create(isHpLow() ? "ui/battle/barYellow.png" : "ui/battle/barRed.png");
     bar_->setPosition(trough->width() / 2, trough->height() / 2);
     bar_->setPercent(barPercent());
     trough->addChild(bar_);
-    addChild(trough, 1);
+    head_->addChild(trough);
+    head_->setPosition(width() / 2, height());
+    addChild(head_, 1);
 
     auto name = LStrokeLabel::create(onTwoLines(name_), {.textColor = nameColor, .fontSize = 18, .strokeSize = 2});
     name->setAnchor(0.5F, 0);
-    name->setPosition(width() / 2, height() + trough->height() * trough->scaleY());
-    addChild(name, 1);
+    name->setPosition(0, trough->height() * trough->scaleY());
+    head_->addChild(name);
+    headHeight_ = name->position().y + name->height();
+}
+
+void FightFigure::keepHeadBelow(float top) { // above his feet
+    head_->setPosition(width() / 2, std::min(height(), top / scaleY() - headHeight_));
 }
 
 void FightFigure::setAvatarDir(int64_t direction) { libAnimation::setAvatarDirection(*avatar_, direction); }

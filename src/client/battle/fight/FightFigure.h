@@ -47,6 +47,7 @@ class FightFigure : public Node {
     virtual double pace() const { return 1; } // factor of its delays
     void setHpAtOnce(int64_t hp);
     Node& avatar() { return *avatar_; }
+    void keepHeadBelow(float top);
 
   private:
     void addHead(const Color3& nameColor);
@@ -58,4 +59,6 @@ class FightFigure : public Node {
     std::string name_;
     Ref<engine::SectionAnimation> avatar_;
     Ref<engine::ProgressFill> bar_;
+    Ref<Node> head_ = Node::create();
+    float headHeight_ = 0;
 };

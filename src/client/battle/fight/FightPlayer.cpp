@@ -86,6 +86,7 @@ int64_t FightPlayer::sex() const {
 void FightPlayer::standAt(int64_t place) {
     home_ = getPointByPos(place);
     homeZ_ = static_cast<int>(place);
+    keepHeadBelow(winSize.height - home_.y);
     goHome();
 }
 

@@ -38,7 +38,7 @@ void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(co
 
 // The server has refused: nothing to leave, onLeave is not called. The reason is told on the scene beneath.
 void execErrorBack(const std::string& reason = "");
-void expectRecord(); // the answer is here: if no record follows within two seconds, it was a refusal
+void expectRecord(); // the answer is here: if no record follows within a few seconds, it was a refusal
 
 // A record that comes unasked: opens its battle, once the one that runs is over.
 void receiveUnasked(BuffPacket record, void (*open)());

@@ -1,6 +1,10 @@
 #include "client/city/gameNotice/noticeEnterDlg.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
+#include "base/common/functionIds.h"
+#include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/gameNotice/noticeScene.h"
 
@@ -12,6 +16,12 @@ constexpr int BLINK_TAG = 1;
 
 Weak<LButton> button;
 
+void showIfOpen() {
+    if (button)
+        button->setVisible(newFunction::judgePlayerFunction(GEnum::EFunctionId::SignInSysID));
+}
+const Hears functions(playerInfo::events(), Event::Event_NewFunction, showIfOpen);
+
 } // namespace
 
 void createPopupSubnav(engine::Scene& scene) {
@@ -21,6 +31,7 @@ void createPopupSubnav(engine::Scene& scene) {
     created->setTapHandler(noticeScene::openCalendar);
     scene.put(created, {FSX(5) * FS(), FSY(156) * FS()}, {.anchor = {{0, 0}}, .z = 1});
     button = created;
+    showIfOpen();
     refreshBlink();
 }
 

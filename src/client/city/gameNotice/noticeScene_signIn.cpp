@@ -15,12 +15,21 @@ namespace noticeScene {
 
 namespace {
 
-struct {
+struct Month {
     int64_t firstDay = 0;
     std::set<int64_t> signedDays, claimedRewards;
-} month;
+    int number = -1;
+} told;
 
-const ForgetsPlayer forgets([] { month = {}; });
+const ForgetsPlayer forgets([] { told = {}; });
+
+// What was told of the last one doesn't count in the next.
+Month& month() {
+    const int now = ServerTime::zoneDate().tm_mon;
+    if (told.number != now)
+        told = {.number = now};
+    return told;
+}
 
 void changed() {
     noticeEnterDlg::refreshBlink();
@@ -33,7 +42,7 @@ enum Result : int64_t { Done = 1, SignedBefore = 4, TooFewDays = 4, ClaimedBefor
 void readSigned(BuffPacket& packet, int64_t day, const char* done, const char* noCoins) {
     const int64_t result = packet.ReadUInt8();
     if (result == Done || result == SignedBefore) {
-        month.signedDays.insert(day);
+        month().signedDays.insert(day);
         changed();
     }
     showMessage(text(result == Done           ? done
@@ -45,7 +54,7 @@ void readSigned(BuffPacket& packet, int64_t day, const char* done, const char* n
 void readClaimed(BuffPacket& packet, int64_t days) {
     const int64_t result = packet.ReadUInt8();
     if (result == Done || result == ClaimedBefore) {
-        month.claimedRewards.insert(days);
+        month().claimedRewards.insert(days);
         changed();
     }
     showMessage(text(result == Done            ? "Signin_Acquire_Success"
@@ -56,21 +65,21 @@ void readClaimed(BuffPacket& packet, int64_t days) {
 
 } // namespace
 
-int64_t getNewCreateDays() { return month.firstDay; }
-const std::set<int64_t>& getCurMonthSignTab() { return month.signedDays; }
-const std::set<int64_t>& getReceiveGradeTab() { return month.claimedRewards; }
+int64_t getNewCreateDays() { return month().firstDay; }
+const std::set<int64_t>& getCurMonthSignTab() { return month().signedDays; }
+const std::set<int64_t>& getReceiveGradeTab() { return month().claimedRewards; }
 
 void setMonth(int64_t firstDay, std::set<int64_t> signedDays, std::set<int64_t> claimedRewards) {
-    month = {firstDay, std::move(signedDays), std::move(claimedRewards)};
+    told = {firstDay, std::move(signedDays), std::move(claimedRewards), ServerTime::zoneDate().tm_mon};
     changed();
 }
 
-bool isTodaySigned() { return month.signedDays.contains(ServerTime::zoneDate().tm_mday); }
+bool isTodaySigned() { return month().signedDays.contains(ServerTime::zoneDate().tm_mday); }
 
 std::set<int64_t> getMissedDays() {
     std::set<int64_t> missed;
-    for (int64_t day = std::max<int64_t>(1, month.firstDay); day < ServerTime::zoneDate().tm_mday; ++day)
-        if (!month.signedDays.contains(day))
+    for (int64_t day = std::max<int64_t>(1, month().firstDay); day < ServerTime::zoneDate().tm_mday; ++day)
+        if (!month().signedDays.contains(day))
             missed.insert(day);
     return missed;
 }

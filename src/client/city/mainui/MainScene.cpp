@@ -59,8 +59,7 @@ void addOverlays(engine::Scene& parent) {
     PlayerInfoView::create(parent, playerInfo::getPlayerTempID());
     chatWorldLayer::createScene(parent);
     goalsSubnavDlg::createPopupSubnav(parent);
-    if (newFunction::judgePlayerFunction(GEnum::EFunctionId::SignInSysID))
-        noticeEnterDlg::createPopupSubnav(parent);
+    noticeEnterDlg::createPopupSubnav(parent);
     if (storeIs({"DOV"}))
         bandAccountDlg::createPopupSubnav(parent, bandAccountDlg::MANAGES);
     else if (parentStoreIs({"P-Vesk"}) && playerInfo::getoneKeyregisterUserID() != 0)

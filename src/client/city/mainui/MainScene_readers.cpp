@@ -9,6 +9,7 @@
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/goals/goalsSubnavDlg.h"
@@ -64,6 +65,7 @@ void receiveReconnection(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == RESUMED) {
         EmailRequestHandler::SendRequestEmailSummary();
+        sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // bought ones may have come meanwhile
         if (isRunning(GEnum::EScene::eMainScene) && ScenePlayerManager::getCurScenePlayerCount() <= 1)
             MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
         else // otherwise the others, who come after the answer, may have been lost

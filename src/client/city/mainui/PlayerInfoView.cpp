@@ -145,10 +145,7 @@ void PlayerInfoView::addStaminaButton() {
     buyTiLi_ = LButton::create("ui/common/butAddTili_upSkin.png", "ui/common/butAddTili_downSkin.png");
     buyTiLi_->setTouchPriority(TOUCH);
     buyTiLi_->setTapHandler(buyStamina);
-    buyTiLi_->setVisible(newFunction::judgePlayerFunction(BuyPowerID_9));
     addChild(buyTiLi_, 3);
-    if (buyTiLi_->isVisible())
-        newhandGuide::setGuideItem(STAMINA, buyTiLi_.get());
 }
 
 void PlayerInfoView::addVip() {
@@ -175,6 +172,10 @@ void PlayerInfoView::listen() {
                                  [this](const EventData& data) { longBi_->setText(std::to_string(data.number())); });
     playerInfo::addEventListener(*this, Event::Event_JinBi,
                                  [this](const EventData& data) { jinBi_->setText(std::to_string(data.number())); });
+    playerInfo::addEventListener(*this, Event::Event_NewFunction, [this] { // its own two come with it
+        showStamina(playerInfo::getActonPoint());
+        showPower(playerInfo::getEffectivenessVal());
+    });
     playerInfo::addEventListener(*this, Event::Event_Vip, [this](const EventData& data) {
         if (data.number() > 0)
             showVip(data.number());
@@ -188,6 +189,9 @@ void PlayerInfoView::showLevel(int64_t level) { level_->setText(std::to_string(l
 void PlayerInfoView::showStamina(int64_t stamina) {
     tiLi_->setText(format("%d/%d", stamina, playerInfo::getActonPointMax()));
     buyTiLi_->setPosition(tiLi_->position() + Vec2{tiLi_->width() + 4, -buyTiLi_->height() / 2});
+    buyTiLi_->setVisible(newFunction::judgePlayerFunction(BuyPowerID_9));
+    if (buyTiLi_->isVisible())
+        newhandGuide::setGuideItem(STAMINA, buyTiLi_.get());
 }
 
 void PlayerInfoView::showExperience(int64_t experience) {

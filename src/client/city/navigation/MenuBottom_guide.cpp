@@ -1,5 +1,6 @@
 // Introduces what the server has just unlocked: a panel with its icon, then a star that flies to where it is reached,
 // and an arrow that stays there until the player has used it.
+#include "base/common/Event.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
@@ -302,6 +303,8 @@ void runGuideConfig() {
     engine::Scene* scene = engine::runningScene();
     countMilestones();
     auto ids = collectNew();
+    if (!ids.empty())
+        playerInfo::dispatchEvent(Event::Event_NewFunction, ids.back()); // from now on it counts as open
     remakeBar(*scene);
     rebuildMenuLayerTopPage(); // also for what has changed while the city was covered
     if (playerInfo::getAccpetTaskID() == 0)

@@ -101,9 +101,10 @@ ActivityRow::ActivityRow(Activity activity, HubWindow& hub, float width)
 }
 
 void ActivityRow::addCooldown() {
-    constexpr float CAPTION = 290, PANEL = 130, LINE = 16;
+    constexpr float GAP = 6, PANEL = 130, LINE = 16;
     cooldown_ = Node::create();
-    cooldown_->put(HyperLable::create(format(text("Ring_hstime"), " ")), {width() - CAPTION, LINE});
+    auto caption = HyperLable::create(format(text("Ring_hstime"), " "));
+    cooldown_->put(caption, {width() - PANEL - GAP - caption->width(), LINE});
     if (auto panel = FunctionConfig::regCDPanel(Uses::Escort, text("Arena_alterCD"), [this](int64_t) { refresh(); }))
         cooldown_->put(panel, {width() - PANEL, LINE});
     onClean([] { FunctionConfig::unregCDPanel(Uses::Escort); });

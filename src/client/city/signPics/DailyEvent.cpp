@@ -5,6 +5,8 @@
 #include "base/globals.h"
 #include "base/kit/claimButton.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/itemTables.h"
@@ -68,6 +70,8 @@ DailyWindow::DailyWindow()
     player_.put(claim_, CLAIM, {.anchor = {{0.5F, 0.5F}}});
     showPlayer();
     GuildEventData::follow(*this, [this] { showPlayer(); });
+    for (int64_t value : {NetPacketID::kUpdatePlayerExpID, NetPacketID::kUpdatePlayerPrestigeID})
+        readWhile(*this, value, [this](BuffPacket&) { showPlayer(); }); // may follow the count
     panel().put(engine::make<DailyActivities>(*this, ACTIVITIES), {CONTENT.width - ACTIVITIES.width, 0});
 }
 

@@ -108,7 +108,10 @@ Lead leadOf(const TaskRecord& quest) {
 }
 
 // A second tap, while the player has hardly set out.
-bool hasJustGone() { return engine::clock::deviceSeconds() - MainScene::getSaveTime() <= 2; }
+bool hasJustGone() {
+    const int64_t ago = engine::clock::deviceSeconds() - MainScene::getSaveTime();
+    return ago >= 0 && ago <= 2; // the clock may have been set back
+}
 
 // --- What is said on the way
 
@@ -208,8 +211,8 @@ void show(const Ref<Node>& shown) {
 
 void show(const TaskRecord& quest) {
     Lead lead = leadOf(quest);
-    if (isTooEarly)
-        lead.mark = "ui/taskPanel/notCanAccept.png";
+    if (isTooEarly) // also one that is held already, when a guild's is complete
+        lead = {.npc = quest.StartNPC, .mark = "ui/taskPanel/notCanAccept.png"};
     if (lead.instance != 0) {
         show(instanceData::getInstanceSprite(lead.instance, taskCounterpart));
         return;

@@ -25,6 +25,7 @@
 #include "client/city/task/taskFunAssemble.h"
 #include "client/city/task/taskReaders.h"
 #include "client/hero/birthChart/huntScene.h"
+#include "client/items/backpack/equipTraderLayer.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/backpack/traderData.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
@@ -101,8 +102,7 @@ void traderLayer(const Npc& npc) {
             showMessage(text("System_NoOpen"));
             return;
         }
-        ItemsRequestHandler::SendCommodityListPacket(npc.id, npc.type.value_or(0));
-        ItemsRequestHandler::SendBackBuyListPacket(npc.id);
+        equipTraderLayer::requestScene(npc.id);
         return;
     case ENpcType::eMysteriousBusinessman:
         if (judgePlayerFunction(EFunctionId::BackMarketID_20))

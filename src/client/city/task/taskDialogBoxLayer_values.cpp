@@ -58,6 +58,8 @@ void upgradeEffect() {
         });
         removeAtEnd(*beam, *layer);
     }
+    if (Stage::popUpWindowCount() > 0)
+        return; // the head is hidden
     auto ring = addEffect(*engine::runningScene(), 10002, {-7 * FS(), 600 * FS()});
     ring->setScale(FS());
     removeAtEnd(*ring, *ring);

@@ -17,8 +17,18 @@ namespace {
 struct State {
     std::set<int64_t> fought;
     std::optional<Reward> reward;
+    std::optional<int64_t> resets; // used before the one that is asked for
 } state;
 const ForgetsPlayer forgets([] { state = {}; });
+
+// The answer to a reset may be lost with the connection; the count comes again.
+const Hears counts(playerInfo::events(), std::to_string(ColosseumReset), [] {
+    if (!state.resets || FunctionConfig::getHandUsedCount(ColosseumReset) <= *state.resets)
+        return;
+    state.resets.reset();
+    state.fought.clear();
+    playerInfo::dispatchEvent(Event::Event_Special_Helper);
+});
 
 } // namespace
 
@@ -44,6 +54,8 @@ bool getResetStatus() {
     const int64_t resets = commonData::getVipTimesInfo(playerInfo::getVipInfo().vipLevel, ColosseumReset);
     return !state.fought.empty() && resets > FunctionConfig::getHandUsedCount(ColosseumReset);
 }
+
+void awaitReset() { state.resets = FunctionConfig::getHandUsedCount(ColosseumReset); }
 
 int64_t getResetPrice() {
     return FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ColosseumResetPrice, ColosseumReset);

@@ -28,6 +28,7 @@ std::vector<int64_t> getSweepObjectTab(); // the beaten stages that are still to
 bool getSweepStatus();                    // there are some
 bool getResetStatus();                    // today's stages can be opened again
 int64_t getResetPrice();
+void awaitReset(); // it is asked for
 
 // --- Readers
 void AbattoirEncourageReceive(BuffPacket& packet);

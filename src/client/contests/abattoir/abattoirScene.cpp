@@ -82,6 +82,7 @@ void reset() {
                .price = price,
                .answer = NetPacketID::kAbattoirFightOverID,
                .send = [] {
+                   abattoirData::awaitReset();
                    askServer(NetPacketID::kAbattoirFightOverID, AbattoirRequestHandler::SendRefreshPacket);
                }});
 }

@@ -165,7 +165,7 @@ void FactionWindow::listen() {
     });
     askAgainWhile(*this, [this] {
         SendToggleFactionStatePacket(1);
-        isJoinPending_ |= isJoined_; // who had joined joins again
+        isJoinPending_ |= isJoined_ && stop_->isVisible() && !restoresJoinButton_; // who had joined joins again
         attemptToJoin();
     });
     onClean(factionData::release);

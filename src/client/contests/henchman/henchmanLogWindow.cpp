@@ -41,6 +41,7 @@ void LogWindow::receiveLogPacket(BuffPacket& packet) {
         packet.ReadUInt64(); // both players, whom the record names
         packet.ReadUInt64();
     }
+    list_->removeAll();
     for (const std::string& record : records) {
         auto line = HyperLable::create(wrapped(henchmanLogWindow::genLog(record), VIEW.width));
         auto row = native::ZQDataListItem::create();

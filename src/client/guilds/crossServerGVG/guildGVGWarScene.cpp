@@ -36,7 +36,6 @@ class StarChallenge : public engine::Scene {
   public:
     explicit StarChallenge(ChallengeList list);
     void show(ChallengeList list);
-    void comeBackRefused() { wasRefused_ = true; }
 
   protected:
     void entered() override;
@@ -48,7 +47,7 @@ class StarChallenge : public engine::Scene {
     void challenge(const Target& target);
 
     ChallengeList challenges_;
-    bool wasRefused_ = false;
+    bool hasFought_ = false;
 
     Ref<Node> board_ = Node::create(); // the design's 1024 x 768 in the middle of the wider picture
     Ref<engine::Label> left_ = engine::Label::create("", FONT_NAME, FONT_SMM_SIZE);
@@ -159,15 +158,16 @@ void StarChallenge::challenge(const Target& target) {
     closeTip();
     guildGVGWarData::setFightStarNum(0); // those of the battle before
     guildGVGWarHandler::sendGVGXChallengePack(challenges_.enemy, target.playerID);
+    hasFought_ = true;
     FightScene::pushScene({}, BATTLE_GROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
         outcome.isWon() ? showWon(guildGVGWarData::getFightStarNum()) : dialog.showLose();
     });
 }
 
-// Somebody else was faster: what is left of the stars has to be asked anew.
+// Stars and challenges are fewer now, also when somebody else was faster. Only a new list tells how many are left.
 void StarChallenge::entered() {
-    if (std::exchange(wasRefused_, false))
+    if (std::exchange(hasFought_, false))
         delay(0, guildGVGWarHandler::sendChallengeListPack);
 }
 
@@ -186,10 +186,6 @@ void updateRoleInfoList(ChallengeList list) {
 
 bool getInScene() { return shown != nullptr; }
 
-void errorBack() {
-    if (shown)
-        shown->comeBackRefused();
-    FightScene::execErrorBack(text("GuildGVG_NoStar"));
-}
+void errorBack() { FightScene::execErrorBack(text("GuildGVG_NoStar")); }
 
 } // namespace guildGVGWarScene

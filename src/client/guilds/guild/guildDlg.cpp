@@ -129,6 +129,7 @@ void receiveDismissal(BuffPacket& packet) {
         return;
     showMessage(text("MyClan_disClanSuc"));
     popScene();
+    playerGuildInfo::requestPlayerGuildInfo(); // he has none now
 }
 
 // The answer to an application; or somebody has applied to the player's own guild, which is for its officers.

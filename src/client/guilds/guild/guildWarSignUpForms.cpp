@@ -7,6 +7,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/scrollingText.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "client/guilds/guild/playerGuildInfo.h"
@@ -99,20 +100,28 @@ void GuildWarSignUpForm::pay() {
         return signUp_->setEnabled(!look_.staysOffWithoutGold);
     showSignedUp();
     isSent_ = true;
-    sendRequest(look_.signUpId, u8(0));
+    sendAndWait(
+        *signUp_, look_.signUpId, [id = look_.signUpId] { sendRequest(id, u8(0)); },
+        [this] {
+            if (std::exchange(isSent_, false)) // nobody has answered
+                offerSignUp();
+        });
+}
+
+void GuildWarSignUpForm::offerSignUp() {
+    signUp_->setString(text("ClanActivity_butEnter6"));
+    signUp_->setEnabled(true);
 }
 
 void GuildWarSignUpForm::receiveResult(int64_t result) {
     constexpr int64_t SIGNED_UP = 0, ALREADY = 1;
-    if (!isSent_)
+    if (!std::exchange(isSent_, false))
         return;
     if (result == SIGNED_UP)
         return showMessage(text("GUILD_WAR_SIGN_UP_SUCCESS"));
     if (result == ALREADY)
         return showMessage(text("GUILD_WAR_ALREADY_SIGN_UP"));
-    isSent_ = false;
-    signUp_->setString(text("ClanActivity_butEnter6"));
-    signUp_->setEnabled(true);
+    offerSignUp();
     showMessage(text("GUILD_WAR_SIGN_UP_REFUSED"));
 }
 

@@ -33,6 +33,7 @@ class GuildWarSignUpForm : public ModalWindow {
     void addButtons();
     void signUp();
     void pay();
+    void offerSignUp();
     void receiveResult(int64_t result);
 
     Look look_;

@@ -43,7 +43,7 @@ void receivePlayerGuildInfo(BuffPacket& packet) {
         members = nullptr; // those of the guild before
     own = std::move(told);
 
-    if (guildScene::enterSceneState() && own.name != playerInfo::getClanName())
+    if (own.name != playerInfo::getClanName()) // he may have been taken in, or thrown out, while he walked in the city
         playerInfo::setClanName(own.name);
     if (hasGuild())
         allGuildsInfo::requestGuildMemberInfo(own.id);

@@ -311,7 +311,7 @@ void HoroscopeBag::mergeAll() {
     for (auto& [pos, record] : of(BAG)) {
         if (record.templateId == NEBULA) {
             hasNebula = true;
-        } else if (kindOf(record).mv2_lvl < FULL_LEVEL) {
+        } else if (const auto* kind = commonData::getHoroscopeById(record.templateId); kind && kind->mv2_lvl < FULL_LEVEL) {
             if (!std::exchange(hasTarget, true)) {
                 merge.target = record;
             } else if (rank(record) > rank(merge.target)) {

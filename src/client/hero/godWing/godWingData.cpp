@@ -61,7 +61,7 @@ bool isRefused(BuffPacket& packet) {
                          : result == 12  ? text("godWing41")
                          : result == 13  ? text("godWing42")
                          : result == 100 ? text("godWing49")
-                                         : text("IDS_SERVER_ERROR");
+                                         : text("GM_AddPlayerGmOpLogFail");
     if (result == 4 || (result >= 7 && result <= 12))
         CCLog("wing request refused, %d: %s", result, reason);
     else

@@ -76,8 +76,7 @@ LifeTreeWindow::LifeTreeWindow()
     walk(true);
     showFacts();
     createSummon();
-    readWhile(*this, NetPacketID::kLifeTreePickID,
-              [](BuffPacket&) { FightScene::execErrorBack(text("Fight_Refused")); });
+    readWhile(*this, NetPacketID::kLifeTreePickID, [](BuffPacket&) { FightScene::expectRecord(); });
 }
 
 void LifeTreeWindow::addHead() {

@@ -127,7 +127,8 @@ void petWindow::showPets() {
     for (auto& [id, pet] : petData::getPetInfo())
         heads_->show(pet);
     heads_->showTop();
-    currPetId_ = petData::getPetInfo().empty() ? 0 : petData::getPetInfo().begin()->first;
+    if (!petData::getPetInfoById(currPetId_))
+        currPetId_ = petData::getPetInfo().empty() ? 0 : petData::getPetInfo().begin()->first;
     heads_->choose(currPetId_);
     showSelected();
 }

@@ -113,8 +113,10 @@ void petWindow::talentLockFunc(int64_t slot, bool locks) { PetHandler::SendPetUp
 void petWindow::inheritFunc(int64_t receiver, bool isPerfect) {
     auto send = [receiver, id = currPetId_, isPerfect] { PetHandler::SendInherit(receiver, id, isPerfect); };
     const petData::PetRecord* target = petData::getPetInfoById(receiver);
-    if (!isPerfect || !target)
-        return send();
+    if (!isPerfect || !target) {
+        sendOnce(KPetInheritID, send);
+        return;
+    }
     int64_t price = petData::getPerfectPrice(pet(), *target);
     spend({.owner = this,
            .question = format(text("Pet_Label76"), price),

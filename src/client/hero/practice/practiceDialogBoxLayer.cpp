@@ -7,9 +7,11 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/sendOnce.h"
 #include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDetail.h"
@@ -106,6 +108,7 @@ MeditationWindow::MeditationWindow()
     ControlHelper::addPopFunc(*this, practiceDialogBoxLayer::closePracticeDialog);
     practiceDetail::events().addEventListener(*this, Event::Event_Practice, [this] { show(); });
     playerInfo::addEventListener(*this, Event::Event_ExpLevel, [this] { showGain(); });
+    readWhile(*this, NetPacketID::kPlayerAbilityID, [this](BuffPacket&) { show(); }); // counts and prices
     runAction(act::repeatForever(act::sequence(act::delay(1), act::call([this] { tick(); }))));
 }
 

@@ -8,6 +8,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/tip.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
@@ -202,6 +203,8 @@ void pushScene() {
     opened->addChild(dialog);
     ControlHelper::addPopFunc(*dialog, endToClose);
     readWhile(*dialog, kStuntUpgradePacket, sPackData::ascensionStunt);
+    for (int64_t news : {kStuntCurInfoPacket, NetPacketID::kUpdatePlayerSoulID}) // they may come after the answer
+        readWhile(*dialog, news, [](BuffPacket&) { update(); });
     readWhile(*dialog, kStuntActivationPacket, ReceiveNoticePack::stuntNotice);
     engine::pushScene(opened);
 }

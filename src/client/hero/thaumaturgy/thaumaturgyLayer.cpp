@@ -8,11 +8,14 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/tip.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/hero/thaumaturgy/TalentRequestHandler.h"
 #include "client/hero/thaumaturgy/packetIds.h"
@@ -213,6 +216,13 @@ void pushScene() {
     auto window = engine::make<TalentWindow>();
     shown = window;
     ControlHelper::addPopFunc(*window, btnClosed);
+    readWhile(*window, NetPacketID::kUpdatePlayerExpID, [](BuffPacket&) {
+        if (isAwaited(NetPacketID::kAddTalentPacket))
+            return; // which shows all of it
+        thaumaturgyData::updateStatus();
+        updateTalents();
+        entryChanged(DowerID_6);
+    });
     engine::runningScene()->addChild(window, 999);
     window->guide();
 }

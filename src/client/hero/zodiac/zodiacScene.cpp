@@ -84,7 +84,7 @@ ZodiacWindow::ZodiacWindow()
     start_ = LButton::create("ui/zodiac/start_upSkin.png", "ui/zodiac/start_downSkin.png");
     start_->setTapHandler([this] { startFight(); });
     bgSprite().put(start_, {(bgSprite().width() - start_->width()) / 2, 26});
-    readWhile(*this, NetPacketID::kZodiacPlayID, [](BuffPacket&) { FightScene::execErrorBack(text("Fight_Refused")); });
+    readWhile(*this, NetPacketID::kZodiacPlayID, [](BuffPacket&) { FightScene::expectRecord(); });
     onEnter([this] { showProgress(); }); // also after a fight
 }
 

@@ -282,10 +282,13 @@ namespace equipTraderLayer {
 void requestScene(int64_t npcId) {
     auto npc = commonData::getNpcInfoByID(npcId);
     int64_t type = npc && npc->type ? *npc->type : traderData::npcTypeOf(npcId);
-    askServer(NetPacketID::kBackBuyListID, [npcId, type] { // with which the merchant opens
-        ItemsRequestHandler::SendCommodityListPacket(npcId, type);
-        ItemsRequestHandler::SendBackBuyListPacket(npcId);
-    });
+    askServer(
+        NetPacketID::kBackBuyListID,
+        [npcId, type] {
+            ItemsRequestHandler::SendCommodityListPacket(npcId, type);
+            ItemsRequestHandler::SendBackBuyListPacket(npcId);
+        },
+        [](BuffPacket&) { pushScene(); });
 }
 
 void pushScene() {

@@ -19,6 +19,7 @@
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
 #include "client/channels/noInterface/appsFlyer.h"
+#include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/traderData.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/model/packAlert.h"
@@ -268,6 +269,7 @@ void Tavern::invite(const TavernRow& row) {
     button->setEnabled(false); // for a second tap of the same moment; the recharge pays for one invitation only
     if (tab_ != Recharge)
         button->delay(1, [&button = *button] { button.setEnabled(true); });
+    packReceive::awaitTeam();
     if (row.isInGrouped)
         PlayerDataRequestHandler::SendReturnRolePacket(id);
     else

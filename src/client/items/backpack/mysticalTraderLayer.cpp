@@ -193,10 +193,10 @@ void MysticalShop::addPaidRefresh() {
                                                                    .caption = text("MysteriousShopWindow_butRefresh")});
     button->setTapHandler([] {
         packAlert::alertClose();
-        if (canPay(Purse::DragonCoins, paidRefreshPrice()))
-            sendOnce(NetPacketID::kMysticalTraderID, [] {
-                ItemsRequestHandler::SendMysticalTraderPacket(traderData::getMysticalBuyListInfo()->npcId, true);
-            });
+        const auto* list = traderData::getMysticalBuyListInfo(); // none when the server has not told it
+        if (list && canPay(Purse::DragonCoins, paidRefreshPrice()))
+            sendOnce(NetPacketID::kMysticalTraderID,
+                     [npc = list->npcId] { ItemsRequestHandler::SendMysticalTraderPacket(npc, true); });
     });
     bgSprite().put(button, {GOODS.x + 3 * CARD_STEP - button->width(), PAID.y - 8});
 }

@@ -110,6 +110,7 @@ void leaveQiTiXing() {
     packAlert::alertClose();
     showMessage(format(text("PlayerInfoWindowMediator_butLeaveCharacter"), shownHeroName()),
                 {.owner = Bag::open(), .confirm = [hero = packData::getCurrentRoleId()] {
+                     packReceive::awaitTeam();
                      PlayerDataRequestHandler::SendLeaveRolePacket(hero);
                  }});
 }

@@ -35,6 +35,7 @@ void packRoll(); // turns the pack to the page where the last change has put som
 // --- Heroes
 void receivePartnerInfo(BuffPacket& packet);
 void showTeam(const std::vector<int64_t>& before); // who was in it before that list: tavern and bag follow
+void awaitTeam();                                  // before one is asked to join, to come back or to leave
 void receivePartnerRefused(BuffPacket& packet);    // one won't join, come back or leave
 void receiveUpdatePlayerHP(BuffPacket& packet);
 void receiveUpdatePlayerBodyID(BuffPacket& packet);

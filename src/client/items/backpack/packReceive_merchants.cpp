@@ -43,12 +43,11 @@ void receiveBackBuyList(BuffPacket& packet) {
         sold.push_back(readSold(packet));
     std::sort(sold.begin(), sold.end(), [](auto& a, auto& b) { return a.wuPingId < b.wuPingId; });
     traderData::getBackBuyListInfo() = std::move(sold);
-    equipTraderLayer::pushScene();
 }
 
 void receiveBuyGood(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
-    if (result == 0)
+    if (result == 0 || traderData::getPurchase().kind == traderData::Purchase::None) // what was bought has come
         return;
     traderData::setPurchase({});
     mysticalTraderLayer::redraw();

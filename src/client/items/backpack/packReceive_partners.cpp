@@ -12,6 +12,8 @@ namespace packReceive {
 
 namespace {
 
+bool teamCame = false; // since one was asked to join, to come back or to leave
+
 PartnerRecord readPartner(BuffPacket& packet) {
     PartnerRecord hero;
     hero.templeId = packet.ReadUInt16();
@@ -53,14 +55,17 @@ void keep(std::vector<PartnerRecord> heroes) {
 
 } // namespace
 
+void awaitTeam() { teamCame = false; }
+
 void receivePartnerRefused(BuffPacket& packet) {
-    if (int64_t result = packet.ReadUInt8(); result != 0)
+    if (int64_t result = packet.ReadUInt8(); result != 0 && !teamCame)
         showMessage(resultText("Error_TIP", result));
 }
 
 void receivePartnerInfo(BuffPacket& packet) { keep(readList(packet, readPartner)); }
 
 void showTeam(const std::vector<int64_t>& before) {
+    teamCame = true;
     std::vector<int64_t> now = playerInfo::characterInGroupUnSort();
     bool someoneLeft = false;
     for (int64_t hero : before)

@@ -17,6 +17,8 @@
 #include "client/items/model/packData.h"
 #include "client/items/rewards/recordData.h"
 
+#include <algorithm>
+
 namespace packReceive {
 
 namespace {
@@ -85,9 +87,9 @@ void receiveAwardList(BuffPacket& packet) {
     std::vector<bool> waiting(KINDS);
     for (int kind = 0; kind < KINDS; ++kind)
         waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
-    const bool hadAny = !recordData::getAwardData().empty();
+    const auto before = recordData::getAwardData();
     playerInfo::setAwardList(std::move(waiting));
-    if (hadAny == recordData::getAwardData().empty()) // the entry comes with the first and goes with the last
+    if (before != recordData::getAwardData()) // the entry comes and goes, and what hangs under it is no longer right
         entryChanged(GEnum::EFunctionId::ReceiveReward);
 }
 
@@ -95,7 +97,8 @@ void receiveRewoard(BuffPacket& packet) {
     using namespace GEnum::EAwardList;
     int64_t result = packet.ReadUInt8();
     int64_t kind = recordData::getReceiveRewardOfType().value_or(ArenaRanking);
-    if (result != 0)
+    const auto waiting = recordData::getAwardData(); // one that has gone was given, whatever the result is called
+    if (result != 0 && std::ranges::find(waiting, kind) != waiting.end())
         showMessage(resultText("Error_TIP", result));
     else if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
         showMessage(recordData::receiveRewardPromptInfo(kind));

@@ -2,6 +2,7 @@
 
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/resultText.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/besetExchange.h"
 #include "client/items/beset/besetScene.h"
@@ -179,7 +180,7 @@ void BesetCrystalMoveReceive(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == DONE)
         return;
-    showMessage(textList("BESET_result", result));
+    showMessage(resultText("BESET_result", result));
     redraw(); // it lies where it was
 }
 

@@ -6,6 +6,7 @@
 #include "base/kit/dottedList.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/sendOnce.h"
 #include "base/staticData/configTables.h"
@@ -104,7 +105,7 @@ class ExchangeWindow : public ModalWindow {
         packet.ReadUInt32();
         int64_t result = packet.ReadUInt8();
         showMessage(result == besetData::DONE ? text("CrystalExchangeWindow_exchangeSucceed")
-                                              : textList("BESET_result", result));
+                                              : resultText("BESET_result", result));
     }
 
     struct Button {

@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/net/sendOnce.h"
 #include "base/staticData/growthTables.h"
@@ -75,6 +76,7 @@ ExchangeWindow::ExchangeWindow()
     points_->setColor(ccLYELLOW);
     panel().put(points_, {place.x, 50}, {.anchor = {{0, 0.5F}}});
     updateExchangeBtn();
+    readWhile(*this, NetPacketID::kUpdateEnterPointID, [this](native::BuffPacket&) { updateExchangeBtn(); });
     readWhile(*this, NetPacketID::kExchangeStardust,
               [this](native::BuffPacket& packet) { receiveExchangePack(packet); });
 }

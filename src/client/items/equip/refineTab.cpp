@@ -8,6 +8,7 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/sendAndWait.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/ItemsRequestHandler.h"
@@ -180,6 +181,10 @@ void Panel::celebrate() {
 void createScene(Node& parent) {
     auto right = engine::make<Panel>();
     auto left = HeroPages::create({.onChosen = [right = right.get()](int64_t itemId) { right->show(itemId); }});
+    readWhile(*right, NetPacketID::kUpdatePlayerGoldID, [](BuffPacket&) {
+        if (panel && !isAwaited(NetPacketID::kRefiningID)) // else the answer shows it
+            panel->showAgain();
+    });
     panel = right;
     pages = left;
     parent.put(right, {parent.width() - PANEL.width, 0});

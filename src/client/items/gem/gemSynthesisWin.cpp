@@ -7,6 +7,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/quantityPicker.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/commonData.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/gemData.h"
@@ -185,7 +186,8 @@ void Tab::start() {
     else if (count_->value() == 0 && owned < NEEDED)
         showMessage(text("Gem_UnableToSynthesis"));
     else
-        sendRequest(NetPacketID::Gem_SynthesisID, u16(count_->value()), u32(gem->id));
+        sendOnce(NetPacketID::Gem_SynthesisID,
+                 [&] { sendRequest(NetPacketID::Gem_SynthesisID, u16(count_->value()), u32(gem->id)); });
 }
 
 } // namespace

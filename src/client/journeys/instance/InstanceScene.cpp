@@ -224,7 +224,8 @@ void Walk::settle() {
     if (std::exchange(settled_, true))
         return;
     hideArrow();
-    InstanceTotalDialog::createScene2(*this, [this] { leave(); });
+    const double longestGap = instanceData::getSettlement().allScore > 0 ? 0 : 2; // it may still be on its way
+    delay(longestGap, [this] { InstanceTotalDialog::createScene2(*this, [this] { leave(); }); });
 }
 
 // --- The player

@@ -56,8 +56,8 @@ SweepWindow::SweepWindow()
     askAgainWhile(*this, [this] { // the answers to the round under way are lost
         summary_.reset();
         loot_.reset();
-        if (underWay_)
-            CopySceneRequestHandler::SendSweepCopyPacket(*underWay_, sells_->isSelected());
+        if (std::exchange(underWay_, std::nullopt)) // it may be paid for: the player decides about another one
+            stop();
     });
 
     // Quests see a sweep as a part of the city.

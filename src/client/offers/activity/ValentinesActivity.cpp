@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/period.h"
@@ -64,6 +65,14 @@ OfferingWindow::OfferingWindow(const Fees& fees)
         {MIDDLE, 400});
     panel().put(engine::Sprite::create("ui/activity/flowers.png"), {MIDDLE, 250});
     showFees(fees);
+    askAgainWhile(*this, [this] {
+        askServer(
+            *this, KValentinesActivityID, [] { sendRequest(KValentinesActivityID, u8(0)); },
+            [this](BuffPacket& packet) {
+                if (packet.ReadUInt8() == 0)
+                    showFees(readFees(packet));
+            });
+    });
 }
 
 Ref<LButton> OfferingWindow::addOffering(Way way, const char* picture, float x) {

@@ -146,7 +146,7 @@ void GiftDialog::receiveToRewardBtn() {
         *this, kReceiveDownloadID, [] { sendRequest(kReceiveDownloadID, u8(0)); },
         [this](native::BuffPacket& packet) {
             const bool isGranted = packet.ReadUInt8() != 0;
-            showMessage(text(isGranted ? "DownloadGift_Receive_Success" : "IDS_SERVER_ERROR"));
+            showMessage(text(isGranted ? "DownloadGift_Receive_Success" : "GM_AddPlayerGmOpLogFail"));
             if (!isGranted)
                 return;
             DownloadGiftData::updateDownloadGiftStatus(1, true);

@@ -14,6 +14,8 @@ int64_t before = 0; // what he had; 0: nothing is awaited
 const ForgetsPlayer forgets(forget);
 
 const Hears change(playerInfo::events(), Event::Event_LongBi, [](const EventData& coins) {
+    if (coins.number() == before)
+        return; // told again, after a broken connection: they may still come
     const int64_t had = std::exchange(before, 0);
     if (had > 0 && coins.number() > had)
         showMessage(text("Recharge_Success"));

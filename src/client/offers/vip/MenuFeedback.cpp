@@ -242,7 +242,7 @@ void receiveFeedbackInfoChange(BuffPacket& packet) {
 void receiveRechargeFeedback(BuffPacket& packet) {
     const int64_t activityId = packet.ReadUInt16(), threshold = packet.ReadUInt32(), result = packet.ReadUInt8();
     if (result != 0)
-        return showMessage(resultText("Error_TIP", result, "GM_AddPlayerGmOpLogFail"));
+        return showMessage(resultText("Error_TIP", result));
     if (const auto activity = activities.find(activityId); activity != activities.end())
         activity->second.receivedTab.insert(threshold);
     showMessage(text("AWARD_RECEIVE_SUCCESS"));

@@ -10,6 +10,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/LoginRequestHandler.h"
 #include "base/staticData/configTables.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/noInterface/pubInterface.h"
@@ -50,9 +51,7 @@ struct ChannelRows {
 };
 
 std::string publisherId() {
-    const std::string& uid = playerInfo::getLoginUID();
-    const size_t mark = uid.find("@@"); // behind the channel's code
-    return mark == std::string::npos ? "10000000" : uid.substr(mark + 2);
+    return LoginRequestHandler::withoutStore(playerInfo::getLoginUID());
 }
 
 std::function<void()> gameAction(const char* method) {

@@ -65,12 +65,12 @@ void append(std::vector<Item>& kept, Item item) {
 }
 
 // Those online, and above them who has written, the latest highest.
-void sortFriends() {
-    std::ranges::stable_sort(_friendList, std::ranges::greater(), &Friend::_online);
+void sortFriends(std::vector<Friend>& all) {
+    std::ranges::stable_sort(all, std::ranges::greater(), &Friend::_online);
     for (int64_t sender : newMessages) {
-        const auto writer = std::ranges::find(_friendList, sender, &Friend::_id);
-        if (writer != _friendList.end())
-            std::rotate(_friendList.begin(), writer, writer + 1);
+        const auto writer = std::ranges::find(all, sender, &Friend::_id);
+        if (writer != all.end())
+            std::rotate(all.begin(), writer, writer + 1);
     }
 }
 
@@ -123,7 +123,7 @@ void receiveFriendList(BuffPacket& packet) {
         friends.push_back(std::move(one));
     }
     _friendList = std::move(friends);
-    sortFriends();
+    sortFriends(_friendList);
     if (isPrivateOpen())
         refreshFriendList();
 }
@@ -189,6 +189,7 @@ const Friend* isGoodFriend(int64_t playerId) {
 std::vector<Friend> partners() {
     std::vector<Friend> all = _friendList;
     std::ranges::copy_if(strangers, std::back_inserter(all), [](const Friend& one) { return !isGoodFriend(one._id); });
+    sortFriends(all);
     return all;
 }
 

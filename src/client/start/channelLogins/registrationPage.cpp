@@ -110,8 +110,17 @@ void RegistrationPage::confirm() {
             return tell(text(check.otherwise));
     confirm_->setEnabled(false);
     back_->setEnabled(false);
-    showProgressAnimation();
+    wheel_ = openProgressWheel(); // goes by itself when nobody answers
+    wheel_->onExit([page = Weak<RegistrationPage>(this)] {
+        if (page)
+            page->letGo();
+    });
     send(all);
+}
+
+void RegistrationPage::letGo() {
+    confirm_->setEnabled(true);
+    back_->setEnabled(true);
 }
 
 engine::http::Done RegistrationPage::toReceive(const Account& account) {
@@ -125,9 +134,8 @@ engine::http::Done RegistrationPage::toReceive(const Account& account) {
 }
 
 void RegistrationPage::answered() {
-    clearProgressAnimation();
-    confirm_->setEnabled(true);
-    back_->setEnabled(true);
+    if (wheel_)
+        wheel_->removeFromParent();
 }
 
 void RegistrationPage::succeeded(const Account& account) {

@@ -98,6 +98,7 @@ class RegistrationPage : public native::ZQPopupLayer {
 
   private:
     void show(OnClose onClose);
+    void letGo();
     void addField(const RegistrationField& field, float y);
     Ref<LButton> addButton(const std::string& name, Vec2 middle, std::function<void()> onTap);
 
@@ -106,4 +107,5 @@ class RegistrationPage : public native::ZQPopupLayer {
     Ref<Node> background_;
     std::vector<Ref<TextInput>> inputs_; // one for each field
     Ref<LButton> confirm_, back_;
+    engine::Weak<Node> wheel_;
 };

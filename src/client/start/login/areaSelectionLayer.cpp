@@ -83,7 +83,8 @@ void keepLastTexts(const LastTexts& last) {
 bool chooseByItself(const std::function<void()>& onFail) {
     auto open = std::find_if(servers.begin(), servers.end(),
                              [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
-    if (open == servers.end())
+    static bool hasChosen = false; // once in a run: it may have led nowhere
+    if (open == servers.end() || std::exchange(hasChosen, true))
         return false;
     onChooseServer(*open);
     auto& spinner = *logincommon::spinner();

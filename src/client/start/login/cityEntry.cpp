@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LProgressBar.h"
+#include "base/UiFrame/logincommon.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -99,6 +100,7 @@ void downloadThenEnter() {
 
 void offerPackThenEnter() {
     LProgressBar::stopWaiting();
+    logincommon::ClearProgress();
     if (isFileExist(PACK_MARKER)) {
         Twopackage::isDownloaded = true;
         enterCity();

@@ -181,9 +181,8 @@ void btnLoginServer() {
     }
     if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server->serverID);
-    auto& client = native::ClientManager::shared().create();
-    client.Stop();
-    client.ConnectServer(server->serverIP, static_cast<int>(server->serverPort));
+    serverChoice::goTo(server->serverIP, server->serverPort);
+    logincommon::ShowProgress(); // until the login is answered: another tap would begin it anew
     if (storeIs({"JT", "RUV", "XC", "VELT", "LUP"}))
         showProgressAnimation({.text = text("Loading_Init_Label")});
     LoginRequestHandler::SendLoginPacket(playerInfo::getLoginUID(), playerInfo::getSessionID());
@@ -193,6 +192,7 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
     static EventBus::Token waiting = 0;
     auto ask = [uid, password] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
     playerInfo::removeEventListener(waiting);
+    serverChoice::returnToList();
     auto* client = native::ClientManager::shared().getClient();
     if (client && client->IsConnected()) {
         ask();

@@ -1,10 +1,12 @@
 #include "client/start/login/serverChoice.h"
 
+#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "client/channels/noInterface/ruvInterface.h"
+#include "engine/scene.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>
@@ -34,10 +36,10 @@ ServerInfo readServer(BuffPacket& packet) {
     return server;
 }
 
-void connect() {
-    auto& client = native::ClientManager::shared().create();
-    client.Stop();
-    client.ConnectServer(pending.address, static_cast<int>(pending.port));
+bool isAway = false; // from the server that keeps the list
+
+void connect() { // to the chosen server
+    goTo(pending.address, pending.port);
     const std::string& account = playerInfo::getAccount();
     LoginRequestHandler::SendLoginPacket(account.empty() ? playerInfo::getLoginUID() : account,
                                          playerInfo::getSessionID(), pending.idToSend);
@@ -71,6 +73,20 @@ Reply read(BuffPacket& packet) {
     return reply;
 }
 
+void goTo(const std::string& address, int64_t port) {
+    auto& client = native::ClientManager::shared().create();
+    client.Stop();
+    client.ConnectServer(address, static_cast<int>(port));
+    isAway = true;
+}
+
+void returnToList() {
+    if (isAway && engine::runningScene()->tag() == GEnum::EScene::eLogin) {
+        goTo(GLOBAL_CONFIG.text("serverIP"), GLOBAL_CONFIG.whole("serverPort"));
+        isAway = false;
+    }
+}
+
 void enter(const ServerInfo& server, const std::string& uid) {
     pending = {server.serverIP, server.serverPort, server.isMerge == 0 ? 0 : server.serverID};
     playerInfo::setMergeServerState(server.isMerge);
@@ -78,8 +94,10 @@ void enter(const ServerInfo& server, const std::string& uid) {
         GLOBAL_CONFIG.set("TimeZone", *server.timeZone);
     if (server.serverID == playerInfo::getLastLoginServer())
         connect();
-    else
+    else {
+        returnToList();
         LoginRequestHandler::sendChooseServerPacket(STOREID, server.serverID, uid);
+    }
 }
 
 void onChosen(BuffPacket&) { connect(); }

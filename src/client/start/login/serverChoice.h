@@ -46,6 +46,9 @@ Reply read(BuffPacket& packet);
 // to the server list.
 void enter(const ServerInfo& server, const std::string& uid);
 
+void goTo(const std::string& address, int64_t port); // the chosen one
+void returnToList(); // a login there that failed leaves the connection with it, and it need not know the others
+
 // The reader of the answer to a choice: connects to the chosen server and logs in.
 void onChosen(BuffPacket& packet);
 

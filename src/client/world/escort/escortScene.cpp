@@ -295,6 +295,7 @@ void receivePayment(BuffPacket& packet) {
     showMessage(isTaken ? text("Ring_Contribution_Success") : text("Ring_SummonFailure"));
     if (!isTaken)
         escortData::events().dispatchEvent(escortData::NewPool); // the chosen amount is back at 0
+    escortRequestHandler::sendCurrentContributionValue();        // the answer doesn't tell what is in it now
 }
 
 void listen(engine::Scene& opened) {

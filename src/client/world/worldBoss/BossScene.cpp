@@ -377,6 +377,7 @@ void BossMap::enterFight(BuffPacket& packet) {
         return;
     ControlHelper::execPopFunc();
     FightScene::pushScene({}, mapId);
+    FightScene::expectRecord();
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
         outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
     });

@@ -7,6 +7,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
 #include "base/lib/ControlHelper.h"
 #include "client/items/backpack/windowHead.h"
@@ -69,6 +70,15 @@ FindDragonWindow::FindDragonWindow()
     for (int64_t count : {XunLongDuoBaoWorld, XunLongDuoBaoWorld_ZhuanYun})
         playerInfo::addEventListener(*this, std::to_string(count), [this] { updateLabels(); });
     ControlHelper::addPopFunc(*this, [this] { free(); });
+    askAgainWhile(*this, [self = Weak<FindDragonWindow>(this)] {
+        wFindDragonData::askForCards(FindDragonRequestHandler::SendLookCardStatusPacket, [self] {
+            if (!self || self->isPlaying_)
+                return;
+            if (self->popup_)
+                self->popup_->close();
+            self->showWaiting();
+        });
+    });
     onClean([this] {
         if (popup_)
             popup_->close();

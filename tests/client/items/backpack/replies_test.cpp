@@ -34,6 +34,7 @@ TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
 
 TEST_F(ReplyTest, ARefusedClaimShowsNoReward) {
     recordData::setReceiveRewardOfType(GEnum::EAwardList::WorldBoss);
+    tell(Reply(kRewoardListID).u32(1 << GEnum::EAwardList::WorldBoss));
     tell(Reply(kReceiveRewoardID).u8(1));
     EXPECT_FALSE(player.sees(text("AWARD_WORLD_BOSS_TIP")));
     EXPECT_TRUE(player.sees(textList("Error_TIP", 1)));

@@ -77,7 +77,7 @@ TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
     tell(Reply(kDownloadListID).u8(1));
     open();
     player.tap("Tuntut");
-    player.until(text("IDS_SERVER_ERROR"));
+    player.until(text("GM_AddPlayerGmOpLogFail"));
     EXPECT_FALSE(DownloadGiftData::getShowGiftStatus().received);
     player.wait(2.5);
     player.tap("Tuntut");

@@ -160,6 +160,7 @@ TEST_F(PhoneChannels, AskAgainWhenTheirOwnChoiceOfAServerLeadsNowhere) {
     player.wait(3);
     player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
     player.tap(text("IDS_CONFIRM"));
+    player.tap("Kota Melaka"); // now he chooses
     player.until("Wira Malam");
 }
 
