@@ -2,6 +2,7 @@
 //     showMessage(resultText("Email_ResultCode", code));
 #pragma once
 
+#include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
 
 inline const std::string& resultText(std::string_view list, int64_t code,
@@ -9,3 +10,6 @@ inline const std::string& resultText(std::string_view list, int64_t code,
     const std::string& known = textList(list, code);
     return known.empty() ? text(otherwise) : known;
 }
+
+// For a refusal that has no words of its own.
+inline void sayRefused() { showMessage(text("GM_AddPlayerGmOpLogFail")); }

@@ -151,7 +151,7 @@ void addStars() {
         if (result == TooPoor)
             return DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
         if (result != Added)
-            return;
+            return sayFailure();
         state.run.surplusStarNum = FULL_STARS;
         pandemoniumScene::updateContent(state.run.iType);
         showMessage(text("BUY_SUCCESS_MSG"));

@@ -5,6 +5,7 @@
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
@@ -126,7 +127,7 @@ void receiveCreation(BuffPacket& packet) {
 
 void receiveDismissal(BuffPacket& packet) {
     if (packet.ReadUInt8() != 1)
-        return;
+        return sayRefused();
     showMessage(text("MyClan_disClanSuc"));
     popScene();
     playerGuildInfo::requestPlayerGuildInfo(); // he has none now
@@ -160,14 +161,10 @@ void receiveApplicants(BuffPacket& packet) {
 void receiveHandling(BuffPacket& packet) {
     constexpr const char* SAID[] = {"MyClan_alreadyJoinOtherGuild", "MyClan_sucDeal", "Friend_noPalyer"};
     const int64_t result = packet.ReadUInt8();
-    if (result < std::ssize(SAID))
-        showMessage(text(SAID[result]));
+    result < std::ssize(SAID) ? showMessage(text(SAID[result])) : sayRefused();
 }
 
-void receiveTexts(BuffPacket& packet) {
-    if (packet.ReadUInt8() == 1)
-        showMessage(text("MyClan_setSuc"));
-}
+void receiveTexts(BuffPacket& packet) { packet.ReadUInt8() == 1 ? showMessage(text("MyClan_setSuc")) : sayRefused(); }
 
 void receiveImpeachment(BuffPacket& packet) {
     showMessage(text(packet.ReadUInt8() == 1 ? "MyClan_impeachsucess" : "MyClan_impeachfail"));

@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "engine/log.h"
@@ -145,10 +146,11 @@ void ShrineDlg::receiveResult(BuffPacket& packet) {
     const auto kind = std::exchange(unanswered_, std::nullopt);
     if (!kind)
         return;
+    if (!isDone)
+        return sayRefused();
     const auto& gains = shrine_.gains[*kind];
-    if (isDone)
-        showInformationDlg(format(text("MyClan_Shrine_sxAlert"), shrine_.words(format("type%d", *kind)), gains[0],
-                                  gains[1], gains[2]));
+    showInformationDlg(
+        format(text("MyClan_Shrine_sxAlert"), shrine_.words(format("type%d", *kind)), gains[0], gains[1], gains[2]));
 }
 
 void ShrineDlg::onTouch(Vec2 point) {

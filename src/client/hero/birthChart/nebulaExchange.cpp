@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/resultText.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/birthChart/horoscopeRequests.h"
 #include "engine/editBox.h"
@@ -82,7 +83,7 @@ void receive(BuffPacket& packet) {
     case TooPoor:
         return Gold_NotEnoughWindow(text("Common_tipJinBiNoEnough"));
     default:
-        return;
+        return sayRefused();
     }
 }
 

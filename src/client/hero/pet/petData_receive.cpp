@@ -82,8 +82,8 @@ void receiveReleaseLife(BuffPacket& packet) {
 }
 
 void receiveChuZhanOrXiuXi(BuffPacket& packet) {
-    if (packet.ReadUInt8() != DONE)
-        return;
+    if (int64_t result = packet.ReadUInt8(); result != DONE)
+        return refuse(result);
     int64_t id = packet.ReadUInt16();
     bool follows = packet.ReadUInt8() == 1;
     playerInfo::setPetID(follows ? id : 0);

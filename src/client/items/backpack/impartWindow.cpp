@@ -8,6 +8,7 @@
 #include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/growthTables.h"
@@ -190,8 +191,9 @@ void sendImpartPacket(Node& window, int64_t target, int64_t source, Kind kind) {
     askServer(
         window, PID_IMPART_ID, [=] { sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind)); },
         [](BuffPacket& packet) {
-            if (packet.ReadUInt8() == 1)
-                showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
+            if (packet.ReadUInt8() != 1)
+                return sayRefused();
+            showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
         });
 }
 

@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/resultText.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
@@ -48,9 +49,8 @@ std::string getTipInfo(const Reward& reward) {
     }
 }
 
-void sayIfKnown(int64_t result, const std::vector<std::string>& texts) {
-    if (result < static_cast<int64_t>(texts.size()))
-        showMessage(texts[static_cast<size_t>(result)]);
+void sayResult(int64_t result, const std::vector<std::string>& texts) {
+    result < std::ssize(texts) ? showMessage(texts[static_cast<size_t>(result)]) : sayRefused();
 }
 
 } // namespace
@@ -72,7 +72,7 @@ void receiveShapesShiftChange(BuffPacket& packet) {
 }
 
 void receiveShapesShiftUse(BuffPacket& packet) {
-    sayIfKnown(packet.ReadUInt8(), {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("ShapesShift_tip6")});
+    sayResult(packet.ReadUInt8(), {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("ShapesShift_tip6")});
 }
 
 void receiveShapesShiftActive(BuffPacket& packet) {
@@ -81,7 +81,7 @@ void receiveShapesShiftActive(BuffPacket& packet) {
     if (result == TOO_POOR)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
-        sayIfKnown(result, {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("Error_error26")});
+        sayResult(result, {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("Error_error26")});
 }
 
 void receiveShapesShiftNotice(BuffPacket& packet) {
@@ -101,7 +101,7 @@ void receiveRandomBox(BuffPacket& packet) {
 }
 
 void ReceiveSpecialitems(BuffPacket& packet) {
-    sayIfKnown(packet.ReadUInt8(), {text("CompoundWindow_CompoundSuccess"), text("groupsCopy51")});
+    sayResult(packet.ReadUInt8(), {text("CompoundWindow_CompoundSuccess"), text("groupsCopy51")});
 }
 
 } // namespace packReceive

@@ -9,6 +9,7 @@
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
@@ -140,8 +141,7 @@ Panel::Panel(Size size, int64_t heroId)
             label->setText(text("TrainingWindow_goodsHave") + std::to_string(playerInfo::getRoleGoodsNumByGoodId(id)));
     });
     readWhile(*this, kTrainingRequestSave, [](BuffPacket& packet) {
-        if (packet.ReadUInt8() == 1)
-            askForData(); // with the new values the panel is built again
+        packet.ReadUInt8() == 1 ? askForData() : sayRefused(); // with the new values the panel is built again
     });
     askWhile(*this, [this] {
         isAsked_ = false;

@@ -2,6 +2,7 @@
 
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/packetIds.h"
 
@@ -75,7 +76,9 @@ void CrystalWindow::readAnswer(int64_t packetId, int repeated, std::function<voi
         bool isOurs = packet.ReadUInt32() == id_;
         for (int i = 0; i < repeated; ++i)
             packet.ReadUInt8();
-        if (packet.ReadUInt8() == besetData::DONE && isOurs)
+        if (packet.ReadUInt8() != besetData::DONE)
+            sayRefused();
+        else if (isOurs)
             done();
     });
 }

@@ -2,6 +2,7 @@
 
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
@@ -50,7 +51,9 @@ class BatchWindow : public CrystalWindow {
             int64_t serialNum = packet.ReadUInt8();
             results[serialNum] = besetData::readProperties(packet);
         }
-        if (!isOurs || !isDone || results.empty())
+        if (!isDone)
+            return sayRefused();
+        if (!isOurs || results.empty())
             return;
         results_ = std::move(results);
         chosen_ = results_.begin()->first;

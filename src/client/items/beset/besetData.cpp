@@ -186,15 +186,17 @@ void BesetCrystalMoveReceive(BuffPacket& packet) {
 
 void BesetCrystalSellReceive(BuffPacket& packet) {
     packet.ReadUInt32();
-    if (packet.ReadUInt8() != DONE)
-        redraw();
+    if (packet.ReadUInt8() == DONE)
+        return;
+    sayRefused();
+    redraw();
 }
 
 void BesetPropertyLockReceive(BuffPacket& packet) {
     int64_t id = packet.ReadUInt32(), pos = packet.ReadUInt8();
     bool isLock = packet.ReadUInt8() == 1;
     if (packet.ReadUInt8() != DONE)
-        return;
+        return sayRefused();
     auto lock = [&](Crystals& crystals) {
         for (auto& [place, crystal] : crystals)
             if (auto bar = crystal.propertyTab.find(pos);

@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/net/sendOnce.h"
@@ -113,7 +114,7 @@ void ExchangeWindow::buy(const commonData::StardustPrice& price) {
 void ExchangeWindow::receiveExchangePack(native::BuffPacket& packet) {
     constexpr int64_t DONE = 1;
     if (packet.ReadUInt8() != DONE)
-        return;
+        return sayRefused();
     showMessage(text("RJRecharge_Success"));
     updateExchangeBtn();
 }

@@ -2,6 +2,7 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/resultText.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 
 namespace enchantPackData {
@@ -10,11 +11,11 @@ void receiveEnchantingPack(BuffPacket& packet) {
     enum Result : int64_t { Done = 0, TooPoor = 6, NoStardust = 17 };
     int64_t result = packet.ReadUInt8(), itemId = packet.ReadUInt32();
     if (result == TooPoor)
-        showMessage(text("PackDataProxy_tipLackOfMoney"));
+        return showMessage(text("PackDataProxy_tipLackOfMoney"));
     if (result == NoStardust)
-        showMessage(text("Enchant_Stardust_Insufficient"));
+        return showMessage(text("Enchant_Stardust_Insufficient"));
     if (result != Done)
-        return;
+        return sayRefused();
     equipStrengthenLayer::changeWorn(itemId, [](GoodRecord& worn) { ++worn.enchantingLevel; });
     showMessage(text("Enchant_Success"));
 }

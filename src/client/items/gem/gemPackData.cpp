@@ -1,6 +1,7 @@
 #include "client/items/gem/gemPackData.h"
 
 #include "base/globals.h"
+#include "base/kit/resultText.h"
 #include "client/items/backpack/packReceive_goods.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/gemData.h"
@@ -72,12 +73,14 @@ void receviedInlayGemPack(BuffPacket& packet) {
     case HighestGrade:
         showMessage(text("Gem_currMax_Level"));
         break;
+    default:
+        sayRefused();
     }
 }
 
 void receviedUnloadGemPack(BuffPacket& packet) {
     if (packet.ReadUInt8() != DONE)
-        return;
+        return sayRefused();
     packAlert::alertClose();
     showMessage(text("Gem_UninstallSuccess"));
 }
@@ -94,12 +97,13 @@ void receviedUnLockPack(BuffPacket& packet) {
     case LevelTooLow:
         showMessage(text("Error_LevelNotEnough"));
         break;
+    default:
+        sayRefused();
     }
 }
 
 void receviedGemSynthesisPack(BuffPacket& packet) {
-    if (packet.ReadUInt8() == DONE)
-        showMessage(text("Gem_SynthesisSuccess"));
+    packet.ReadUInt8() == DONE ? showMessage(text("Gem_SynthesisSuccess")) : sayRefused();
 }
 
 } // namespace gemPackData

@@ -3,6 +3,7 @@
 #include "base/common/Record.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/resultText.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/Groupshouse.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
@@ -134,13 +135,12 @@ void setMinimised(bool minimised) {
     GroupsCopyScene::showMyTeam();
 }
 
-bool explainRefusal(int64_t packetId, int64_t result) {
+void explainRefusal(int64_t packetId, int64_t result) {
     for (const Refusal& refusal : REFUSALS)
-        if (refusal.packetId == packetId && refusal.result == result) {
-            showMessage(text(refusal.key));
-            return true;
-        }
-    return false;
+        if (refusal.packetId == packetId && refusal.result == result)
+            return showMessage(text(refusal.key));
+    if (result != 0 && packetId != KCopyExitID && packetId != KTUpdatetimeID) // the player has asked for neither
+        sayRefused();
 }
 
 bool receiveGroupEnterSystem(BuffPacket& packet) {

@@ -54,8 +54,8 @@ TeamJoin& getgroups();
 bool isMinimised();
 void setMinimised(bool minimised);
 
-// Says why the server has refused, where there is a text for it.
-bool explainRefusal(int64_t packetId, int64_t result);
+// Says why the server has refused, or at least that it has.
+void explainRefusal(int64_t packetId, int64_t result);
 
 // --- Readers
 bool receiveGroupEnterSystem(BuffPacket& packet); // whether the player may enter

@@ -102,13 +102,13 @@ GambleWindow::GambleWindow()
     readWhile(*this, PID_GAMBLE_QUERY_GAMBLE_SYSTEM_STATUS,
               [this](BuffPacket& packet) { receiveGambleSystemStatusPacket(packet); });
     readWhile(*this, PID_GAMBLE_BET, [](BuffPacket& packet) {
-        enum Answer : int64_t { Accepted = 0, NoGold = 1, Rejected = 2 };
+        enum Answer : int64_t { Accepted = 0, NoGold = 1 };
         const int64_t answer = packet.ReadUInt8();
         if (answer == Accepted)
             showMessage(text("GAMBLE_BET_SUCCESS"));
         else if (answer == NoGold)
             Gold_NotEnoughWindow(text("Common_tipJinBiNoEnough"));
-        else if (answer == Rejected)
+        else
             showMessage(text("GAMBLE_BET_INFO_ERROR"));
     });
     readWhile(*this, PID_GAMBLE_OTHER_PLAYER_BET_INFO, gambleData::receiveOtherPlayerBetInfo);

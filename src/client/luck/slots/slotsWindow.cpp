@@ -10,6 +10,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/useItem.h"
@@ -183,6 +184,8 @@ void SlotsWindow::showSlotsResult(BuffPacket& packet) {
         showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
     else if (result == PackFull)
         showMessage(text("SLOTS_TEMP_PACK_FULL"));
+    else if (result != Spun)
+        sayRefused();
     if (result != Spun)
         return;
     const bool isMatch = packet.ReadUInt8() == 0;
@@ -207,6 +210,8 @@ void SlotsWindow::useMultiProfit(int64_t multiple) {
                 DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
             else if (result == SetBefore)
                 showMessage(text("SLOTS_MULTIPLE_PROFIT_EXISTED"));
+            else
+                sayRefused();
         });
 }
 
@@ -216,6 +221,8 @@ void SlotsWindow::receiveReward() {
         const int64_t result = packet.ReadUInt8();
         if (result == NoRoom)
             showMessage(text("SLOTS_PACK_SPACE_NOT_ENOUCH"));
+        else if (result != Received)
+            sayRefused();
         if (result != Received)
             return;
         showMessage(text("AWARD_RECEIVE_SUCCESS"));

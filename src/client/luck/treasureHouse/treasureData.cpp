@@ -4,6 +4,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
+#include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/items/rewards/reward.h"
@@ -105,6 +106,8 @@ bool receiveExplore(BuffPacket& packet, DrawKind kind) {
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else if (result == NoRoom)
         showMessage(text("Treasure_NotCap"));
+    else if (result != Drawn)
+        sayRefused();
     if (result != Drawn)
         return false;
     auto drawn = readList(packet, readPrize);
@@ -128,6 +131,8 @@ bool receivePick(BuffPacket& packet) {
         showMessage(text("Treasure_PickSuccess"));
     else if (result == BagFull)
         showMessage(text("PackDataProxy_tipPackFull"));
+    else
+        sayRefused();
     return result == Taken;
 }
 

@@ -10,6 +10,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
@@ -68,6 +69,8 @@ void receiveJoinPacket(BuffPacket& packet) {
         end(text("Activity_Close"));
     else if (result == NoCoins)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+    else
+        sayRefused();
 }
 
 void sendJoinPacket() {

@@ -11,6 +11,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "base/staticData/economyTables.h"
@@ -75,7 +76,9 @@ void sendPickPacket(size_t day) {
         [day] { sendRequest(Privilege_PickID, u8(pack.id), u8(static_cast<int64_t>(day))); },
         [day](BuffPacket& packet) {
             constexpr int64_t DONE = 0;
-            if (packet.ReadUInt8() != DONE || day > pack.days.size())
+            if (packet.ReadUInt8() != DONE)
+                return sayRefused();
+            if (day > pack.days.size())
                 return;
             pack.days[day - 1] = Claimed;
             showMessage(text("Activity_PickSuccess"));
@@ -87,9 +90,9 @@ void receiveBuyPacket(BuffPacket& packet) {
     enum Result : int64_t { Bought = 0, NoCoins = 3 };
     const int64_t result = packet.ReadUInt8();
     if (result == NoCoins)
-        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
+        return DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     if (result != Bought)
-        return;
+        return sayRefused();
     pack.isBought = true;
     if (!pack.days.empty() && pack.days[0] == Locked)
         pack.days[0] = Ready;

@@ -4,11 +4,12 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
-#include "base/kit/readWhile.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/period.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/shortAmount.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
@@ -116,6 +117,8 @@ void OfferingWindow::receiveOffering(BuffPacket& packet) {
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else if (result == BagFull)
         showMessage(text("PackDataProxy_tipPackFull"));
+    else if (result != Offered)
+        sayRefused();
     if (result != Offered)
         return;
     const int64_t flowers = packet.ReadUInt16();
@@ -153,8 +156,9 @@ void SendRequestPackte() {
         KValentinesActivityID, [] { sendRequest(KValentinesActivityID, u8(0)); },
         [](BuffPacket& packet) {
             constexpr int64_t TOLD = 0;
-            if (packet.ReadUInt8() == TOLD)
-                openWindow<OfferingWindow>(readFees(packet));
+            if (packet.ReadUInt8() != TOLD)
+                return sayRefused();
+            openWindow<OfferingWindow>(readFees(packet));
         });
 }
 

@@ -6,6 +6,7 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
+#include "base/kit/resultText.h"
 #include "base/net/request.h"
 #include "client/offers/eventNew/EventNewWin.h"
 #include "client/offers/eventNew/packetIds.h"
@@ -108,7 +109,9 @@ void receivePick(BuffPacket& packet) {
     constexpr int64_t PICKED = 1;
     const int64_t result = packet.ReadUInt8(), event = packet.ReadUInt32();
     auto picked = progress.find({event, packet.ReadUInt32()});
-    if (result != PICKED || picked == progress.end())
+    if (result != PICKED)
+        return sayRefused();
+    if (picked == progress.end())
         return;
     picked->second.state = EventState::Picked;
     show();

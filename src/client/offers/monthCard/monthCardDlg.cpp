@@ -7,6 +7,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/request.h"
@@ -165,6 +166,8 @@ void CardWindow::claim() { // the cards' new state follows by itself
                 showMessage(text("Activity_PickSuccess"));
             else if (result == BagFull)
                 showMessage(text("PackDataProxy_tipPackFull"));
+            else
+                sayRefused();
         });
 }
 

@@ -7,6 +7,7 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/period.h"
+#include "base/kit/resultText.h"
 #include "base/lib/Common.h"
 #include "base/net/request.h"
 #include "client/offers/openServer/OpenServerWin.h"
@@ -173,7 +174,7 @@ void sendPick(engine::Node& window, int64_t eventId, int64_t rewardId) {
             constexpr int64_t PICKED = 1;
             const int64_t result = packet.ReadUInt8(), event = packet.ReadUInt32(), reward = packet.ReadUInt32();
             if (result != PICKED)
-                return;
+                return sayRefused();
             known.standings[event].states[reward] = EventState::Picked;
             show();
             showMessage(text("AWARD_RECEIVE_SUCCESS"));

@@ -85,17 +85,15 @@ void GiftWindow::showAction() {
 }
 
 void GiftWindow::claim() {
-    enum : int64_t { Refused = 0, Claimed = 1 };
+    constexpr int64_t Claimed = 1;
     if (std::ssize(playerInfo::getRoleGoodList()) >= playerInfo::getRoleGoodCapacity())
         return showMessage(text("GIFT_PACKAGE_TIP1"));
     askServer(
         *engine::runningScene(), KagainGiftBagReceiveID, [] { sendRequest(KagainGiftBagReceiveID, u8(1)); },
         [](BuffPacket& packet) {
             const int64_t result = packet.ReadUInt8();
-            if (result == Refused)
-                return showMessage(resultText("Error_TIP", result));
             if (result != Claimed)
-                return;
+                return showMessage(resultText("Error_TIP", result));
             if (window)
                 window->close();
             showMessage(text("DownloadGift_Receive_Success"));

@@ -64,7 +64,8 @@ void receiveJoinTeam(BuffPacket& packet) {
         joined.statue = true;
         GroupsCopyScene::RequestEnter();
     }
-    if (GroupsCopyData::explainRefusal(KJoinTeamID, result))
+    GroupsCopyData::explainRefusal(KJoinTeamID, result);
+    if (result != 0)
         joined.chatenter = joined.statue = false;
 }
 

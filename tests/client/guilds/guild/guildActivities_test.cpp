@@ -147,7 +147,7 @@ TEST_F(GuildActivities, OffersWhatVipLevelAndDayAllow) {
         player.until("4930/16000");
         for (const char* flower : {"white_rose.png", "blue_rose.png", "red_rose.png"}) {
             player.tap(Target(text("MyClan_Shrine_btn")).beside(picture(flower)));
-            player.wait(0.2);
+            player.wait(2.5); // until the notice has passed
         }
         std::vector<int64_t> kinds;
         for (BuffPacket request : player.sent(PID_SACRIFICE_2231))

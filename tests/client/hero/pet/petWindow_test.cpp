@@ -45,7 +45,7 @@ TEST_F(PetWindowTest, ARefusalToFollowChangesNothingAndTheButtonAnswersAgain) {
     player.server.answer(KPetChuZhanOrXiuXiID, [](auto&) { return Reply(KPetChuZhanOrXiuXiID).u8(5); });
     for (size_t taps : {1, 2}) {
         player.tap("Ikut");
-        player.wait(0.3);
+        player.wait(2.5);
         EXPECT_EQ(player.sent(KPetChuZhanOrXiuXiID).size(), taps);
     }
     EXPECT_EQ(playerInfo::getPetID(), GARUDA);

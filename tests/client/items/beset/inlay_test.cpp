@@ -97,7 +97,7 @@ TEST_F(CrystalInlay, CrystalsAreBackAfterARefusalAndWhenNobodyAnswers) {
                          [](native::BuffPacket&) { return Reply(KBesetCrystalSellID).u32(1).u8(0); });
     player.drag(pack(FITS_2), picture("sellUp.png"));
     player.tap("Sahkan");
-    player.wait(0.5);
+    player.wait(2.5);
     expectNothingLost();
 
     player.server.answer(KBesetCrystalMoveID, [](native::BuffPacket&) { return Replies{}; });

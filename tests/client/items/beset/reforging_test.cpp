@@ -108,7 +108,7 @@ TEST_F(Reforging, ABarIsLockedOnceTheServerAgreesAndOneStaysFree) {
     player.server.answer(KBesetPropertyLockID,
                          [=](native::BuffPacket&) { return Reply(KBesetPropertyLockID).u32(id).u8(1).u8(1).u8(0); });
     player.tap(picture("checkbox_upSkin.png"));
-    player.wait(0.3);
+    player.wait(2.5);
     EXPECT_EQ(ticks(), 0) << "refused";
 
     player.server.answer(KBesetPropertyLockID, localserver::preparedAnswers()[KBesetPropertyLockID]);
@@ -165,7 +165,7 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
     });
     batch();
     player.tap("Sahkan");
-    player.wait(0.3);
+    player.wait(2.5);
     EXPECT_FALSE(player.sees(text("BesetWindow_save"))) << "refused";
 
     player.server.answer(KBesetBatchBaptizeID, localserver::preparedAnswers()[KBesetBatchBaptizeID]);

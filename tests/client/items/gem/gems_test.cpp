@@ -274,6 +274,7 @@ TEST_F(Gems, FourMakeABetterOneAsOftenAsChosen) {
     EXPECT_TRUE(notices(text("Gem_OutRange")));
     player.tap(start);
     EXPECT_THAT(asked(Gem_SynthesisID), testing::ElementsAre(fields(Reply(0).u16(0).u32(AQUAMARINE))));
+    player.wait(2.5); // none can't be made
 
     player.tap("Topaz Retak"); // three
     EXPECT_TRUE(player.sees("3/4"));
