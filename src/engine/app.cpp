@@ -10,6 +10,7 @@
 #include "engine/painter.h"
 #include "engine/scene.h"
 #include "engine/textInput.h"
+#include "engine/texturePlace.h"
 #include "engine/timers.h"
 #include "engine/touch.h"
 #include "engine/window.h"
@@ -41,8 +42,28 @@ constexpr double LONGEST_FRAME = 0.25; // after a pause the game goes on, it doe
 // From the window's pixels, counted from the top, to the units of scenes.
 Vec2 toScene(float x, float y) { return {x, static_cast<float>(settings.height) - y}; }
 
+void openRenderer() {
+    if (hiddenScreen) {
+        sdlRenderer = SDL_CreateSoftwareRenderer(hiddenScreen);
+    } else if (sdlWindow) {
+        sdlRenderer = SDL_CreateRenderer(sdlWindow, -1, SDL_RENDERER_PRESENTVSYNC);
+        if (!sdlRenderer)
+            sdlRenderer = SDL_CreateRenderer(sdlWindow, -1, SDL_RENDERER_SOFTWARE);
+    }
+    if (!sdlRenderer)
+        throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+}
+
 void handle(const SDL_Event& event) {
     switch (event.type) {
+    case SDL_RENDER_DEVICE_RESET: // a phone may throw all pictures away while the game is in the background
+        atlas::drop();
+        SDL_DestroyRenderer(std::exchange(sdlRenderer, nullptr));
+        openRenderer();
+        if (sdlWindow)
+            SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height);
+        renewGraphics();
+        break;
     case SDL_QUIT:
         quit();
         break;
@@ -91,8 +112,8 @@ int hearPhone(void*, SDL_Event* event) {
         raiseAppEvent(AppEvent::EnterBackground);
     else if (event->type == SDL_APP_DIDENTERFOREGROUND)
         raiseAppEvent(AppEvent::EnterForeground);
-    else if (event->type == SDL_APP_LOWMEMORY)
-        raiseAppEvent(AppEvent::MemoryLow);
+    else if (event->type == SDL_APP_LOWMEMORY) // Android says so on another thread
+        post([] { raiseAppEvent(AppEvent::MemoryLow); });
     return 0;
 }
 
@@ -136,6 +157,7 @@ void openWindow(const WindowSettings& wanted) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight"); // a phone would turn the game upright
     if (settings.hidden)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
     if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_EVENTS) != 0)
@@ -143,18 +165,12 @@ void openWindow(const WindowSettings& wanted) {
     SDL_AddEventWatch(hearPhone, nullptr);
     if (settings.hidden) {
         hiddenScreen = SDL_CreateRGBSurfaceWithFormat(0, settings.width, settings.height, 32, SDL_PIXELFORMAT_ARGB8888);
-        sdlRenderer = SDL_CreateSoftwareRenderer(hiddenScreen);
     } else {
         leaveAtOnceWhenCutOff();
         sdlWindow = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                      settings.width, settings.height, SDL_WINDOW_RESIZABLE);
-        if (sdlWindow)
-            sdlRenderer = SDL_CreateRenderer(sdlWindow, -1, SDL_RENDERER_PRESENTVSYNC);
-        if (sdlWindow && !sdlRenderer)
-            sdlRenderer = SDL_CreateRenderer(sdlWindow, -1, SDL_RENDERER_SOFTWARE);
     }
-    if (!sdlRenderer)
-        throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    openRenderer();
     if (sdlWindow) { // a phone gives its whole screen, whatever was asked for
         SDL_GetWindowSize(sdlWindow, &settings.width, &settings.height);
         SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height); // a window that changes shows it all
@@ -233,6 +249,8 @@ void onAppEvent(std::function<void(AppEvent)> handler) { appHandlers.emplace_bac
 void raiseAppEvent(AppEvent event) {
     if (event == AppEvent::EnterBackground)
         touches::cancelAll();
+    if (event == AppEvent::MemoryLow)
+        textures::removeUnused();
     for (auto& handler : std::vector<Callback<void(AppEvent)>>(appHandlers))
         handler.call("app event", event);
 }

@@ -89,6 +89,10 @@ void Texture::Place::put(int width, int height, const void* rgba) {
         unitX = 1.0F / static_cast<float>(pageWidth);
         unitY = 1.0F / static_cast<float>(pageHeight);
     }
+    if (file.empty()) {
+        auto* first = static_cast<const uint32_t*>(rgba);
+        copy.assign(first, first + static_cast<ptrdiff_t>(width) * height);
+    }
     const int edge = sharedPage_ >= 0 ? EDGE : 0;
     const SDL_Rect box{static_cast<int>(x) - edge, static_cast<int>(y) - edge, width + 2 * edge, height + 2 * edge};
     SDL_UpdateTexture(page, &box, withEdge(width, height, rgba, edge).data(), box.w * 4);

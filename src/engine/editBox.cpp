@@ -145,7 +145,9 @@ void EditBox::setVisible(bool visible) {
 }
 
 void EditBox::open() {
-    if (open_ || !enabled_ || !isRunning()) // its own onClose may ask while the screen goes
+    if (open_)
+        return textInput::show();
+    if (!enabled_ || !isRunning()) // its own onClose may ask while the screen goes
         return;
     if (typedInto)
         typedInto->close();

@@ -23,8 +23,10 @@ void begin(const void* owner, Receiver receiver) {
     const SDL_Rect fromTop{static_cast<int>(place.x), static_cast<int>(screenSize().height - place.y - place.height),
                            static_cast<int>(place.width), static_cast<int>(place.height)};
     SDL_SetTextInputRect(&fromTop);
-    SDL_StartTextInput();
+    show();
 }
+
+void show() { SDL_StartTextInput(); }
 
 void end(const void* owner) {
     if (!holder || holder != owner)

@@ -12,6 +12,7 @@
 #include <pugixml.hpp>
 #include <sstream>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace engine {
 
@@ -19,11 +20,12 @@ namespace {
 std::unordered_map<std::string, Ref<Texture>> loaded;
 std::unordered_map<std::string, Ref<Animation>> namedAnimations;
 
-Ref<Texture> fromSurface(SDL_Surface* surface) {
-    SDL_Surface* converted = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
-    auto texture = Texture::fromPixels(converted->w, converted->h, converted->pixels);
-    SDL_FreeSurface(converted);
-    return texture;
+std::unordered_set<Texture*>& alive = *new std::unordered_set<Texture*>; // some end after all else
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+Surface read(const std::string& path) {
+    Surface surface(IMG_Load(path.c_str()), SDL_FreeSurface);
+    return {surface ? SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface};
 }
 
 Ref<Texture> missingMark() {
@@ -37,9 +39,21 @@ Ref<Texture> missingMark() {
 
 Texture::Texture(Size size)
     : size_(size)
-    , place_(std::make_unique<Place>()) {}
+    , place_(std::make_unique<Place>()) {
+    alive.insert(this);
+}
 
-Texture::~Texture() = default;
+Texture::~Texture() { alive.erase(this); }
+
+void Texture::renew() {
+    const auto former = std::exchange(place_, std::make_unique<Place>());
+    const int wide = static_cast<int>(width()), high = static_cast<int>(height());
+    place_->file = former->file;
+    if (auto again = read(former->file); again && again->w == wide && again->h == high)
+        return place_->put(wide, high, again->pixels);
+    former->copy.resize(static_cast<size_t>(wide) * static_cast<size_t>(high));
+    place_->put(wide, high, former->copy.data());
+}
 
 Ref<Texture> Texture::fromPixels(int width, int height, const void* rgba) {
     auto texture = make<Texture>(Size{static_cast<float>(width), static_cast<float>(height)});
@@ -72,11 +86,14 @@ Ref<Texture> load(const std::string& file) {
     std::string path = files::find(file);
     if (auto known = loaded.find(path); known != loaded.end())
         return known->second;
-    SDL_Surface* surface = IMG_Load(path.c_str());
-    if (!surface)
+    const Surface surface = read(path);
+    if (!surface) {
         log("no picture {}", file);
-    auto texture = surface ? fromSurface(surface) : missingMark();
-    SDL_FreeSurface(surface);
+        return loaded[path] = missingMark();
+    }
+    auto texture = make<Texture>(Size{static_cast<float>(surface->w), static_cast<float>(surface->h)});
+    texture->place().file = path;
+    texture->place().put(surface->w, surface->h, surface->pixels);
     return loaded[path] = texture;
 }
 
@@ -176,6 +193,11 @@ Ref<Animation> find(const std::string& name) {
 }
 void remove(const std::string& name) { namedAnimations.erase(name); }
 } // namespace animations
+
+void renewGraphics() {
+    for (Texture* texture : alive)
+        texture->renew();
+}
 
 void dropGraphics() {
     frames::sheets.clear();

@@ -26,6 +26,7 @@ class Texture : public Object {
 
     struct Place; // the painter's knowledge of it
     Place& place() { return *place_; }
+    void renew(); // in another renderer
 
     explicit Texture(Size size); // use fromPixels() or textures::load()
 

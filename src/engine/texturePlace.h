@@ -26,6 +26,10 @@ struct Texture::Place {
 
     void put(int width, int height, const void* rgba); // finds the place at the first call, keeps it later
 
+    // Where the pixels are to be had again when a phone has thrown them away: a file, or else a copy.
+    std::string file;
+    std::vector<uint32_t> copy;
+
     // Between these SDL draws into the texture, over what it held or over a plain background.
     void openCanvas(const Texture& texture, std::optional<Color4> background);
     void closeCanvas(const Texture& texture);

@@ -197,7 +197,6 @@ void tell(int id, Touch::Phase phase, Vec2 point) {
 void began(int id, Vec2 point) {
     if (find(id))
         ended(id, point); // its release got lost
-    textInput::touched(point);
     if (!runningScene())
         return;
     TouchRound round;
@@ -227,6 +226,7 @@ void ended(int id, Vec2 point) {
         return;
     lastTap.ended = clock::frameTime();
     lastTap.point = point;
+    textInput::touched(point);
     tell(id, Touch::Ended, point);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.id == id; });
 }

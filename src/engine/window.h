@@ -7,6 +7,7 @@ namespace engine {
 
 SDL_Renderer* renderer();
 bool drawsInSoftware();
-void dropGraphics(); // textures, fonts and all else that lives in the renderer
+void renewGraphics(); // all textures, in a renderer that has taken the place of another
+void dropGraphics();  // textures, fonts and all else that lives in the renderer
 
 } // namespace engine

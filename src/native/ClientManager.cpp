@@ -130,6 +130,9 @@ class Link : public std::enable_shared_from_this<Link> {
 #ifdef TCP_USER_TIMEOUT // a network that is gone says nothing: what it does not take in time ends the connection
         const int longest = std::chrono::milliseconds(LONGEST_SILENCE).count();
         setsockopt(socket_.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &longest, sizeof longest);
+#elif defined(TCP_RXT_CONNDROPTIME) // the same on an iPhone
+        const int longest = std::chrono::seconds(LONGEST_SILENCE).count();
+        setsockopt(socket_.native_handle(), IPPROTO_TCP, TCP_RXT_CONNDROPTIME, &longest, sizeof longest);
 #endif
         state_ = Up;
     }

@@ -88,6 +88,8 @@ void listenOnce() {
     engine::onAppEvent([](engine::AppEvent event) {
         if (event == engine::AppEvent::BackKey && !isAndroid()) // there the shell does it: exitGameFun()
             backKeyMgr::closeApp();
+        if (event == engine::AppEvent::EnterForeground) // how late is it by now, and does the line still hold?
+            LoginRequestHandler::SendHeartbeatPacket();
     });
 }
 

@@ -38,6 +38,7 @@ engine::TimerHandle progress = 0;
 struct Watch {
     engine::TimerHandle timer = 0;
     Network seen = Network::None;
+    bool hasChanged = false; // since the update began
     int64_t lastWithNetwork = 0;
 } watch;
 
@@ -49,6 +50,7 @@ Network readNetwork() {
 
 void onNetworkChange(Network now) {
     clearProgressAnimation();
+    watch.hasChanged = true;
     if (now == Network::Mobile)
         RetryQuestion::shared().ask(text("Loading_WifiSwitch3G_Label"));
     else if (now == Network::Wifi)
@@ -97,6 +99,8 @@ void enterGame() {
 }
 
 void showProgress() {
+    if (!Version::GetIsVersionFaild().empty() && watch.seen != Network::None && std::exchange(watch.hasChanged, false))
+        Version::DownLoadConfigFile(); // it was the network's fault
     if (!Version::GetIsUpdateComplete()) {
         showProgressAnimation({.text = progressText()});
         return;
