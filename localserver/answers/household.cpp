@@ -126,6 +126,8 @@ int64_t Household::freeSlot(const Slots& slots) const {
 }
 
 bool Household::give(int64_t templeId, int64_t count) {
+    if (templeId == 0) // nothing
+        return true;
     Slots before = bag;
     int64_t stack = stackOf(templeId);
     for (auto& [pos, item] : bag)

@@ -334,9 +334,12 @@ const Prepared inheriting(KPetInheritID, [](BuffPacket& request) {
     bool isPossible = receiver && source && receiver != source && source->tempId1 == 0 && receiver->tempId2 == 0;
     if (!isPossible || (kind == 1 && !pay(purse.dragonCoins, petData::getPerfectPrice(*source, *receiver))))
         return Replies(answer(Refused));
+    const int64_t before = receiver->level;
     *receiver = petData::getInheritShowData2(*source, *receiver, kind == 1 ? 100 : 60).pet;
-    receiver->totalExp = expOf(receiver->level);
-    receiver->currExp = 0;
+    if (receiver->level > before) {
+        receiver->totalExp = expOf(receiver->level);
+        receiver->currExp = 0;
+    }
     receiver->tempId2 = from;
     source->tempId1 = to;
     return tell({petUpdate(*receiver)}, answer(Done));

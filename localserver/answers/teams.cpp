@@ -97,6 +97,26 @@ FightData fight() {
     return data;
 }
 
+// What the window has promised.
+Replies loot(int64_t instance) {
+    enum : int64_t { Gold = 1, Coins = 2, Item = 11 };
+    std::map<int64_t, int64_t> sums;
+    for (const auto* drop : commonData::getFubendropdata(instance))
+        sums[drop->goodID] += drop->goodID == Item ? 1 : drop->count;
+    purse.gold += sums[Gold];
+    purse.dragonCoins += sums[Coins];
+    Reply chest(kOpenCopyChestID);
+    chest.u32(sums[Gold]).u32(sums[Coins]).u32(sums[Item]);
+    Replies all;
+    for (const auto* drop : commonData::getFubendropdata(instance))
+        if (drop->goodID == Item) {
+            chest.u32(drop->wupingID).u32(drop->count);
+            all.add(hand(drop->wupingID, drop->count));
+        }
+    all.push_back(chest);
+    return all;
+}
+
 // A won battle ends the team.
 Replies battleOfTeam() {
     FightData data = fight();
@@ -107,13 +127,9 @@ Replies battleOfTeam() {
         all.push_back(teamMessage());
         return all;
     }
-    constexpr int64_t GOLD = 10000, DUST = 4260, CHEST = 6281;
     const auto* instance = commonData::getgroupsCopyCsvData().at(team.instance);
     all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(60).u8(4).u8(5).u8(4));
-    all.push_back(Reply(kOpenCopyChestID).u32(GOLD).u32(0).u32(2).u32(DUST).u32(3).u32(CHEST).u32(1));
-    purse.gold += GOLD;
-    all.add(hand(DUST, 3));
-    all.add(hand(CHEST));
+    all.add(loot(team.instance));
     all.add(household.tell());
     all.add(household.teach(instance->FubenExp));
     chances.challenges = std::max<int64_t>(0, chances.challenges - 1);

@@ -116,11 +116,12 @@ Reply ownState() {
 
 // After somebody has struck.
 Replies wounded(const std::string& by, int64_t total) {
+    Replies all;
+    if (bossFight.isWatched)
+        all = {Reply(PID_WORLDBOSS_BOSSHP).u32(bossFight.hp), ranks({{by, total}})};
     if (bossFight.hp == 0)
-        return bossEnd(by);
-    if (!bossFight.isWatched)
-        return {};
-    return {Reply(PID_WORLDBOSS_BOSSHP).u32(bossFight.hp), ranks({{by, total}})};
+        all.add(bossEnd(by));
+    return all;
 }
 
 // --- What the player does there, by either of the ids that it has

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
@@ -36,7 +37,7 @@ Ref<native::ZQDataList> createPages(int64_t threshold) {
     Ref<native::ZQDataListItem> page;
     size_t count = 0;
     for (auto& [id, role] : commonData::getAllRoleInfo()) {
-        if (role->shengWang != threshold)
+        if (role->shengWang != threshold || playerInfo::getMainCharacter().contains(id)) // who is here already
             continue;
         size_t place = count++ % HEADS_ON_PAGE;
         if (place == 0) {

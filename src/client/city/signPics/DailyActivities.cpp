@@ -7,16 +7,13 @@
 #include "base/common/newFunction.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
-#include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
-#include "base/net/PlayerDataRequestHandler.h"
-#include "base/net/sendOnce.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/signPics/handTouch.h"
 #include "client/contests/arena/arenaLayer.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"
 #include "client/hero/birthChart/huntScene.h"
+#include "client/journeys/instance/instanceEntry.h"
 #include "client/luck/question/QuestionDlg.h"
 #include "client/luck/slots/slotsWindow.h"
 #include "client/luck/smashEgg/smashEggScene.h"
@@ -41,11 +38,6 @@ struct Activity {
     bool leavesHub = true;
 };
 
-void buyStamina() {
-    const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, Uses::BuyTiLi);
-    if (canPay(Purse::DragonCoins, price))
-        sendOnce(NetPacketID::kPlayerAbilityID, PlayerDataRequestHandler::SendBuyStrengthPacket);
-}
 void takeSalary() { MenuReceiveRewards::awardReceive(GEnum::EAwardList::DailySalary); }
 
 std::vector<Activity> activities() {

@@ -63,7 +63,9 @@ std::string refusalOf(const escortConvoys::Convoy& convoy) { // "" for none
 }
 
 void showResult(FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-    outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
+    outcome.isWon() ? dialog.showWinPvp(
+                          latest.loot ? format(text("Ring_husongTip3"), latest.loot->gold, latest.loot->prestige) : "")
+                    : dialog.showLose();
     battleIsOver();
 }
 

@@ -1,5 +1,6 @@
 #include "client/city/recruitGuide/recruitWin.h"
 
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
@@ -33,6 +34,7 @@ TEST_F(RecruitWinTest, ProposesPartnersAtTheHighestNewThreshold) {
 }
 
 TEST_F(RecruitWinTest, HasPartnersForEachThreshold) {
+    playerInfo::getMainCharacter().clear(); // who has come already isn't proposed
     for (int64_t threshold : {10, 100, 1000, 5000, 20000, 60000, 100000, 150000, 200000, 260000, 330000, 400000, 480000,
                               560000, 640000, 700000, 720000, 800000}) {
         recruitWin::createScene(threshold);
@@ -42,11 +44,11 @@ TEST_F(RecruitWinTest, HasPartnersForEachThreshold) {
 
 TEST_F(RecruitWinTest, WaitsForTheCity) {
     engine::pushScene(engine::Scene::create());
-    tellPrestige(5000);
+    tellPrestige(20000);
     player.wait(1.5);
     EXPECT_FALSE(player.sees("Prestij anda"));
     engine::popScene();
-    player.until("Prestij anda mencapai 5000.");
+    player.until("Prestij anda mencapai 20000.");
 }
 
 TEST_F(RecruitWinTest, TurnsThePagesOfMany) {

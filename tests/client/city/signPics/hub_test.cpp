@@ -170,6 +170,7 @@ TEST_F(Hub, AwardsAnActiveDay) {
     EXPECT_TRUE(player.sees("3/5 kali"));
     EXPECT_FALSE(player.sees(CLAIM));
     player.tap("Beli"); // stamina
+    player.tap("Sahkan");
     player.until("4/5 kali");
     player.tap("Terima"); // the salary
     player.until(CLAIM);
@@ -217,6 +218,7 @@ TEST_F(Hub, CountsWhatIsLeftOfTheDay) {
 
     tell(Reply(kUpdatePlayerDragonCoinID).u32(39));
     player.tap("Beli");
+    player.tap("Sahkan");
     player.until(text("Common_tipLongBiNoEnough"));
     EXPECT_TRUE(player.sent(kBuyStrengthID).empty());
 }
