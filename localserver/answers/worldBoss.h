@@ -2,7 +2,6 @@
 // with the player's help, and leaves those who have hurt him an award. Each login begins with the first one.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "localserver/answers.h"
 
 #include <string>

@@ -1,8 +1,6 @@
 // The names of the events on the buses of the player model and of a few data modules, with what each carries.
 #pragma once
 
-#include "base/net/NetPacketID.h"
-
 namespace Event {
 
 constexpr const char* Event_TILi = "Event_TILi";               // stamina (action points) changes

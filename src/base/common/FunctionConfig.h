@@ -6,7 +6,6 @@
 // The panel shows itself while the cooldown runs; the screen only places it, and calls unregCDPanel() when it closes.
 #pragma once
 
-#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/staticData/configTables.h"
 #include "base/ui/UiCDPanel.h"

@@ -2,7 +2,6 @@
 // What it tells of them is read in the city, where it also shows.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/staticData/shapes.h"
 
 #include <cstdint>

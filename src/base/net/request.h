@@ -1,7 +1,6 @@
 // Sends a request in one line:  sendRequest(NetPacketID::kInspireID, u8(activity), u8(payment));
 #pragma once
 
-#include "base/net/NetPacketID.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>

@@ -1,7 +1,6 @@
 // Heroes, careers, skills and talents, and the people, monsters and cities of the world.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/staticData/shapes.h"
 
 #include <optional>

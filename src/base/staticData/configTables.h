@@ -1,8 +1,6 @@
 // How features are set up: limits, VIP extras, guides and hints, levels, music and the daily quiz.
 #pragma once
 
-#include "base/common/functionIds.h"
-#include "base/common/limitIds.h"
 #include "base/staticData/shapes.h"
 
 #include <optional>

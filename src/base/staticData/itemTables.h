@@ -2,8 +2,6 @@
 #pragma once
 
 #include "base/common/colors.h"
-#include "base/common/functionIds.h"
-#include "base/common/limitIds.h"
 #include "base/staticData/shapes.h"
 
 #include <optional>

@@ -5,7 +5,6 @@
 //     .maxHp = 900}); figure->setPosition(feet); stage.addChild(figure);
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "client/battle/fight/FightEffect.h"
 #include "engine/progressFill.h"
 #include "engine/sectionAnimation.h"

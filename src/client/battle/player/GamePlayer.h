@@ -2,7 +2,6 @@
 // is told; its position is the lower left corner of its box.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/lib/Common.h"
 #include "engine/sectionAnimation.h"
 

@@ -6,6 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "engine/app.h"
 #include "native/crypto.h"

@@ -1,7 +1,6 @@
 // The menu under the claim-rewards entry: one button for each kind of award that waits.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "engine/node.h"
 
 #include <cstdint>

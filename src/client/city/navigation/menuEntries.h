@@ -2,7 +2,6 @@
 // attention, and how it opens.
 #pragma once
 
-#include "base/common/functionIds.h"
 #include "engine/node.h"
 
 #include <cstdint>

@@ -13,6 +13,7 @@
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarChooseWindow.h"

@@ -1,7 +1,6 @@
 // How far the player has taken each way to become stronger, and the ranking of all players by combat power.
 #pragma once
 
-#include "base/common/functionIds.h"
 #include "native/BuffPacket.h"
 
 #include <cstdint>

@@ -1,7 +1,6 @@
 // What merchants offer and have bought, the mysterious shop, and whom the tavern lists.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/staticData/characterTables.h"
 #include "client/items/model/packData_tips.h"
 

@@ -1,7 +1,6 @@
 // What a hero brings to a battle, as the server tells it on request (kLookRoleBattleInfoID).
 #pragma once
 
-#include "base/net/NetPacketID.h"
 #include "native/BuffPacket.h"
 
 #include <string>

@@ -1,8 +1,6 @@
 // Rewards that wait: the next online-stamina reward, the pending awards, and what to say once one is claimed.
 #pragma once
 
-#include "base/common/GEnum.h"
-
 #include <cstdint>
 #include <optional>
 #include <string>

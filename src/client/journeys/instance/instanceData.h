@@ -1,7 +1,6 @@
 // Instances: their records, and the walk through the one that the player has entered last.
 #pragma once
 
-#include "base/common/GEnum.h"
 #include "base/lib/Common.h"
 #include "base/staticData/commonData.h"
 #include "native/BuffPacket.h"
