@@ -1,4 +1,5 @@
 // The features that are unlocked one by one, which are also the entries of the menu.
+// Numbers "chosen here" are not known from a server yet (base/net/NetPacketID.h).
 #pragma once
 
 #include <array>
@@ -58,50 +59,50 @@ enum : int64_t {
     StrengthenID_81_VIP1 = 81,
     QuestionID_82_VIP5 = 82,
     AKeyDragonPearID_83_VIP3 = 83,
-    HenchmanWinID = 88,
+    HenchmanWinID = 88, // chosen here
     ZodiacID = 89,
-    TreasureID = 91,
+    TreasureID = 91, // chosen here
     GambleGoldBetID_94 = 94,
     sysytemopenconfigID_99 = 99,
-    SmashEggID = 102,
+    SmashEggID = 102, // chosen here
     SlotsID_103 = 103,
-    MineWarID = 104,
-    Pandemonium = 108,
-    PetID = 109,
-    SystemWinID = 110,
+    MineWarID = 104,   // chosen here
+    Pandemonium = 108, // chosen here
+    PetID = 109,       // chosen here
+    SystemWinID = 110, // chosen here
     FightingID = 111,
-    SignInSysID = 112,
-    godWingID = 114,
-    groupsCopyID = 115,
-    grabGame = 10001,
-    ChristmasDayID = 10002,
-    MonthcardID = 10003,
-    PlayerInfoWinID = 10004,
-    PackWinID = 10005,
-    TaskWinID = 10006,
-    WorldWinID = 10007,
-    RuvSubmitQuestion = 10008,
-    RJUserCenter = 10009,
-    EventNewID = 10010,
-    OpenServerWinID = 10011,
-    downloadGift = 10012,
-    FirstBag = 10013,
-    SweepstakeID = 10014,
-    RechargeFeedback = 10015,
-    WeekendActiveID = 10016,
-    PrivilegeID = 10017,
-    PreferentiaID = 10018,
-    SuperValueID = 10019,
-    EarnFreeID = 10020,
-    IOSRankID = 10021,
-    ValentinesDayID = 10022,
-    CrossServerWinID = 10023,
-    ChampionshipWinID = 10024,
-    ReceiveReward = 10025,
-    OnLineTiLiAward = 10026,
-    BqmCustomerService = 10027,
-    VkLoginID = 10028,
-    BbsID = 10029,
+    SignInSysID = 112,          // chosen here
+    godWingID = 114,            // chosen here
+    groupsCopyID = 115,         // chosen here
+    grabGame = 10001,           // chosen here
+    ChristmasDayID = 10002,     // chosen here
+    MonthcardID = 10003,        // chosen here
+    PlayerInfoWinID = 10004,    // chosen here
+    PackWinID = 10005,          // chosen here
+    TaskWinID = 10006,          // chosen here
+    WorldWinID = 10007,         // chosen here
+    RuvSubmitQuestion = 10008,  // chosen here
+    RJUserCenter = 10009,       // chosen here
+    EventNewID = 10010,         // chosen here
+    OpenServerWinID = 10011,    // chosen here
+    downloadGift = 10012,       // chosen here
+    FirstBag = 10013,           // chosen here
+    SweepstakeID = 10014,       // chosen here
+    RechargeFeedback = 10015,   // chosen here
+    WeekendActiveID = 10016,    // chosen here
+    PrivilegeID = 10017,        // chosen here
+    PreferentiaID = 10018,      // chosen here
+    SuperValueID = 10019,       // chosen here
+    EarnFreeID = 10020,         // chosen here
+    IOSRankID = 10021,          // chosen here
+    ValentinesDayID = 10022,    // chosen here
+    CrossServerWinID = 10023,   // chosen here
+    ChampionshipWinID = 10024,  // chosen here
+    ReceiveReward = 10025,      // chosen here
+    OnLineTiLiAward = 10026,    // chosen here
+    BqmCustomerService = 10027, // chosen here
+    VkLoginID = 10028,          // chosen here
+    BbsID = 10029,              // chosen here
 };
 }
 

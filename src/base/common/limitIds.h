@@ -1,4 +1,5 @@
 // What has a daily count, a cooldown or a price that grows: ids of the server and of the static tables.
+// Numbers "chosen here" are not known from a server yet (base/net/NetPacketID.h).
 #pragma once
 
 #include <cstdint>
@@ -74,27 +75,27 @@ enum : int64_t {
 
 namespace ESystemPrice { // prices that grow: rows of systemprice.csv
 enum : int64_t {
-    BuyTiLi = 1,
-    RefeshEscort = 2,
-    AreanBattleCount = 3,
-    AltarRefresh = 4,
-    MysteriousShopRefresh = 5,
-    AltarBuyDragonCrystal = 6,
-    HeroicInstanceFresh = 7,
-    DragonLairRefresh = 8,
-    LifeTreeSummonPrice = 9,
-    ColosseumResetPrice = 10,
-    ReLive = 11,
-    EXPSpeedAdd = 12,
-    ImpartVIPCost_Less60 = 13,
-    ImpartVIPCost_Less80 = 14,
-    ImpartVIPCost_More80 = 15,
-    MinePlunderPrice = 40,
-    MineOccupationPrice = 41,
-    MineOpenPlacePrice = 42,
-    PandemoniumResurgence = 44,
-    PetTalenReset = 51,
-    PetTalentLock = 52,
+    BuyTiLi = 1,                // chosen here
+    RefeshEscort = 2,           // chosen here
+    AreanBattleCount = 3,       // chosen here
+    AltarRefresh = 4,           // chosen here
+    MysteriousShopRefresh = 5,  // chosen here
+    AltarBuyDragonCrystal = 6,  // chosen here
+    HeroicInstanceFresh = 7,    // chosen here
+    DragonLairRefresh = 8,      // chosen here
+    LifeTreeSummonPrice = 9,    // chosen here
+    ColosseumResetPrice = 10,   // chosen here
+    ReLive = 11,                // chosen here
+    EXPSpeedAdd = 12,           // chosen here
+    ImpartVIPCost_Less60 = 13,  // chosen here
+    ImpartVIPCost_Less80 = 14,  // chosen here
+    ImpartVIPCost_More80 = 15,  // chosen here
+    MinePlunderPrice = 40,      // chosen here
+    MineOccupationPrice = 41,   // chosen here
+    MineOpenPlacePrice = 42,    // chosen here
+    PandemoniumResurgence = 44, // chosen here
+    PetTalenReset = 51,         // chosen here
+    PetTalentLock = 52,         // chosen here
     PetPerfectInherit = 31,
     HenchmanOpenJail = 34,
     HenchmanBuyCapture = 35,

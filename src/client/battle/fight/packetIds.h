@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kFightDataID = 910;
-constexpr int64_t kFightResultID = 911;
-constexpr int64_t kFightgroupID = 912;
+constexpr int64_t kFightDataID = 910;   // chosen here
+constexpr int64_t kFightResultID = 911; // chosen here
+constexpr int64_t kFightgroupID = 912;  // chosen here
 
 } // namespace NetPacketID

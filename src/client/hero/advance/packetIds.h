@@ -4,6 +4,6 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kAdvanceID = 1113;
+constexpr int64_t kAdvanceID = 1113; // chosen here
 
 } // namespace NetPacketID

@@ -4,6 +4,6 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kZhanDouLiRankID = 1380;
+constexpr int64_t kZhanDouLiRankID = 1380; // chosen here
 
 } // namespace NetPacketID

@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kLifeTreeLifeTreeLvID = 1360;
-constexpr int64_t kLifeTreePickID = 1361;
-constexpr int64_t kLifeTreeSummonID = 1362;
+constexpr int64_t kLifeTreeLifeTreeLvID = 1360; // chosen here
+constexpr int64_t kLifeTreePickID = 1361;       // chosen here
+constexpr int64_t kLifeTreeSummonID = 1362;     // chosen here
 
 } // namespace NetPacketID

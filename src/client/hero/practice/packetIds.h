@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kPracticeDetailID = 1350;
-constexpr int64_t kPracticeStartID = 1351;
-constexpr int64_t kPracticeDrawEXPID = 1352;
+constexpr int64_t kPracticeDetailID = 1350;  // chosen here
+constexpr int64_t kPracticeStartID = 1351;   // chosen here
+constexpr int64_t kPracticeDrawEXPID = 1352; // chosen here
 
 } // namespace NetPacketID

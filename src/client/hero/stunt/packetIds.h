@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kStuntCurInfoPacket = 1340;
-constexpr int64_t kStuntUpgradePacket = 1341;
-constexpr int64_t kStuntActivationPacket = 1342;
+constexpr int64_t kStuntCurInfoPacket = 1340;    // chosen here
+constexpr int64_t kStuntUpgradePacket = 1341;    // chosen here
+constexpr int64_t kStuntActivationPacket = 1342; // chosen here
 
 } // namespace NetPacketID

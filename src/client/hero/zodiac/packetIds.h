@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kZodiacToCheckpointID = 1320;
-constexpr int64_t kZodiacPlayID = 1321;
-constexpr int64_t kZodiacEarningsID = 1322;
+constexpr int64_t kZodiacToCheckpointID = 1320; // chosen here
+constexpr int64_t kZodiacPlayID = 1321;         // chosen here
+constexpr int64_t kZodiacEarningsID = 1322;     // chosen here
 
 } // namespace NetPacketID

@@ -4,6 +4,6 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kMagicRecastID = 1204;
+constexpr int64_t kMagicRecastID = 1204; // chosen here
 
 } // namespace NetPacketID

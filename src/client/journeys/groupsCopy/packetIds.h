@@ -19,6 +19,6 @@ constexpr int64_t KTeamFullID = 6412;
 constexpr int64_t KNumPurchasedID = 6413;
 constexpr int64_t KReadystateID = 6414;
 constexpr int64_t KTUpdatetimeID = 6417;
-constexpr int64_t KTeamNoticeID = 6420;
+constexpr int64_t KTeamNoticeID = 6420; // chosen here
 
 } // namespace NetPacketID

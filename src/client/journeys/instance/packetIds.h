@@ -16,6 +16,6 @@ constexpr int64_t kEliteCopyRecordID = 408;
 constexpr int64_t kPickChestGoodsID = 409;
 constexpr int64_t kRefreshHeroicInstanceID = 410;
 constexpr int64_t kInstanceSettlement = 902;
-constexpr int64_t kCreateRoleFightReport = 914;
+constexpr int64_t kCreateRoleFightReport = 914; // chosen here
 
 } // namespace NetPacketID

@@ -4,7 +4,7 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kGrabGameBeginID = 4850;
-constexpr int64_t kGrabGameScoreID = 4851;
+constexpr int64_t kGrabGameBeginID = 4850; // chosen here
+constexpr int64_t kGrabGameScoreID = 4851; // chosen here
 
 } // namespace NetPacketID

@@ -4,8 +4,8 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kDownloadListID = 4920;
-constexpr int64_t kPackDownloadCompleteID = 4921;
-constexpr int64_t kReceiveDownloadID = 4922;
+constexpr int64_t kDownloadListID = 4920;         // chosen here
+constexpr int64_t kPackDownloadCompleteID = 4921; // chosen here
+constexpr int64_t kReceiveDownloadID = 4922;      // chosen here
 
 } // namespace NetPacketID

@@ -4,7 +4,7 @@
 
 namespace NetPacketID {
 
-constexpr int64_t kWeekendActiveRequestID = 4910;
-constexpr int64_t kWeekendActiveDrawID = 4911;
+constexpr int64_t kWeekendActiveRequestID = 4910; // chosen here
+constexpr int64_t kWeekendActiveDrawID = 4911;    // chosen here
 
 } // namespace NetPacketID
