@@ -24,7 +24,7 @@ template <typename... Fields>
 void sendTo(int client, int64_t packetId, const Fields&... fields) {
     native::BuffPacket packet;
     packet.SetPacketID(packetId);
-    auto write = [&](const RequestField& field) {
+    [[maybe_unused]] auto write = [&](const RequestField& field) {
         field.write ? (packet.*field.write)(field.number) : packet.WriteString(field.text);
     };
     (write(fields), ...);

@@ -210,9 +210,10 @@ TEST_F(Shipped, ItemsShopsAndPackages) {
         expectAll(
             "instance", *table, [](auto& g) { return ifAny(g.instanceId); }, instanceData::getInstanceInfo);
         for (auto [id, item] : *table) // who is sent there for it finds it there
-            if (item->instanceId != 0)
+            if (item->instanceId != 0) {
                 EXPECT_THAT(numbersIn(instanceData::getInstanceInfo(item->instanceId)->dropid, 2, 0),
                             testing::Contains(id));
+            }
     }
     constexpr int64_t UPGRADE_SCROLL = 18, PILL_RECIPE = 19, GIFT_PACKAGE = 6, CARD = 24;
     for (auto [id, item] : getGoodDataArr()) {
