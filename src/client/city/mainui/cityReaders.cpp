@@ -46,6 +46,8 @@
 #include "client/offers/vip/MenuFeedback.h"
 #include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/packetIds.h"
+#include "client/people/chat/chatNotices.h"
+#include "client/people/chat/packetIds.h"
 #include "client/people/flower/FlowerPackData.h"
 #include "client/people/flower/packetIds.h"
 #include "client/world/escort/escortScene.h"
@@ -59,6 +61,8 @@
 namespace {
 
 using namespace NetPacketID;
+
+void ofNoUse(BuffPacket&) {} // sent to everybody all the same
 
 const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kEnterSceneID, MainScene::receiveEnterScene},
@@ -147,6 +151,18 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {PID_GUILD_2205, guildScene::callbackReceivePacket},
     {PID_FACTION_END_ID, factionWindow::endFaction},
     {PID_FIND_FLOWER, FlowerPackData::findFlowerPack},
+    {PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack},
+    {PID_FLOWER_NOTICE, ReceiveNoticePack::flowerNotice},
+    {kFriendTalkToID, chatScene::receivePrivateMessage},
+    {kFriendStartTalkID, chatScene::receiveConversation},
+    {kFriendByFocusedID, chatScene::receiveFollower},
+    {kFriendRecentlyListID, ofNoUse},
+    {kFriendBlackListID, ofNoUse},
+    {kFriendCancelFocuseID, ofNoUse},
+    {kFriendAddRecentlyID, ofNoUse},
+    {kFriendAddBlackListID, ofNoUse},
+    {kFriendNotOnlineTalkID, ofNoUse},
+    {kSeniorGemNotice, ofNoUse},
     {kMineAttackNoticeID, mineWarPackData::receiveAttackedNoticePack},
     {kGVGReportNoticeID, guildGVGWarDataPack::receiveGVGReportPack},
     {kGVGPushNoticeID, guildGVGWarDataPack::receiveGVGPushPack},
@@ -154,4 +170,8 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
 
 } // namespace
 
-void registerCityReaders() { NetEventListeners::addReaders(readers); }
+void registerCityReaders() {
+    NetEventListeners::addReaders(readers);
+    for (const auto& [packetId, maker] : chatNotices::lineMakers())
+        NetEventListeners::addEventListeners(packetId, chatScene::callbackReceivePacket);
+}

@@ -4,9 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
-#include "base/net/ReceiveNoticePack.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
@@ -68,37 +66,6 @@ ChallengeHistory readHistory(BuffPacket& packet) {
     return history;
 }
 
-void receiveArenaList(BuffPacket& packet) {
-    const int64_t rank = packet.ReadUInt32();
-    auto challengers = readChallengers(packet);
-    auto records = readList(packet, readRecord);
-    const int64_t rankForGetAward = packet.ReadUInt32(), nextGetAwardTime = packet.ReadUInt32();
-
-    std::ranges::stable_sort(challengers, std::ranges::greater(), &Challenger::rank);
-    state.challengers = std::move(challengers);
-    state.records = std::move(records);
-    state.person.personRank = rank;
-    state.person.rankForGetAward = rankForGetAward;
-    state.person.nextGetAwardTime = nextGetAwardTime;
-    playerInfo::setArenaRanking(rank + 1);
-    events().dispatchEvent(std::exchange(state.isRefreshPending, false) ? NextChallengers : NewChallengers);
-}
-
-void receivePersonArenaInfo(BuffPacket& packet) {
-    const int64_t winningStreak = packet.ReadUInt16();
-    state.person.challengeHistories = readList(packet, readHistory);
-    state.person.winningStreak = winningStreak;
-    const auto& histories = state.person.challengeHistories;
-    if (std::exchange(state.isLaunched, false) && !histories.empty() && histories.back().isWonByChallenger()) {
-        state.isRefreshPending = true;
-        ArenaRequestHandler::SendRefreshArenaListPacket();
-    }
-    events().dispatchEvent(NewHistory);
-}
-
-// The battle's record says how it went, and comes with it, unless the challenge was refused.
-void receiveChallengeResult(BuffPacket&) { FightScene::expectRecord(); }
-
 void showResult1(FightResultDlg& dialog, const FightScene::Outcome& outcome) {
     const int64_t level = playerInfo::getExpLevel();
     const auto reward = [](int64_t gold, int64_t prestige) {
@@ -138,12 +105,36 @@ void LaunchChallenge(const Challenger& rival) {
 
 std::vector<Challenger> readChallengers(BuffPacket& packet) { return readList(packet, readChallenger); }
 
-void regNetHandler() {
-    NetEventListeners::addEventListeners(kRefreshArenaListID, receiveArenaList);
-    NetEventListeners::addEventListeners(kArenaPersonalInfoID, receivePersonArenaInfo);
-    NetEventListeners::addEventListeners(kArenaChallengeID, receiveChallengeResult);
-    NetEventListeners::addEventListeners(kArenaNotifyID, ReceiveNoticePack::receiveArenaNotice);
+void receiveArenaList(BuffPacket& packet) {
+    const int64_t rank = packet.ReadUInt32();
+    auto challengers = readChallengers(packet);
+    auto records = readList(packet, readRecord);
+    const int64_t rankForGetAward = packet.ReadUInt32(), nextGetAwardTime = packet.ReadUInt32();
+
+    std::ranges::stable_sort(challengers, std::ranges::greater(), &Challenger::rank);
+    state.challengers = std::move(challengers);
+    state.records = std::move(records);
+    state.person.personRank = rank;
+    state.person.rankForGetAward = rankForGetAward;
+    state.person.nextGetAwardTime = nextGetAwardTime;
+    playerInfo::setArenaRanking(rank + 1);
+    events().dispatchEvent(std::exchange(state.isRefreshPending, false) ? NextChallengers : NewChallengers);
 }
+
+void receivePersonArenaInfo(BuffPacket& packet) {
+    const int64_t winningStreak = packet.ReadUInt16();
+    state.person.challengeHistories = readList(packet, readHistory);
+    state.person.winningStreak = winningStreak;
+    const auto& histories = state.person.challengeHistories;
+    if (std::exchange(state.isLaunched, false) && !histories.empty() && histories.back().isWonByChallenger()) {
+        state.isRefreshPending = true;
+        ArenaRequestHandler::SendRefreshArenaListPacket();
+    }
+    events().dispatchEvent(NewHistory);
+}
+
+// The battle's record says how it went, and comes with it, unless the challenge was refused.
+void receiveChallengeResult(BuffPacket&) { FightScene::expectRecord(); }
 
 EventBus& events() {
     static EventBus bus;

@@ -67,7 +67,11 @@ std::optional<Award> awardOf(int64_t place); // counted from 1; none for a place
 void LaunchChallenge(const Challenger& rival); // and the battle opens
 
 std::vector<Challenger> readChallengers(BuffPacket& packet);
-void regNetHandler(); // its readers for the session
+
+// --- Readers
+void receiveArenaList(BuffPacket& packet);
+void receivePersonArenaInfo(BuffPacket& packet); // the latest challenges
+void receiveChallengeResult(BuffPacket& packet);
 
 // --- What an open window shows anew
 constexpr const char* NewChallengers = "NewChallengers";

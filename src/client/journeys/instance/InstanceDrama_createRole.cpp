@@ -2,7 +2,6 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -20,19 +19,13 @@ constexpr int64_t BATTLE_GROUND = 9998;
 int64_t createRoleDrama = 0;
 bool isTold = false; // once in each run of the client
 
-void receiveReport(BuffPacket& packet) {
-    NetEventListeners::removeEventListeners(NetPacketID::kCreateRoleFightReport, receiveReport);
-    packet.ReadUInt8();
-}
-
 void backCallChallenge(int64_t) {
     createRoleDrama = 0;
     playerInfo::dispatchEvent(Event::Event_StoryTold);
 }
 
 void fight() {
-    NetEventListeners::addEventListeners(NetPacketID::kCreateRoleFightReport, receiveReport);
-    sendRequest(NetPacketID::kCreateRoleFightReport, u8(0));
+    sendRequest(NetPacketID::kCreateRoleFightReport, u8(0)); // the answer tells nothing
     FightScene::pushScene(backCallChallenge, BATTLE_GROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
         if (outcome.isWon())

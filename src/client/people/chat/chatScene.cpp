@@ -5,15 +5,9 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
-#include "base/net/NetEventListeners.h"
-#include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
-#include "client/items/gem/packetIds.h"
 #include "client/people/chat/chatNotices.h"
 #include "client/people/chat/chatWorldLayer.h"
-#include "client/people/chat/packetIds.h"
-#include "client/people/flower/FlowerPackData.h"
-#include "client/people/flower/packetIds.h"
 #include "client/world/worldBoss/packetIds.h"
 
 namespace chatScene {
@@ -38,19 +32,6 @@ const ForgetsPlayer forgets([] {
     chatWorldLayer::updateContent();
 });
 
-constexpr std::pair<int64_t, NetEventListeners::Reader> READERS[] = {
-    {kFriendTalkToID, receivePrivateMessage},
-    {kFriendStartTalkID, receiveConversation},
-    {kFriendByFocusedID, receiveFollower},
-    {PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack},
-    {PID_FLOWER_NOTICE, ReceiveNoticePack::flowerNotice},
-};
-
-// Sent to everybody, and of no use here.
-constexpr int64_t IGNORED[] = {kFriendRecentlyListID, kFriendBlackListID,    kFriendCancelFocuseID,
-                               kFriendAddRecentlyID,  kFriendAddBlackListID, kFriendNotOnlineTalkID,
-                               kSeniorGemNotice};
-
 } // namespace
 
 std::deque<Line> _pubTalkContainer;
@@ -74,16 +55,6 @@ std::optional<Channel> getChannelInfo(int64_t type) {
     default:
         return {};
     }
-}
-
-void setNetCallBack(bool on) {
-    auto set = on ? NetEventListeners::addEventListeners : NetEventListeners::removeEventListeners;
-    for (auto [id, reader] : READERS)
-        set(id, reader);
-    for (const auto& [id, maker] : chatNotices::lineMakers())
-        set(id, callbackReceivePacket);
-    for (int64_t id : IGNORED)
-        set(id, callbackReceivePacket);
 }
 
 void callbackReceivePacket(BuffPacket& packet) {

@@ -79,12 +79,11 @@ void setRequestAddFriend(bool waiting); // the player asks for it himself, so he
 void requestGiveFlower(int64_t playerId, int64_t offer);
 
 // --- Readers
-void setNetCallBack(bool on);                   // of all that follows, but for what the login listens to itself
 void callbackReceivePacket(BuffPacket& packet); // what is announced to everybody and becomes a line (chatNotices.h)
 void receivePrivateMessage(BuffPacket& packet);
 void receiveConversation(BuffPacket& packet); // what was said with a friend
 void receiveFollower(BuffPacket& packet);     // somebody has made the player his friend
-void receiveFriendList(BuffPacket& packet);   // the login's, as is the next one
+void receiveFriendList(BuffPacket& packet);
 void receiveFollowAnswer(BuffPacket& packet);
 
 // --- The screen, over the running scene. It has two sides, of which one is open.

@@ -19,7 +19,6 @@ priChatDlg* privateSide() { return dynamic_cast<priChatDlg*>(shown.get()); }
 template <typename Dialog>
 void open() {
     popScene();
-    setNetCallBack(true);
     shown = openWindow<Dialog>();
 }
 

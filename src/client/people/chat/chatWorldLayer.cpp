@@ -27,7 +27,6 @@ void slide(Node& node, float y) {
 } // namespace
 
 void createScene(engine::Scene& scene) {
-    chatScene::setNetCallBack(true);
     chatScene::requestOffLineTalk();
     chatScene::markUnread(); // the former scene's button has gone with its mark
 

@@ -7,7 +7,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/MapRequestHandler.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/accountService.h"
@@ -16,7 +15,6 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskReaders.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
-#include "client/guilds/guild/guildDlg.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -70,7 +68,6 @@ void enterCity() {
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
     FindDragonRequestHandler::SendLookCardStatusPacket();
     rechargeOrderVerify::judgeOrderNeedVerify();
-    NetEventListeners::addEventListeners(NetPacketID::PID_GUILD_2200, guildScene::callbackReceivePacket);
     GuildDataRequestHandler::requestGuildList(1);
     sendRequest(NetPacketID::kTrainingRequestData, u16(1));
     sendRequest(NetPacketID::kRoleHoroscope, u8(0));

@@ -8,10 +8,10 @@
 #include "base/common/wexSpecial.h"
 #include "base/globals.h"
 #include "base/kit/fillScreen.h"
+#include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
 #include "base/lib/libFont.h"
 #include "base/net/LoginRequestHandler.h"
-#include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
@@ -118,14 +118,8 @@ Ref<engine::Scene> createScene() {
     frames.clear();
     auto scene = engine::Scene::create();
     scene->setTag(GEnum::EScene::eCreateRole);
-    scene->onEnter([] {
-        NetEventListeners::addEventListeners(NetPacketID::KrandomName, updateAccountEdit);
-        NetEventListeners::addEventListeners(NetPacketID::kCreateCharacterID, createRoleListenerFunc);
-    });
-    scene->onExit([] {
-        NetEventListeners::removeEventListeners(NetPacketID::KrandomName, updateAccountEdit);
-        NetEventListeners::removeEventListeners(NetPacketID::kCreateCharacterID, createRoleListenerFunc);
-    });
+    readWhileShown(*scene, NetPacketID::KrandomName, updateAccountEdit);
+    readWhileShown(*scene, NetPacketID::kCreateCharacterID, createRoleListenerFunc);
 
     auto background = engine::Sprite::create(wexSpecial::getCreateRoleBg());
     ScaleNode(*background);

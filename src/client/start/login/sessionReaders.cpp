@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/ReceiveNoticePack.h"
 #include "client/battle/embattle/packetIds.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/channels/gameAccess/gameCircle.h"
@@ -19,6 +20,7 @@
 #include "client/contests/altar/altarData.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/contests/arena/arenaData.h"
+#include "client/contests/arena/packetIds.h"
 #include "client/contests/championship/championship.h"
 #include "client/contests/championship/packetIds.h"
 #include "client/contests/crossServerCS/crossServerCS.h"
@@ -29,6 +31,7 @@
 #include "client/contests/ranking/rankingData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
+#include "client/guilds/guild/guildDlg.h"
 #include "client/hero/fighting/fightingData.h"
 #include "client/hero/godWing/packetIds.h"
 #include "client/hero/lifeTree/lifeTreeData.h"
@@ -137,6 +140,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kZodiacToCheckpointID, zodiacPackData::receivePassCheckPoint},
     {kTrainingRequestData, fightingData::receiveTrainingData},
     {kRoleHoroscope, fightingData::receiveHoroscopData},
+    {PID_GUILD_2200, guildScene::callbackReceivePacket},
     {kGVGactivityNoticeID, guildGVGWarDataPack::receiveGVGOpenPack},
     {kCSPhaseID, readBy<championship, &ContestData::receiveOnGamePacket>},
     {kCSSignID, readBy<championship, &ContestData::receiveSignPacket>},
@@ -158,6 +162,10 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kStartActivityID, dailyDlg::dailyActStart},
     {kEscortBeBuddhaID, escortScene::receiveBeBuddha},
     {kMineNullID, mineWarPackData::receiveNullPlacePack},
+    {kRefreshArenaListID, arenaData::receiveArenaList},
+    {kArenaPersonalInfoID, arenaData::receivePersonArenaInfo},
+    {kArenaChallengeID, arenaData::receiveChallengeResult},
+    {kArenaNotifyID, ReceiveNoticePack::receiveArenaNotice},
     {kAbattoirFightOverID, abattoirData::AbattoirFightOverReceive},
     {kAbattoirFightOverNumID, abattoirData::AbattoirFightOverNumReceive},
     {kPandemoniumBuffID, pandemoniumData::receiveBuffInfo},
@@ -197,7 +205,4 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
 
 } // namespace
 
-void registerSessionReaders() {
-    NetEventListeners::addReaders(readers);
-    arenaData::regNetHandler();
-}
+void registerSessionReaders() { NetEventListeners::addReaders(readers); }
