@@ -14,12 +14,16 @@ constexpr int64_t PID_WORLDBOSS_PLAYERINFO = 1477;  // chosen here
 constexpr int64_t PID_WORLDBOSS_ENTERFIGHT = 1478;  // chosen here
 constexpr int64_t PID_WORLDBOSS_REVIVE = 1479;      // chosen here
 
-// Those four are the world's; a guild's boss has his own.
+// A guild's boss has numbers of his own for the last four.
+constexpr int64_t PID_GUILD_1450 = 1450;
+constexpr int64_t PID_GUILD_1454 = 1454;
+constexpr int64_t PID_GUILD_1456 = 1456;
+constexpr int64_t PID_GUILD_1460 = 1460;
 constexpr int64_t ofGuildBoss(int64_t worlds) {
-    return worlds == PID_WORLDBOSS_ENTERMAP     ? 1450
-           : worlds == PID_WORLDBOSS_PLAYERINFO ? 1454
-           : worlds == PID_WORLDBOSS_ENTERFIGHT ? 1456
-                                                : 1460;
+    return worlds == PID_WORLDBOSS_ENTERMAP     ? PID_GUILD_1450
+           : worlds == PID_WORLDBOSS_PLAYERINFO ? PID_GUILD_1454
+           : worlds == PID_WORLDBOSS_ENTERFIGHT ? PID_GUILD_1456
+                                                : PID_GUILD_1460;
 }
 
 } // namespace NetPacketID
