@@ -7,6 +7,7 @@
 #include "base/staticData/itemTables.h"
 #include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
+#include "client/items/rewards/reward.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 
@@ -185,7 +186,7 @@ const Prepared reward(kPandemoniumGetRewardID, [](BuffPacket&) {
     purse.gold += box().gold;
     purse.dragonCoins += box().dragonCoins;
     for (const auto& goods : pandemoniumData::getPassReward(tower.run.floor))
-        household.give(goods.goodId, goods.count);
+        household.give(goods.id, goods.amount);
     tower.run.boxDue = false;
     tower.run.sinceBox = 0;
     return household.tell(Reply(kPandemoniumGetRewardID).u8(0));

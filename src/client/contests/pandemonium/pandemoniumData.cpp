@@ -14,6 +14,7 @@
 #include "client/contests/pandemonium/PandemoniumHandler.h"
 #include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"
+#include "client/items/rewards/reward.h"
 
 using namespace NetPacketID;
 using GEnum::EFunctionConfig::PandemoniumBuyCount, GEnum::EFunctionConfig::PandemoniumCount;
@@ -96,8 +97,8 @@ int64_t getFuHuoLongBiPrice() {
                                            GEnum::EFunctionConfig::PandemoniumResurgence);
 }
 
-std::vector<Goods> getPassReward(int64_t floor) {
-    std::vector<Goods> goods;
+std::vector<Reward> getPassReward(int64_t floor) {
+    std::vector<Reward> goods;
     const auto& rewards = commonData::getAllWanmodianReward();
     const auto row =
         std::find_if(rewards.begin(), rewards.end(), [&](auto& one) { return one.second->cengShu == floor; });
@@ -105,9 +106,9 @@ std::vector<Goods> getPassReward(int64_t floor) {
         return goods;
     for (const std::string& entry : Split(row->second->baoXiangJiangLi, ",")) {
         const auto parts = Split(entry, "|");
-        const auto* good = commonData::getGoodInfo(std::atoll(parts[0].c_str()));
-        if (good && parts.size() > 1)
-            goods.push_back({good->goodName, good->iconId, good->goodId, std::atoll(parts[1].c_str())});
+        const int64_t id = std::atoll(parts[0].c_str());
+        if (packData::getGoodTemple(id) && parts.size() > 1)
+            goods.push_back(itemReward(id, std::atoll(parts[1].c_str())));
     }
     return goods;
 }

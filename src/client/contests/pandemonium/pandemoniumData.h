@@ -9,6 +9,7 @@
 #include <vector>
 
 using native::BuffPacket;
+struct Reward;
 
 namespace pandemoniumData {
 
@@ -85,11 +86,7 @@ bool isBuy(); // another challenge may be bought today
 int64_t getChallengePrice();
 int64_t getFuHuoLongBiPrice(); // of the next revival
 int64_t getStarPrice();
-struct Goods {
-    std::string goodName;
-    int64_t iconId = 0, goodId = 0, count = 0;
-};
-std::vector<Goods> getPassReward(int64_t floor); // what its box holds
+std::vector<Reward> getPassReward(int64_t floor); // what its box holds
 
 // --- Asking. The player waits for the answer; each step ends with the question for the next screen.
 void askInterface();

@@ -4,7 +4,6 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/SoundPlay.h"
-#include "base/common/UtilityFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -19,7 +18,7 @@
 #include "client/contests/pandemonium/PandemoniumHandler.h"
 #include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
-#include "client/items/model/packData.h"
+#include "client/items/rewards/reward.h"
 
 using namespace pandemoniumData;
 
@@ -216,30 +215,13 @@ void claim(LButton& button) {
               });
 }
 
-std::vector<Goods> rewards() {
+std::vector<Reward> rewards() {
     const auto& stars = getpmRewardData();
-    std::vector<Goods> all{{text("ClearOut_TongQian"), 0, 0, stars.jinBi}};
+    std::vector<Reward> all{amountOf(Reward::Gold, stars.jinBi)};
     if (stars.longBi >= 1)
-        all.push_back({text("ClearOut_YuanBao"), 2, 2, stars.longBi});
-    for (Goods& goods : getPassReward(getpmData().currCount))
-        all.push_back(std::move(goods));
+        all.push_back(amountOf(Reward::DragonCoins, stars.longBi));
+    std::ranges::copy(getPassReward(getpmData().currCount), std::back_inserter(all));
     return all;
-}
-
-Ref<Node> rewardIcon(const Goods& goods) {
-    constexpr int64_t LAST_CURRENCY = 9;
-    constexpr float SCALE = 1.5F;
-    auto face = engine::Sprite::create(::iconOf(goods.iconId));
-    face->setScale(SCALE);
-    auto icon = engine::MenuItem::create(face);
-    const std::string count = std::to_string(goods.count);
-    icon->onTap([icon = icon.get(), said = goods.goodName + (goods.goodId <= LAST_CURRENCY ? " " : " *") + count] {
-        openTip("", said, *icon);
-    });
-    putLine(*icon, UtilityFunction::numFormat(goods.count), {icon->width(), 8}, icon->width(), FONT_SMMM_SIZE, ccWHITE,
-            {1, 0.5F})
-        .setOutline(ccBLACK);
-    return icon;
 }
 
 } // namespace
@@ -297,8 +279,8 @@ void rewardInterface(Node& content) {
 
     std::vector<Ref<Node>> icons;
     float width = -GAP;
-    for (const Goods& goods : rewards()) {
-        icons.push_back(rewardIcon(goods));
+    for (const Reward& reward : rewards()) {
+        icons.push_back(rewardIcon(reward));
         width += icons.back()->width() + GAP;
     }
     float x = middle - width / 2;

@@ -5,7 +5,6 @@
 #include "base/kit/fillScreen.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
-#include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/instance/packetIds.h"
@@ -20,7 +19,7 @@ struct Settlement {
     int64_t attackScore = 0, defenceScore = 0;
 };
 std::optional<Settlement> settlement;
-std::vector<Prize> chest;
+std::vector<Reward> chest;
 
 const ForgetsPlayer forgets([] {
     settlement.reset();
@@ -35,7 +34,7 @@ SettlementLook lookOf(const Settlement& won) {
                         .exp = won.exp};
     if (!look.prizes.empty())
         look.prizeBonus = doubleGoldBonus();
-    look.prizes.push_back(insightPrize(won.andergo));
+    look.prizes.push_back(amountOf(Reward::Insight, won.andergo));
     if (const auto& team = GroupsCopyData::getGroupsCopyInfo())
         for (const auto& member : team->memberInfo)
             look.fighters.push_back(member.playerName);
@@ -46,11 +45,11 @@ SettlementLook lookOf(const Settlement& won) {
 
 void receiveBaoXinag(BuffPacket& packet) {
     const int64_t copper = packet.ReadUInt32(), dragonCoins = packet.ReadUInt32();
-    std::vector<Prize> prizes = coinPrizes(copper, dragonCoins);
+    std::vector<Reward> prizes = coinPrizes(copper, dragonCoins);
     for (int64_t left = packet.ReadUInt32(); left > 0; --left) {
         const int64_t id = packet.ReadUInt32(), count = packet.ReadUInt32();
-        if (const auto* item = commonData::getGoodInfo(id))
-            prizes.push_back({item->goodName, count, item->iconId, item->border});
+        if (packData::getGoodTemple(id))
+            prizes.push_back(itemReward(id, count));
     }
     chest = std::move(prizes);
 }

@@ -4,7 +4,6 @@
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
 #include "client/battle/fight/FightData.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
@@ -14,24 +13,22 @@ namespace InstanceTotalDialog {
 
 namespace {
 
-constexpr int ICON_SOUL = 7;
-
-std::vector<Prize> allPrizes() {
-    std::vector<Prize> prizes = chestPrizes();
+std::vector<Reward> allPrizes() {
+    std::vector<Reward> prizes = chestPrizes();
     if (int64_t soul = FightResultData::getTotalSoul(); soul > 0)
-        prizes.push_back({textList("GIFT_PACKAGE_TXT", 7), soul, ICON_SOUL});
-    prizes.push_back(insightPrize(instanceData::getSettlement().andergo));
+        prizes.push_back(amountOf(Reward::Soul, soul));
+    prizes.push_back(amountOf(Reward::Insight, instanceData::getSettlement().andergo));
     return prizes;
 }
 
 } // namespace
 
-std::vector<Prize> chestPrizes() {
+std::vector<Reward> chestPrizes() {
     const instanceData::Chest& chest = instanceData::getBaoXiang();
-    std::vector<Prize> prizes = coinPrizes(chest.copper, chest.dragonCoins);
+    std::vector<Reward> prizes = coinPrizes(chest.copper, chest.dragonCoins);
     for (int64_t id : chest.items)
-        if (const auto* item = commonData::getGoodInfo(id))
-            prizes.push_back({item->goodName, 1, item->iconId, item->border});
+        if (packData::getGoodTemple(id))
+            prizes.push_back(itemReward(id));
     return prizes;
 }
 

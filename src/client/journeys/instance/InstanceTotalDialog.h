@@ -11,7 +11,7 @@ namespace InstanceTotalDialog {
 void copiesReward(BuffPacket& packet);
 void createScene2(Node& scene, std::function<void()> onClose);
 
-std::vector<Prize> chestPrizes(); // what the last chest has brought
+std::vector<Reward> chestPrizes(); // what the last chest has brought
 
 // --- What some channels add: sharing, and asking for a rating (InstanceTotalDialog_channels.cpp)
 struct ChannelLook {

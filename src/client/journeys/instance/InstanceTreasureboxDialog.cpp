@@ -2,7 +2,6 @@
 
 #include "base/common/buffs.h"
 #include "base/globals.h"
-#include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "client/journeys/instance/InstanceTotalDialog.h"
 
@@ -23,8 +22,8 @@ void createScene(std::function<void()> onPickUp) {
     float y = 402 - 20 - ROW.height;
     for (const auto& prize : prizes) {
         auto row = engine::NineSlice::create("ui/common/sudoku2.png", {10, 10, 212, 243}, ROW);
-        auto& cell = row->put(ItemCell::create({.icon = iconOf(prize.icon), .border = prize.border}), {10, 10});
-        std::string line = prize.name + " +" + std::to_string(prize.count);
+        auto& cell = row->put(rewardCell(prize), {10, 10});
+        std::string line = prize.words();
         if (&prize == &prizes.front() && !arrayBuffIcons[DOUBLE_GOLD].empty())
             line += "\n" + doubleGoldBonus();
         row->put(engine::Label::create(line, {.size = 22}, {220, 0}, engine::Align::Left),

@@ -2,15 +2,12 @@
 
 #include "base/common/buffs.h"
 #include "base/globals.h"
-#include "base/kit/itemCell.h"
 #include "base/kit/popIn.h"
-#include "base/kit/tip.h"
 #include "base/ui/UiHyperLable.h"
 
 namespace {
 
 constexpr float LEFT = 325, RIGHT = 820, MIDDLE = (LEFT + RIGHT) / 2; // of the parchment
-constexpr int ICON_COPPER = 0, ICON_DRAGON_COINS = 2, ICON_INSIGHT = 5;
 
 // --- Stars and marks
 
@@ -52,18 +49,12 @@ void addHeading(Node& panel, const std::string& title, const std::string& bonus,
     label.setColor(ccLYELLOW);
 }
 
-void showPrizeTip(const Node& cell, const Prize& prize) {
-    openTip(engine::Label::create(prize.name + (prize.isItem() ? " +" : " ") + std::to_string(prize.count)),
-            {.point = cell.toScreen().apply({cell.width(), cell.height()})});
-}
-
-void addPrizes(Node& panel, const std::vector<Prize>& prizes, float y) {
+void addPrizes(Node& panel, const std::vector<Reward>& prizes, float y) {
     constexpr float GAP = 20;
     auto row = Node::create();
     float x = 0;
-    for (const Prize& prize : prizes) {
-        auto cell = ItemCell::create({.icon = iconOf(prize.icon), .border = prize.border, .count = prize.count});
-        cell->setTapHandler([prize, cell = cell.get()] { showPrizeTip(*cell, prize); });
+    for (const Reward& prize : prizes) {
+        auto cell = rewardCell(prize);
         row->put(cell, {x, 0});
         x += cell->width() + GAP;
     }
@@ -97,16 +88,14 @@ void darkenAround(Node& dialog, Size board) {
 
 } // namespace
 
-std::vector<Prize> coinPrizes(int64_t copper, int64_t dragonCoins) {
-    std::vector<Prize> prizes;
+std::vector<Reward> coinPrizes(int64_t copper, int64_t dragonCoins) {
+    std::vector<Reward> prizes;
     if (copper > 0)
-        prizes.push_back({text("ClearOut_TongQian"), copper, ICON_COPPER});
+        prizes.push_back(amountOf(Reward::Gold, copper));
     if (dragonCoins > 0)
-        prizes.push_back({text("ClearOut_YuanBao"), dragonCoins, ICON_DRAGON_COINS});
+        prizes.push_back(amountOf(Reward::DragonCoins, dragonCoins));
     return prizes;
 }
-
-Prize insightPrize(int64_t insight) { return {text("ClearOut_YueLi"), insight, ICON_INSIGHT}; }
 
 std::string doubleGoldBonus() {
     return arrayBuffIcons[DOUBLE_GOLD].empty()

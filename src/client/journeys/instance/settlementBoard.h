@@ -7,23 +7,15 @@
 #pragma once
 
 #include "base/lib/Common.h"
+#include "client/items/rewards/reward.h"
 #include "native/widgets.h"
 
-struct Prize {
-    std::string name;
-    int64_t count = 0;
-    int64_t icon = 0; // "goodIco/<icon>.png"
-    int64_t border = 0;
-
-    bool isItem() const { return icon >= 10; }
-};
-std::vector<Prize> coinPrizes(int64_t copper, int64_t dragonCoins); // those that are any
-Prize insightPrize(int64_t insight);
-std::string doubleGoldBonus(); // "" while it is off
+std::vector<Reward> coinPrizes(int64_t copper, int64_t dragonCoins); // those that are any
+std::string doubleGoldBonus();                                       // "" while it is off
 
 struct SettlementLook {
     int64_t attackScore = 0, defenceScore = 0;
-    std::vector<Prize> prizes;
+    std::vector<Reward> prizes;
     std::string prizeBonus;
     std::vector<std::string> fighters; // each of them has gained that much
     int64_t exp = 0;
