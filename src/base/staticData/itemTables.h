@@ -132,11 +132,13 @@ struct GuildEvent {
     int64_t gEventGuildLv = 0;
 };
 
-const GoodTemplate* getGoodInfo(int64_t itemId);
+// Three tables tell what items are. Who has only an item's number asks packData::getGoodTemple(), which knows all
+// three.
+const GoodTemplate* getGoodInfo(int64_t itemId); // no piece of equipment
 const ById<GoodTemplate>& getGoodDataArr();
 const GoodTemplate* getPotionInfo(int64_t iconId);
-const ById<GoodTemplate>& getPotionDataArr(); // by icon
-const GoodTemplate* getEquimentInfo(int64_t itemId);
+const ById<GoodTemplate>& getPotionDataArr();        // by icon
+const GoodTemplate* getEquimentInfo(int64_t itemId); // nothing else
 const ById<GoodTemplate>& getAllEquipmentData();
 const GoodTemplate* getGoodTempInfo(int64_t id); // an item, else a potion, else a piece of equipment
 const GoodType* getGoodTypeInfo(int64_t categoryId);

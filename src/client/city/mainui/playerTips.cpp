@@ -6,7 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/ItemsRequestHandler.h"
-#include "base/staticData/commonData.h"
+#include "client/items/model/packData.h"
 
 namespace playerTips {
 
@@ -70,7 +70,7 @@ void showCurrencies(Vec2 screenPoint) {
 void showShapeshift(Vec2 screenPoint) {
     using GEnum::EFunctionConfig::TransfigurationCard;
     constexpr float HEIGHT = 210, LEAST_WIDTH = 230;
-    const auto card = commonData::getGoodTempInfo(playerInfo::getShapeshiftId());
+    const auto card = packData::getGoodTemple(playerInfo::getShapeshiftId());
     std::vector<Ref<engine::Label>> lines{
         line(card ? card->goodName : "", ccWHITE), line(card ? card->description : "", DETAIL_COLOR),
         line(attributes(), DETAIL_COLOR), line(text("PRACTICE_TIME_REMAINING"), ccWHITE)};

@@ -7,11 +7,11 @@
 #include "base/kit/gainNumber.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/tip.h"
-#include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/battle/player/GamePlayer.h"
 #include "client/hero/godWing/addFragmentView.h"
 #include "client/hero/godWing/godWingLayer.h"
+#include "client/items/model/packData.h"
 
 using godWingData::WingState;
 
@@ -230,7 +230,7 @@ void WingProgress::addStrengthening() {
     cost.add(fragments_);
     auto tip = engine::MenuItem::area(COST);
     tip->onTap([icon = icon.get()] {
-        if (const auto* good = commonData::getGoodTempInfo(godWingData::FRAGMENT))
+        if (const auto* good = packData::getGoodTemple(godWingData::FRAGMENT))
             openTip(good->goodName, good->description, *icon, {.isOver = true});
     });
     node.put(tip, {icons, NORMAL_Y}, {.anchor = {{0, 0.5F}}});

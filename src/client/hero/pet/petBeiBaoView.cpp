@@ -25,7 +25,7 @@ packData::Slots shownItems() {
     const auto& bag = petData::getPetBackpackData();
     for (auto [cell, pos] : places)
         if (auto entry = bag.find(pos); entry != bag.end()) {
-            const auto* good = commonData::getGoodTempInfo(entry->second.tempId);
+            const auto* good = packData::getGoodTemple(entry->second.tempId);
             slots[cell] = {.wuPingId = entry->second.wuPingId,
                            .goodTempleId = entry->second.tempId,
                            .image = iconOf(good ? good->iconId : 0),

@@ -6,12 +6,12 @@
 #include "base/kit/purchaseWindow.h"
 #include "base/kit/rulesPopup.h"
 #include "base/kit/tip.h"
-#include "base/staticData/itemTables.h"
 #include "client/hero/pet/addJinjiTip.h"
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petLook.h"
 #include "client/hero/pet/petView.h"
 #include "client/hero/pet/petWindow.h"
+#include "client/items/model/packData.h"
 #include "client/offers/vip/VipRechargeDlg.h"
 
 using petData::XunLianData;
@@ -122,7 +122,7 @@ void PetTraining::createXunLianXiaoHao(const XunLianData& data) {
 
     auto tip = engine::MenuItem::area({x, COST_LINE.height});
     tip->onTap([shown = tip.get(), goods = data.goods] {
-        if (const auto* good = commonData::getGoodTempInfo(goods))
+        if (const auto* good = packData::getGoodTemple(goods))
             openTip(good->goodName, good->description, *shown);
     });
     cost_->put(tip, {0, 0}, {.anchor = {{0, 0}}});

@@ -68,7 +68,7 @@ void GroovePanel::drawPiece() {
     auto icon = ItemCell::create({.icon = gemData::pictureOf(*piece)});
     icon->setTapHandler([this, &icon = *icon] {
         auto* piece = getPiece(itemId_);
-        auto* good = piece ? commonData::getGoodTempInfo(piece->wuPingTempleId) : nullptr;
+        auto* good = piece ? packData::getGoodTemple(piece->wuPingTempleId) : nullptr;
         if (auto tip = good ? packData::getGoodInfo(*good, *piece) : std::nullopt)
             packAlert::showTip(*tip, icon);
     });

@@ -13,23 +13,7 @@ namespace packData {
 
 // --- Templates
 
-const std::map<int64_t, const GoodTemplate*>& getAllGoodTemple() {
-    static const auto all = [] {
-        std::map<int64_t, const GoodTemplate*> merged;
-        for (auto source :
-             {&commonData::getGoodDataArr(), &commonData::getAllEquipmentData(), &commonData::getPotionDataArr()})
-            for (auto& [id, good] : *source)
-                merged[id] = good; // equipment goes before goods, potions before both
-        return merged;
-    }();
-    return all;
-}
-
-const GoodTemplate* getGoodTemple(int64_t templateId) {
-    auto& all = getAllGoodTemple();
-    auto entry = all.find(templateId);
-    return entry == all.end() ? nullptr : entry->second;
-}
+const GoodTemplate* getGoodTemple(int64_t templateId) { return commonData::getGoodTempInfo(templateId); }
 
 int64_t getGoodType(int64_t categoryId) {
     auto category = commonData::getGoodTypeInfo(categoryId);
@@ -248,7 +232,7 @@ std::map<int64_t, UpgradeScrollEntry> getCanUpEquipment() {
 const std::map<int64_t, int64_t>& getJuanZhouEquipIdMap() {
     static const auto map = [] {
         std::map<int64_t, int64_t> scrollOf;
-        for (auto& [id, good] : getAllGoodTemple())
+        for (auto& [id, good] : commonData::getGoodDataArr())
             if (isEquipmentScroll(id))
                 scrollOf[equipmentOf(id)] = id;
         scrollOf.erase(0);

@@ -13,8 +13,7 @@ namespace packData {
 
 using commonData::GoodTemplate;
 
-// --- Templates: items, pieces of equipment and potions in one table
-const std::map<int64_t, const GoodTemplate*>& getAllGoodTemple();
+// --- What an item is, be it a piece of equipment, a potion or any other
 const GoodTemplate* getGoodTemple(int64_t templateId); // none for an unknown one
 
 // Kinds of item. A category is of its superior's kind, or of its own.

@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "client/battle/fight/packetIds.h"
+#include "client/items/model/packData.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/instanceEntry.h"
@@ -26,9 +27,7 @@ int64_t freeCells() {
 } // namespace
 
 std::string itemName(int64_t itemId) {
-    const auto* item = commonData::getGoodInfo(itemId);
-    if (!item)
-        item = commonData::getEquimentInfo(itemId);
+    const auto* item = packData::getGoodTemple(itemId);
     return item ? item->goodName : "";
 }
 
