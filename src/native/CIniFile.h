@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // INI files of sections, keys and values.
 #pragma once
 

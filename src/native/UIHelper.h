@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // The button factory of the older widgets.
 #pragma once
 

@@ -1,4 +1,5 @@
-// The older native controls that a few panels and dialogs are still made of.
+// No screen uses this yet.
+// The native controls under the older widgets.
 #pragma once
 
 #include "engine/editBox.h"

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // The base of the windows on instance maps: a modal layer with a background that fills the screen as far as it fits,
 // and a close button in its upper right corner. A subclass calls init() and removes itself when it is closed.
 #pragma once

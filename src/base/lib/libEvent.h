@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // The listeners of one event of the Ui family: the oldest hears first, and none can stop the others. What they change
 // in the event, its raiser sees.
 #pragma once

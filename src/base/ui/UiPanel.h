@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // Rectangles of the Ui family: plain, framed, and such that catch taps. Tables are in UiTable.h.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A skinned button of the View family: "ui/common/btnClose" takes the pictures "…_upSkin.png", "…_downSkin.png" and
 // "…_disabledSkin.png" that exist. Placed by its upper left corner.
 #pragma once

@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A picture at its own size.
 #pragma once
 

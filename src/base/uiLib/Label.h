@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // A text of the View family: 16 high, from the upper left.
 #pragma once
 

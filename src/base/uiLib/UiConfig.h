@@ -1,3 +1,4 @@
+// No screen uses this yet.
 // What the View family looks like unless it is told otherwise.
 #pragma once
 

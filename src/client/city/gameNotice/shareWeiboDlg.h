@@ -1,3 +1,4 @@
+// No screen opens this yet.
 // Proposes to tell friends of a sign-in.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen opens this yet.
 // The choice of a hero before the forge opens at his page.
 #pragma once
 

@@ -1,3 +1,4 @@
+// No screen opens this yet.
 // What the last chest held, and a button to take it all.
 #pragma once
 
