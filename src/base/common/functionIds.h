@@ -1,4 +1,5 @@
-// The features that are unlocked one by one, which are also the entries of the menu.
+// The features that are unlocked one by one, which are also the entries of the menu. The server opens those up to 115;
+// those from 10001 to 10031 are always open, and any other number stands for nothing (newFunction.cpp).
 // Numbers "chosen here" are not known from a server yet (base/net/NetPacketID.h).
 #pragma once
 
@@ -120,7 +121,7 @@ struct Function {
     int64_t id;
 };
 
-constexpr std::array<Function, 94> allFunctions{{
+constexpr std::array<Function, 94> allFunctions{{ // by which the tests look for each in the tables
     {"IntensifyID_3", EFunctionId::IntensifyID_3},
     {"InviteFriendID_4", EFunctionId::InviteFriendID_4},
     {"FosterID_5", EFunctionId::FosterID_5},
@@ -216,6 +217,5 @@ constexpr std::array<Function, 94> allFunctions{{
     {"VkLoginID", EFunctionId::VkLoginID},
     {"BbsID", EFunctionId::BbsID},
 }};
-constexpr const auto& getAllFunList() { return allFunctions; }
 
 } // namespace GEnum

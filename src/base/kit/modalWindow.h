@@ -54,6 +54,6 @@ class ModalWindow : public native::ZQPopupLayer {
 template <typename Window, typename... Arguments>
 Ref<Window> openWindow(Arguments&&... arguments) {
     auto window = engine::make<Window>(std::forward<Arguments>(arguments)...);
-    window->show();
+    window->ModalWindow::show(); // a window may have a show() of its own
     return window;
 }
