@@ -121,38 +121,14 @@ const Prepared playAll(PID_RAIDER_2225, [](BuffPacket&) {
 
 // --- The shrine
 
-const Prepared shrine(PID_SACRIFICE_2230, [](BuffPacket&) {
-    const auto& shrine = guildActivities.shrine;
-    Reply reply(PID_SACRIFICE_2230);
-    reply.u8(shrine.hasOffered).u8(shrine.level).u32(shrine.exp).u8(std::ssize(shrine.log));
-    for (const auto& [time, name, kind] : shrine.log) {
-        const auto giver = findCitizen(name);
-        reply.u32(time).u64(7, giver ? giver->id : OWN_PLAYER).text(name).u8(kind);
-    }
-    return reply;
-});
+const Prepared shrine(PID_SACRIFICE_2230, [](BuffPacket&) { return guildActivities.shrine.told(PID_SACRIFICE_2230); });
 
 const Prepared offering(PID_SACRIFICE_2231, [](BuffPacket& request) {
-    struct Kind {
-        int64_t Purse::*money;
-        int64_t price, exp, prestige;
-    };
-    constexpr Kind KINDS[] = {
-        {&Purse::experience, 5, 10, 10}, {&Purse::dragonCoins, 50, 30, 100}, {&Purse::dragonCoins, 500, 100, 1000}};
+    Shrine& shrine = guildActivities.shrine;
     const int64_t kind = request.ReadUInt8();
-    auto& shrine = guildActivities.shrine;
-    if (kind >= std::ssize(KINDS) || shrine.hasOffered || !guildWorld.ownGuild() ||
-        !pay(purse.*KINDS[kind].money, KINDS[kind].price))
+    if (!guildWorld.ownGuild() || !shrine.take({engine::clock::deviceSeconds(), ownName(), kind}, {10, 30, 100},
+                                               sacrificeScene::expOfLevel(shrine.level)))
         return Replies{Reply(PID_SACRIFICE_2231).u8(0)};
-    shrine.hasOffered = true;
-    shrine.exp += KINDS[kind].exp;
-    if (const int64_t needed = sacrificeScene::expOfLevel(shrine.level); shrine.exp >= needed) {
-        shrine.exp -= needed;
-        ++shrine.level;
-    }
-    shrine.log.insert(shrine.log.begin(), {engine::clock::deviceSeconds(), ownName(), kind});
-    purse.prestige += KINDS[kind].prestige;
-    contribute(KINDS[kind].price);
     Replies all = household.tell(offeringsToday());
     all.push_back(Reply(PID_SACRIFICE_2231).u8(1));
     return all;

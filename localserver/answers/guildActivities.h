@@ -3,6 +3,7 @@
 #pragma once
 
 #include "localserver/answers/household.h"
+#include "localserver/answers/shrine.h"
 
 namespace localserver {
 
@@ -12,16 +13,7 @@ struct GuildActivities {
         int64_t today = 0, best = 140, guild = 2360; // points
     } cards;
 
-    struct Offering {
-        int64_t time = 0;
-        std::string name;
-        int64_t kind = 0;
-    };
-    struct {
-        int64_t level = 3, exp = 4930;
-        bool hasOffered = false;
-        std::vector<Offering> log; // the newest first
-    } shrine;
+    Shrine shrine{.level = 3, .exp = 4930};
 
     struct Sealer {
         int64_t role = 0; // 0: a summoned ally

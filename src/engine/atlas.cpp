@@ -1,3 +1,4 @@
+// Small pictures share large textures: a scene of many pictures then draws in few steps.
 #include "engine/log.h"
 #include "engine/shelves.h"
 #include "engine/texturePlace.h"

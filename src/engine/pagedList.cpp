@@ -1,3 +1,4 @@
+// A list that is cut into pages.
 #include "engine/scroll.h"
 
 #include <algorithm>

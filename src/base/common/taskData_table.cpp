@@ -1,3 +1,4 @@
+// The table of quests.
 #include "base/common/taskData.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/staticData/Table.h"

@@ -1,3 +1,4 @@
+// How far the team has come in each way of growing, in parts of what it could have.
 #include "client/hero/fighting/fightingData.h"
 
 #include "base/common/functionIds.h"

@@ -1,3 +1,4 @@
+// What the server tells of pets.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/resultText.h"

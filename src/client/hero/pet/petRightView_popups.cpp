@@ -1,3 +1,4 @@
+// What opens over the sheet of a pet: cultivation, details, skills.
 #include "base/UiFrame/LCheckBox.h"
 #include "base/globals.h"
 #include "base/kit/gainNumber.h"

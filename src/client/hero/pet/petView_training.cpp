@@ -1,3 +1,4 @@
+// The page on which a pet trains and advances.
 #include "base/common/Event.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"

@@ -1,3 +1,4 @@
+// What the player does with the pet on show.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"

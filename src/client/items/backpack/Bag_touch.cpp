@@ -1,3 +1,4 @@
+// What taps and drops do in the bag.
 #include "base/globals.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"

@@ -1,3 +1,4 @@
+// Taps on items, and items that are dragged.
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/model/packAlert.h"
 

@@ -1,3 +1,4 @@
+// What is made of a scroll: the product, its materials, and the buttons that buy or make it.
 #include "base/globals.h"
 #include "client/items/backpack/gameGoodsItem.h"
 

@@ -1,3 +1,4 @@
+// What the merchants answer.
 #include "base/globals.h"
 #include "base/kit/resultText.h"
 #include "client/items/backpack/equipTraderLayer.h"

@@ -1,3 +1,4 @@
+// What the player does with a crystal, and what a tap tells of it.
 #include "base/globals.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/besetBaptize.h"

@@ -1,3 +1,4 @@
+// The table of instances.
 #include "client/journeys/instance/instanceData.h"
 
 #include "base/kit/forgetPlayer.h"

@@ -1,3 +1,4 @@
+// Publisher BQM's page for a new account, in its editions for the App Store.
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
 #include "base/ui/UiHyperLable.h"

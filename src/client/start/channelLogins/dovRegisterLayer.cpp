@@ -1,3 +1,4 @@
+// Publisher DOV's page for a new account.
 #include "base/common/GameString.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/channels/noInterface/publisherRequest.h"

@@ -1,3 +1,4 @@
+// Publisher KL's page for a new account.
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
 #include "client/channels/noInterface/publisherRequest.h"

@@ -1,3 +1,4 @@
+// Publisher WEX's page for a new account.
 #include "base/common/GameString.h"
 #include "base/common/VerConfig.h"
 #include "base/common/wexSpecial.h"
