@@ -15,7 +15,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/allGuildsInfo.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/hero/birthChart/horoscopeData.h"

@@ -22,7 +22,7 @@
 #include "client/contests/henchman/henchmanWindow.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/hero/birthChart/huntScene.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/godWingLayer.h"

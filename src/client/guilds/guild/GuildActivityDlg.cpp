@@ -1,7 +1,7 @@
 #include "client/guilds/guild/GuildActivityDlg.h"
 
 #include "base/lib/ControlHelper.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/items/backpack/windowHead.h"
 
 GuildActivityDlg::GuildActivityDlg(const std::string& titlePicture, bool returnToGuild)

@@ -6,7 +6,7 @@
 #include "base/net/NetdataHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 
 #include <algorithm>

@@ -7,7 +7,7 @@
 #include "base/kit/spend.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/applyButton.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/guildSearch.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"

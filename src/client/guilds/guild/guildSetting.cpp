@@ -9,7 +9,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/guildBossDlg.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/myGuild.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"

@@ -8,8 +8,8 @@
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarHandler.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
-#include "client/guilds/guild/guildDlg.h"
 #include "client/guilds/guild/guildHall.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/guildSetting.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 

@@ -1,6 +1,6 @@
 // The window of the player's own guild: what it is at the left, four tabs at the right. Each tab has a file of its own
 // with the function that builds its page anew: myGuild_members.cpp, myGuild_log.cpp, myGuild_activities.cpp and
-// myGuild_applicants.cpp. A tap on a tab asks the server, and guildDlg.cpp passes the answer on to these functions.
+// myGuild_applicants.cpp. A tap on a tab asks the server, and guildScene.cpp passes the answer on to these functions.
 #pragma once
 
 #include "base/UiFrame/LPopMenu.h"

@@ -7,7 +7,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/guilds/guild/findDragonDlg.h"
 #include "client/guilds/guild/guildActivities.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/myGuild.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "client/guilds/guild/sacrificeDlg.h"

@@ -4,7 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 
 #include <algorithm>
 

@@ -31,7 +31,7 @@
 #include "client/contests/ranking/rankingData.h"
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/hero/fighting/fightingData.h"
 #include "client/hero/godWing/packetIds.h"
 #include "client/hero/lifeTree/lifeTreeData.h"

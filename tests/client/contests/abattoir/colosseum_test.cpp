@@ -5,7 +5,7 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/abattoir/abattoirScene.h"
 #include "client/contests/abattoir/packetIds.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/colosseum.h"
 #include "localserver/answers/guild.h"

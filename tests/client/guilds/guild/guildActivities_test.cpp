@@ -5,7 +5,7 @@
 #include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/findDragonDlg.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "client/guilds/guild/sealFiendDlg.h"

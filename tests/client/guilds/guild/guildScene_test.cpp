@@ -5,7 +5,7 @@
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/atGuildButton.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "localserver/answers/guild.h"

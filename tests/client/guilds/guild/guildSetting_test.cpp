@@ -2,7 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/guilds/guild/atGuildButton.h"
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"

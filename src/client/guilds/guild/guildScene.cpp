@@ -1,4 +1,4 @@
-#include "client/guilds/guild/guildDlg.h"
+#include "client/guilds/guild/guildScene.h"
 
 #include "base/UiFrame/LProgressBar.h"
 #include "base/UiFrame/LShowMessage.h"
