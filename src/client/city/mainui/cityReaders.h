@@ -1,4 +1,4 @@
-// The readers that the main city takes back each time it is entered: screens over it may have held some of them.
+// The readers that are needed from the main city on. Those of what the login brings are in start/login/sessionReaders.h.
 #pragma once
 
 void registerCityReaders();

@@ -1,4 +1,5 @@
-// The readers that the login registers for the whole session, one for each packet.
+// The readers that are needed from the login on, one for each packet. Those of what can only come later are in
+// city/mainui/cityReaders.h.
 #pragma once
 
 void registerSessionReaders();
