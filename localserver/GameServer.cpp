@@ -1,5 +1,6 @@
 #include "localserver/GameServer.h"
 
+#include "engine/clock.h"
 #include "engine/log.h"
 #include "native/wire.h"
 
@@ -44,6 +45,7 @@ void GameServer::poll() {
 }
 
 void GameServer::serve(Connection& connection) {
+    auto& late = connection.late;
     while (auto frame = native::wire::firstFrame(connection.received)) {
         BuffPacket request(frame->packetId, frame->fields);
         connection.received.erase(0, frame->size);
@@ -51,9 +53,13 @@ void GameServer::serve(Connection& connection) {
         auto answer = answers_.find(request.GetPacketID());
         if (answer == answers_.end())
             continue;
-        for (const Reply& reply : answer->second(request))
-            connection.send(frameOf(reply));
+        for (const Reply& reply : strictness.apply(request.GetPacketID(), answer->second(request))) {
+            const double before = late.empty() ? engine::clock::frameTime() : late.back().due;
+            late.push_back({before + strictness.gap, frameOf(reply)});
+        }
     }
+    for (; !late.empty() && late.front().due <= engine::clock::frameTime(); late.pop_front())
+        connection.send(late.front().bytes);
 }
 
 void GameServer::push(const Reply& packet) { pushBytes(frameOf(packet)); }

@@ -4,6 +4,7 @@
 
 #include "localserver/Listener.h"
 #include "localserver/answers.h"
+#include "localserver/unasked.h"
 
 namespace localserver {
 
@@ -26,6 +27,8 @@ class GameServer {
     size_t connections() const { return listener_.connections(); }
     void dropConnections();
     void setRefusing(bool refusing) { listener_.setRefusing(refusing); }
+
+    Strictness strictness = Strictness::wanted();
 
   private:
     void serve(Connection& connection);

@@ -1,6 +1,7 @@
 // A listening socket and who has connected to it, without a thread: all work is done inside poll().
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -11,6 +12,11 @@ namespace localserver {
 class Connection {
   public:
     std::string received; // what has come in and nobody has taken yet
+    struct Late {
+        double due; // by the time of the frames
+        std::string bytes;
+    };
+    std::deque<Late> late; // what the server holds back: nothing overtakes
 
     void send(std::string_view bytes);
     void end();                         // once all that was sent has left

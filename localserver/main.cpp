@@ -3,6 +3,7 @@
 //
 // It logs each packet that the client sends, so that one sees which want an answer in answers/.
 #include "client/shipped.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "localserver/GameServer.h"
@@ -64,5 +65,6 @@ int main(int count, char** arguments) {
         logReceived(game);
         logReceived(cross);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        engine::clock::advance(0.005);
     }
 }
