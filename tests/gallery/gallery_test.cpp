@@ -14,6 +14,7 @@
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/UiFrame/LStrokeLabel.h"
 #include "base/UiFrame/LTabControl.h"
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/ServerTime.h"
 #include "base/kit/claimButton.h"
 #include "base/kit/countdown.h"

@@ -2,18 +2,13 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LCheckBox.h"
-#include "base/UiFrame/screenBanner.h"
 #include "base/common/GameString.h"
-#include "base/core/Stage.h"
 #include "base/ui/UiHyperLable.h"
 #include "native/widgets.h"
-
-#include <deque>
 
 namespace {
 
 constexpr int TOP = 2147483647;
-constexpr int BENEATH_WINDOWS = 65534;
 constexpr int BUTTON_PRIORITY = -130;
 constexpr float WRAP = 369 / 1.1F, NARROWEST = 320;
 constexpr float EDGES = 100; // what a box leaves of the screen each way, its own margin included
@@ -21,10 +16,6 @@ constexpr float EDGES = 100; // what a box leaves of the screen each way, its ow
 std::vector<Weak<Node>> notices; // one for each scene at most
 Weak<Node> currentBox;
 Weak<LButton> confirmButton;
-bool noticesHidden = false;
-
-constexpr size_t MOST_BANNERS = 5;
-std::deque<Weak<Node>> banners; // at the top of the screen, one over the other
 
 void closeBox(const Weak<Node>& box) {
     if (box)
@@ -183,50 +174,6 @@ void removeSceneNotice() {
 }
 
 LButton* getMessageConfirmBtn() { return confirmButton.get(); }
-
-void hideScreenNotices(bool hidden) { noticesHidden = hidden; }
-
-static Ref<Node> addBanner(const std::string& text, int z) {
-    if (!engine::runningScene() || noticesHidden)
-        return nullptr;
-    auto banner = engine::Sprite::create("ui/common/msg.png");
-    banner->setScale(FS());
-    banner->setAnchor(0.5F, 1);
-    banner->setPosition(winSize.width / 2, winSize.height - 5);
-    Ref<Node> content;
-    if (isMarkedUp(text)) {
-        content = HyperLable::create(text, 25);
-        content->setAnchor(0.5F, 0.5F);
-    } else {
-        content = engine::Label::create(text, {.size = FSX(30), .outline = Color3{92, 48, 10}, .bold = true});
-        content->setColor({255, 240, 210});
-    }
-    content->setScale(std::min(1.0F, banner->width() / content->width()));
-    content->setPosition(banner->width() / 2, banner->height() / 2);
-    banner->addChild(content);
-    banner->setCascadesOpacity(true);
-    banner->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
-    engine::runningScene()->addChild(banner, z);
-    banners.emplace_back(banner);
-    if (banners.size() > MOST_BANNERS) {
-        if (auto oldest = banners.front())
-            oldest->removeFromParent(); // long covered by the others
-        banners.pop_front();
-    }
-    return banner;
-}
-
-void screenNotice(const std::string& text) { addBanner(text, TOP); }
-
-void screenBanner(const std::string& text) {
-    constexpr double LOOK = 0.05;
-    auto banner = Stage::popUpWindowCount() == 0 ? addBanner(text, BENEATH_WINDOWS) : nullptr;
-    if (banner)
-        banner->runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call([banner = banner.get()] {
-                                                               if (Stage::popUpWindowCount() != 0)
-                                                                   banner->removeFromParent();
-                                                           }))));
-}
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }
 void Gold_NotEnoughWindow(const std::string& text, MessageOptions options) { showMessage(text, std::move(options)); }

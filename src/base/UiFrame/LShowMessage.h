@@ -1,4 +1,4 @@
-// The message box that every screen uses, the banner at the top, and the boxes that say what is missing.
+// The message box that every screen uses, and the boxes that say what is missing.
 //
 //     showMessage(text("Bag_full"));                                      a notice that goes by itself
 //     showMessage(text("Bag_sell"), {.confirm = sell});                   a question with OK and Cancel
@@ -29,11 +29,9 @@ struct MessageOptions {
 };
 
 void showMessage(const std::string& text, const MessageOptions& options = {});
-void showMessageRemove();                   // the box that was opened last, at once
-void removeSceneNotice();                   // the running scene's notice, at once
-LButton* getMessageConfirmBtn();            // of the latest question, for the novice guide; none once it is gone
-void screenNotice(const std::string& text); // fades away at the top of the screen
-void hideScreenNotices(bool hidden);        // while an introduction plays
+void showMessageRemove();        // the box that was opened last, at once
+void removeSceneNotice();        // the running scene's notice, at once
+LButton* getMessageConfirmBtn(); // of the latest question, for the novice guide; none once it is gone
 
 void DG_NotEnoughWindow(const std::string& text, MessageOptions options = {});
 void Gold_NotEnoughWindow(const std::string& text, MessageOptions options = {});

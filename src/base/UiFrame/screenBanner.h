@@ -1,6 +1,8 @@
-// A banner as of screenNotice() for what only concerns the scene itself: it gives way to any window.
+// Banners at the top of the screen, one after the other. Each fades away by itself.
 #pragma once
 
 #include <string>
 
-void screenBanner(const std::string& text);
+void screenNotice(const std::string& text); // what has happened in the world
+void screenBanner(const std::string& text); // what only concerns the scene itself: it gives way to any window
+void hideScreenNotices(bool hidden);        // while an introduction plays

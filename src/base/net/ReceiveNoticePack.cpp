@@ -1,4 +1,5 @@
 #include "base/net/ReceiveNoticePack.h"
+#include "base/UiFrame/screenBanner.h"
 
 #include "base/UiFrame/LMail.h"
 #include "base/common/playerInfo.h"

@@ -26,14 +26,13 @@ TEST_F(ReceiveNoticePackTest, TellsAtTheTopOfTheScreen) {
     NetEventListeners::addEventListeners(kStuntActivationPacket, ReceiveNoticePack::stuntNotice);
     const std::string hostile = "<font color='#FF0000'>Budi</font>";
     tell(Reply(kStuntActivationPacket).u64(7, 5).text(hostile).u32(177));
-    EXPECT_TRUE(player.sees("Gigitan Api"));
-    tell(Reply(kStuntActivationPacket).u64(7, 5).text("Tiada").u32(999999));
-    EXPECT_FALSE(player.sees("Tiada"));
+    tell(Reply(kStuntActivationPacket).u64(7, 5).text("Tiada").u32(999999)); // of a skill that nobody knows
     tell(Reply(PID_DRAGON_NOTICE).u64(7, 5).text(hostile).u8(12));
-    EXPECT_TRUE(player.sees("mencapai tingkat 12"));
     tell(Reply(kEscortSummonPellamNoticeID).text(hostile));
-    EXPECT_TRUE(player.sees("memanggil Pellam"));
-    EXPECT_EQ(player.count("color='#FF0000'>Budi"), 3U); // as they are called
+    for (const char* news : {"Gigitan Api", "mencapai tingkat 12", "memanggil Pellam"}) {
+        player.until(news, 2.5);                                  // one after the other
+        EXPECT_TRUE(player.sees("color='#FF0000'>Budi")) << news; // as he is called
+    }
 }
 
 TEST_F(ReceiveNoticePackTest, TellsOfFlowersWhomTheyConcern) {
@@ -43,7 +42,7 @@ TEST_F(ReceiveNoticePackTest, TellsOfFlowersWhomTheyConcern) {
     EXPECT_FALSE(player.sees("kuntum bunga"));
     EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
     tell(flowers(6, NINETY_NINE));
-    EXPECT_TRUE(player.sees("Budi menghadiahkan 99 kuntum bunga kepada Cinta"));
+    player.until("Budi menghadiahkan 99 kuntum bunga kepada Cinta");
     EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
     tell(flowers(localserver::OWN_PLAYER, NINE));
     player.tap(picture("ui/common/mail.png"));

@@ -1,5 +1,6 @@
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/Event.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"

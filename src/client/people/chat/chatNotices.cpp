@@ -1,6 +1,7 @@
 // A function for each announcement, and the table of them at the end.
 #include "client/people/chat/chatNotices.h"
 
+#include "base/UiFrame/screenBanner.h"
 #include "base/globals.h"
 #include "base/lib/libFont.h"
 #include "base/lib/libXml.h"

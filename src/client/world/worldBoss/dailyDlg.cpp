@@ -1,6 +1,6 @@
 #include "client/world/worldBoss/dailyDlg.h"
 
-#include "base/UiFrame/LShowMessage.h"
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/GameString.h"
 #include "base/common/functionIds.h"
 #include "base/kit/entryChanged.h"

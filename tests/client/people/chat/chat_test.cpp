@@ -112,9 +112,9 @@ TEST_F(ChatTest, TellsWhoHasFoughtABoss) {
 
 TEST_F(ChatTest, TellsOfBossesAtTheTopOfTheScreen) {
     tell(Reply(kNoticeID).text("w d 105"));
-    EXPECT_TRUE(player.sees("Bos dunia "));
+    player.until("Bos dunia ");
     tell(Reply(kNoticeID).text("w  k Budi 107"));
-    EXPECT_TRUE(player.sees("Budi menumpaskan Bos persatuan"));
+    player.until("Budi menumpaskan Bos persatuan");
 }
 
 TEST_F(ChatTest, ShowsRussianCharactersOnlyWhereNoOthersAreWanted) {

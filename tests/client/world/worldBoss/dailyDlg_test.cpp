@@ -24,7 +24,7 @@ TEST_F(InCity, HearsWhichEventsOfTheDayRun) {
     for (const auto& event : events) {
         dailyDlg::ended(event.activity);
         tell(Reply(kStartActivityID).u8(event.kind));
-        EXPECT_TRUE(player.sees(event.notice)) << event.kind;
+        player.until(event.notice);
         EXPECT_TRUE(dailyDlg::today().*event.activity) << event.kind;
     }
 
