@@ -23,6 +23,16 @@ struct Slide {
     double passed = 0;
 } slide;
 
+Node* topmostModal(Node& node) {
+    if (!node.isVisible())
+        return nullptr;
+    const auto& children = node.children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (Node* found = topmostModal(**child))
+            return found;
+    return node.isModal() ? &node : nullptr;
+}
+
 bool isOnTop(const Ref<Scene>& scene) { return !stack.empty() && stack.back() == scene; }
 
 // Makes the top of the stack the running scene. A handler of the old scene may go elsewhere meanwhile, also back to
@@ -54,6 +64,7 @@ Scene::Scene() {
 }
 
 Scene* runningScene() { return running.get(); }
+Node* topWindow() { return running ? topmostModal(*running) : nullptr; }
 
 void runScene(Ref<Scene> scene) { replaceScene(std::move(scene)); }
 

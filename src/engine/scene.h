@@ -16,6 +16,7 @@ class Scene : public Node {
 enum class Entry { AtOnce, FromRight, FromLeft };
 
 Scene* runningScene();           // none before the first
+Node* topWindow();               // the topmost modal node that shows in it; none
 void runScene(Ref<Scene> scene); // the first one; replaces when there is one
 void replaceScene(Ref<Scene> scene, Entry entry = Entry::AtOnce);
 void replaceAllScenes(Ref<Scene> scene);                       // also those that wait beneath

@@ -16,9 +16,7 @@ constexpr const char* Event_Entry = "Event_Entry";             // entryChanged()
 constexpr const char* Event_MineCalls = "Event_MineCalls";     // true: the last mine is lost; false: the player looks
 constexpr const char* Event_AwardTaken = "Event_AwardTaken";   // one of the awards that waited, or none was there
 constexpr const char* Event_Quests = "Event_Quests";           // the state of a quest
-constexpr const char* Event_WindowClosed =
-    "Event_WindowClosed"; // by the player, one of those that the first quests lead into: their hand shows the way on
-constexpr const char* Event_StoryTold = "Event_StoryTold"; // an introduction is over: the first quests begin
+constexpr const char* Event_StoryTold = "Event_StoryTold";     // an introduction is over: the first quests begin
 constexpr const char* Event_SentTo = "Event_SentTo";       // the player shall walk to one of the people, with his id
 constexpr const char* Event_WalkEnds = "Event_WalkEnds";   // of the own figure. true: where it was going
 constexpr const char* Event_Instances = "Event_Instances"; // a window of instances: whoever was led there has arrived

@@ -119,7 +119,7 @@ void setAvatarDirection(engine::Sprite& avatar, int64_t direction) {
 
 Ref<Node> createGuideBoult(bool replace) {
     if (replace)
-        boultRemove(true);
+        boultRemove();
     auto pointer = Node::create();
     auto hand = createEffect(33);
     hand->setAnchor(0, 0);
@@ -133,11 +133,16 @@ Ref<Node> createGuideBoult(bool replace) {
     return pointer;
 }
 
-void boultRemove(bool remove) {
-    Ref<Node> current(guide.get());
-    guide = nullptr;
-    if (remove && current)
-        current->removeFromParent();
+void boultRemove() {
+    if (guide)
+        guide->removeFromParent();
+}
+
+bool isBoultInSight() {
+    if (!guide || !guide->isShown())
+        return false;
+    const Rect seen = guide->boxOnScreen().cutTo({0, 0, winSize.width, winSize.height});
+    return seen.width > 0 && seen.height > 0;
 }
 
 void clearAnimationCache(const std::string& kind) {

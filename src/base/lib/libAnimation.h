@@ -31,7 +31,8 @@ void setAvatarDirection(engine::Sprite& avatar, int64_t direction);
 
 // --- The hand that shows a new player where to tap. One at a time is the current one: the last that came to a scene.
 Ref<Node> createGuideBoult(bool replace); // the caller adds it; true removes the current one
-void boultRemove(bool remove);            // from its parent as well, or only from memory
+void boultRemove();                       // the current one
+bool isBoultInSight();
 
 // --- Frees the sheets of a kind; what plays goes on.
 void clearAnimationCache(const std::string& kind);

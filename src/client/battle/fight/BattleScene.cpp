@@ -1,6 +1,5 @@
 #include "client/battle/fight/BattleScene.h"
 
-#include "base/UiFrame/LMail.h"
 #include "base/UiFrame/LProgressBar.h"
 #include "base/common/GEnum.h"
 #include "base/common/GlobalConfig.h"
@@ -48,7 +47,6 @@ size_t storedSpeed() {
 BattleScene::BattleScene(int64_t groundMap)
     : tip_(FightTip::create()) {
     setTag(GEnum::EScene::eFight);
-    mailWaitsFor(*this);
     readWhile(*this, NetPacketID::kFightDataID, [this](BuffPacket& packet) { receiveRecord(packet); });
     readWhile(*this, NetPacketID::kFightResultID, [this](BuffPacket& packet) { receiveReward(packet); });
     EffectText::load();

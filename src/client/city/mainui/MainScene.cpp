@@ -12,7 +12,6 @@
 #include "base/common/taskData.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
-#include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/channels/gameAccess/gameCircle.h"
@@ -23,11 +22,11 @@
 #include "client/city/mainui/bandAccountDlg.h"
 #include "client/city/mainui/cityMap.h"
 #include "client/city/mainui/cityReaders.h"
+#include "client/city/mainui/inTurn.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/newhand/guideAnchors.h"
-#include "client/city/recruitGuide/recruitWin.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskReaders.h"
 #include "client/contests/crossServerCS/CrossServerNet.h"
@@ -52,7 +51,6 @@ bool versionNoticeDue = true;           // once in a run
 std::vector<EventBus::Token> listeners; // while the city runs
 
 constexpr int WORLD_CHAT_ANCHOR = 6;
-constexpr int64_t LAST_GUIDED_QUEST = 1016;
 
 void addOverlays(engine::Scene& parent) {
     addWorldButton(parent);
@@ -73,12 +71,9 @@ void askVersionNotice() {
 }
 
 void addQuestTracker(engine::Scene& parent) {
-    if (playerInfo::getAccpetTaskID() <= LAST_GUIDED_QUEST)
-        libAnimation::boultRemove(false);
     taskAutomaticLayer::AutomaticPathfinding(parent);
     engine::Scene* running = engine::runningScene();
     if (running && running->tag() != GEnum::EScene::eLogin) {
-        taskAutomaticLayer::setIsFightEnd(true);
         taskAutomaticLayer::TaskDataBinding(taskData::getCurTask());
         taskData::setUpdateCurTask(false);
     }
@@ -109,10 +104,6 @@ void askServer() {
 }
 
 void showWhatWaited(engine::Scene& running) {
-    if (recruitWin::getDelayShow()) {
-        recruitWin::createScene(recruitWin::getCurGradeInfo());
-        recruitWin::setDelayShow(false);
-    }
     if (InstanceHeroWindow::getChallengeStatu()) {
         InstanceHeroWindow::openAgain();
         InstanceHeroWindow::setChallengeStatu(false);
@@ -173,6 +164,7 @@ Ref<engine::Scene> createScene() {
     created->onEnter(onEnter);
     created->onExit(onExit);
     created->onClean(cityMap::clear);
+    callInTurn(*created);
     scene = created;
     Stage::registerScene(*created);
     created->addChild(cityMap::createLayer());

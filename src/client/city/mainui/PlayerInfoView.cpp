@@ -38,7 +38,7 @@ const Hears shape(playerInfo::events(), packReceive::Event_Shapeshift, [] { Play
 
 void openCombatPower() {
     if (newhandGuide::getNewhandValue(FightingID) == 1) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
     }
     fightingLayer::pushScene();

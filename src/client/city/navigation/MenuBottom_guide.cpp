@@ -7,10 +7,12 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/entryChanged.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/city/mainui/PlayerInfoView.h"
+#include "client/city/mainui/inTurn.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBar.h"
 #include "client/city/newhand/guideAnchors.h"
@@ -22,7 +24,7 @@ namespace {
 
 using namespace GEnum::EFunctionId;
 
-constexpr int BAR_Z = 999, GUIDE_TAG = 19, TOP_Z = 2147483647;
+constexpr int BAR_Z = 999, TOP_Z = 2147483647;
 constexpr int RING = 203, STAR = 204, BURST = 206; // effects
 constexpr double FLIGHT = 1;
 constexpr int64_t COLOSSEUM = 79;
@@ -130,11 +132,8 @@ void playOnce(Node& on, Vec2 place, int effect, std::function<void()> then) {
 
 void bomb(Node& target, int64_t id) {
     Node& face = faceOf(target);
-    playOnce(face, {face.width() / 2, face.height() / 2}, BURST, [target = Weak<Node>(&target), id] {
-        if (guideLayer)
-            guideLayer->removeFromParent();
-        openGuide(*target, id);
-    });
+    playOnce(face, {face.width() / 2, face.height() / 2}, BURST,
+             [target = Weak<Node>(&target), id] { openGuide(*target, id); });
 }
 
 // The menu entry of a feature, or whatever else leads to it.
@@ -142,6 +141,13 @@ Node* targetOf(int64_t id) {
     if (Node* entry = getMenuItemByID(id))
         return entry;
     return newhandGuide::guideItemOf(id);
+}
+
+// The layer goes with the last thing that flies on it.
+void leaveLayer(Node& flying) {
+    flying.removeFromParent();
+    if (guideLayer && guideLayer->children().empty())
+        guideLayer->removeFromParent();
 }
 
 // The bar may still slide, and the menu be built anew: the target is looked up on the way.
@@ -171,7 +177,10 @@ void down(Vec2 from, int64_t id) {
     star->setScale(FS());
     star->setPosition(from);
     guideLayer->addChild(star, 3);
-    star->runAction(act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id] { land(id); }), act::remove()));
+    star->runAction(act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id, star = star.get()] {
+                                      land(id);
+                                      leaveLayer(*star);
+                                  })));
 }
 
 // --- The panel
@@ -187,9 +196,8 @@ void ring(const std::vector<Icon>& icons) {
     for (const Icon& icon : icons)
         playOnce(*icon.node, {icon.node->width() / 2, icon.node->height() / 2}, RING,
                  [node = icon.node.get(), id = icon.id] {
-                     Vec2 place = node->position();
-                     node->removeFromParent();
-                     down(place, id);
+                     down(node->position(), id);
+                     leaveLayer(*node);
                  });
 }
 
@@ -235,16 +243,19 @@ void prepare(int64_t id) {
     }
 }
 
-void guideConfigAni(engine::Scene& scene, const Rows& rows) {
-    if (rows.size() == 1)
+Ref<Node> guideConfigAni(const Rows& rows) {
+    if (rows.size() == 1) {
+        if (Node* entry = getMenuItemByID(rows[0]->id))
+            entry->setVisible(false); // until its star lands
         prepare(rows[0]->id);
-    scene.removeChildByTag(GUIDE_TAG);
+    }
     lastUsed = 0;
     auto layer = engine::Layer::create();
-    scene.addChild(layer, TOP_Z, GUIDE_TAG);
+    engine::runningScene()->addChild(layer, TOP_Z);
     guideLayer = layer;
 
     auto dim = engine::ColorLayer::create({0, 0, 25, 128});
+    dim->setModal(true);
     layer->addChild(dim);
     auto panel = engine::Sprite::create("ui/guide/guide.png");
     panel->setScale(FS());
@@ -260,9 +271,18 @@ void guideConfigAni(engine::Scene& scene, const Rows& rows) {
         ring(icons);
     });
     dim->addChild(anywhere, 5);
+    return layer;
 }
 
 // --- What is new
+
+Rows fresh; // not introduced yet
+const ForgetsPlayer forgets([] { fresh.clear(); });
+
+Ref<Node> introduce() {
+    std::ranges::sort(fresh, {}, &commonData::GuideConfig::id);
+    return guideConfigAni(std::exchange(fresh, {}));
+}
 
 // Ids that were unlocked since the last look, ascending.
 std::vector<int64_t> collectNew() {
@@ -276,9 +296,9 @@ std::vector<int64_t> collectNew() {
 }
 
 void countMilestones() {
-    const auto& fresh = newFunction::getNewFunList();
+    const auto& opened = newFunction::getNewFunList();
     auto count = [&](int64_t id, const char* start, const char* end) {
-        if (!fresh.contains(id))
+        if (!opened.contains(id))
             return;
         appsFlyer(start);
         appsFlyer(end);
@@ -300,24 +320,19 @@ void remakeBar(engine::Scene& scene) {
 } // namespace
 
 void runGuideConfig() {
-    engine::Scene* scene = engine::runningScene();
     countMilestones();
     auto ids = collectNew();
     if (!ids.empty())
         playerInfo::dispatchEvent(Event::Event_NewFunction, ids.back()); // from now on it counts as open
-    remakeBar(*scene);
+    remakeBar(*engine::runningScene());
     rebuildMenuLayerTopPage(); // also for what has changed while the city was covered
     if (playerInfo::getAccpetTaskID() == 0)
         return;
-    Rows rows;
     for (int64_t id : ids)
         if (const auto* row = commonData::getGuideConfigInfo(id); row && row->popId != 0)
-            rows.push_back(row);
-    if (rows.empty())
-        return;
-    if (Node* entry = rows.size() == 1 ? getMenuItemByID(rows[0]->id) : nullptr)
-        entry->setVisible(false); // until its star lands
-    guideConfigAni(*scene, rows);
+            fresh.push_back(row);
+    if (!fresh.empty())
+        inTurn(Turn::Cards, introduce);
 }
 
 void addNewHandBoult() {

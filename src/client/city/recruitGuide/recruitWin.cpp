@@ -1,14 +1,13 @@
 #include "client/city/recruitGuide/recruitWin.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/staticData/commonData.h"
+#include "client/city/mainui/inTurn.h"
 #include "client/items/backpack/jiuGuanLayer.h"
-#include "client/people/email/emailScene.h"
 #include "native/ZQDataList.h"
 
 #include <algorithm>
@@ -22,14 +21,9 @@ constexpr int64_t THRESHOLDS[] = {10,     100,    1000,   5000,   20000,  60000,
 constexpr Size PAGE{420, 130};
 constexpr size_t HEADS_ON_PAGE = 3;
 
-struct State {
-    std::optional<size_t> step; // how many thresholds are passed; absent before the first news
-    bool delayed = false;       // the popup waits for the city
-} state;
+std::optional<size_t> step; // how many thresholds are passed; absent before the first news
 
-Weak<ModalWindow> window;
-
-const ForgetsPlayer forgets([] { state = {}; });
+const ForgetsPlayer forgets([] { step = {}; });
 
 Ref<native::ZQDataList> createPages(int64_t threshold) {
     auto pages = native::ZQDataList::create(PAGE, PAGE, true);
@@ -91,36 +85,17 @@ class RecruitWindow : public ModalWindow {
 void checkSWGrade(int64_t prestige) {
     auto passed = static_cast<size_t>(std::upper_bound(std::begin(THRESHOLDS), std::end(THRESHOLDS), prestige) -
                                       std::begin(THRESHOLDS));
-    size_t before = state.step.value_or(passed);
-    state.step = std::max(before, passed);
-    if (passed <= before)
-        return;
-    if (engine::runningScene()->tag() != GEnum::EScene::eMainScene) {
-        state.delayed = true;
-        return;
-    }
-    DelayExec(
-        [] {
-            emailScene::closeScene();
-            createScene(getCurGradeInfo());
-        },
-        1);
+    const size_t before = step.value_or(passed);
+    step = std::max(before, passed);
+    if (passed > before)
+        inTurn(Turn::Partners, [] { return createScene(THRESHOLDS[*step - 1]); });
 }
 
-void createScene(int64_t threshold) {
+Ref<Node> createScene(int64_t threshold) {
     auto pages = createPages(threshold);
     if (pages->items().empty()) // nobody joins at this one
-        return;
-    if (window)
-        window->close();
-    window = openWindow<RecruitWindow>(threshold, pages);
-}
-
-bool getDelayShow() { return state.delayed; }
-void setDelayShow(bool delayed) { state.delayed = delayed; }
-int64_t getCurGradeInfo() {
-    size_t step = state.step.value_or(0);
-    return step == 0 ? 0 : THRESHOLDS[step - 1];
+        return nullptr;
+    return openWindow<RecruitWindow>(threshold, pages);
 }
 
 } // namespace recruitWin

@@ -1,14 +1,13 @@
 // The popup that proposes partners at prestige thresholds.
 #pragma once
 
+#include "engine/node.h"
+
 #include <cstdint>
 
 namespace recruitWin {
 
-void checkSWGrade(int64_t prestige);
-void createScene(int64_t threshold);
-bool getDelayShow();
-void setDelayShow(bool delayed);
-int64_t getCurGradeInfo();
+void checkSWGrade(int64_t prestige);                      // lets it wait for its turn in the city
+engine::Ref<engine::Node> createScene(int64_t threshold); // none where nobody would join
 
 } // namespace recruitWin

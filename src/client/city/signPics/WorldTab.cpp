@@ -199,7 +199,7 @@ void WorldTab::enter(int64_t icon) {
     if (icon == FactionBattle)
         return enterFactionBattle();
     if (icon == Arena && newhandGuide::getNewhandValue(SignPicsID_14) == 3) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
     }
     if (auto door = DOORS.find(icon); door != DOORS.end())

@@ -110,7 +110,7 @@ void GoldTouch::ask(const Offer& offer) {
 
 void GoldTouch::send(const Offer& offer) {
     if (newhandGuide::getNewhandValue(GoldenTouchID_10)) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
     }
     if (!canPay(Purse::DragonCoins, offer.price))

@@ -3,7 +3,6 @@
 #include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
@@ -12,6 +11,7 @@
 #include "base/ui/UiButton.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/city/mainui/inTurn.h"
 #include "client/city/task/questWalk.h"
 #include "client/journeys/instance/InstanceButton.h"
 #include "client/journeys/instance/instanceData.h"
@@ -32,7 +32,6 @@ const TaskRecord* tracked = nullptr;
 int64_t npcId = 0;
 bool isFollowing = false;
 bool isTooEarly = false; // the icon shows a quest that cannot be accepted yet
-bool isCityNew = false;
 
 const ForgetsPlayer forgets([] {
     tracked = nullptr;
@@ -42,13 +41,11 @@ const ForgetsPlayer forgets([] {
 
 // --- What it hears
 
-const Hears closed(playerInfo::events(), Event::Event_WindowClosed, createTaskNewGuide);
 const Hears arrived(playerInfo::events(), Event::Event_Instances, [] {
     followClearup();
     isFollowing = false;
 });
 const Hears story(playerInfo::events(), Event::Event_StoryTold, [] {
-    createTaskNewGuide();
     if (npcId != 0)
         MainScene::FindTarger(npcId);
 });
@@ -206,7 +203,6 @@ void show(const Ref<Node>& shown) {
         return;
     shown->setScale(FS());
     layer->put(shown, {winSize.width, winSize.height}, {.anchor = {{1, 1}}});
-    createTaskNewGuide();
 }
 
 void show(const TaskRecord& quest) {
@@ -221,10 +217,21 @@ void show(const TaskRecord& quest) {
     show(portraitOf(npcId, lead.mark));
 }
 
+// During the first quests a hand always shows the way on: at the icon, unless another one leads elsewhere.
+void guideNovice() {
+    if (!icon || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !isCityQuiet() || libAnimation::isBoultInSight())
+        return;
+    auto hand = libAnimation::createGuideBoult(true);
+    hand->setRotation(90);
+    icon->put(hand, {60, 30}, {.z = 99});
+}
+
 } // namespace
 
 void AutomaticPathfinding(engine::Scene& scene) {
+    constexpr double LOOK = 0.3;
     auto created = Node::create();
+    created->runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(guideNovice))));
     scene.addChild(created, 10);
     layer = created;
     icon = nullptr;
@@ -252,23 +259,5 @@ void followClearup() {
         followLabel->removeFromParent();
 }
 void setExistFollow(bool exists) { isFollowing = exists; }
-
-void createTaskNewGuide() {
-    bool inCity = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eMainScene;
-    if (playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !icon || !(inCity || isCityNew))
-        return;
-    if (Stage::popUpWindowCount() > 0) { // where the hand may be pointing at something
-        constexpr int WAITING = 1;
-        constexpr double PAUSE = 0.3;
-        icon->stopAction(WAITING);
-        icon->runAction(act::sequence(act::delay(PAUSE), act::call(createTaskNewGuide)), WAITING);
-        return;
-    }
-    auto hand = libAnimation::createGuideBoult(true);
-    hand->setRotation(90);
-    icon->put(hand, {60, 30}, {.z = 99});
-    isCityNew = false;
-}
-void setIsFightEnd(bool ended) { isCityNew = ended; }
 
 } // namespace taskAutomaticLayer

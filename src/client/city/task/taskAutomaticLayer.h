@@ -1,5 +1,5 @@
 // The quest tracker: one icon in the upper right corner of the city that always shows what is next, one of the people
-// or an instance. A tap walks there.
+// or an instance. A tap walks there. During the first quests a hand points at it.
 #pragma once
 
 #include "base/common/taskData.h"
@@ -18,9 +18,5 @@ int64_t getNpcID(); // whom it showed last
 // --- On the way to an instance the icon tells how far the quest is.
 void followClearup();
 void setExistFollow(bool exists);
-
-// --- The hand that points at the icon during the first quests
-void createTaskNewGuide();      // when it is due
-void setIsFightEnd(bool ended); // the city has just been built again
 
 } // namespace taskAutomaticLayer

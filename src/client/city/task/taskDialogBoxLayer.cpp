@@ -1,7 +1,6 @@
 #include "client/city/task/taskDialogBoxLayer.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
@@ -21,7 +20,6 @@
 #include "client/city/task/conversation.h"
 #include "client/city/task/packetIds.h"
 #include "client/city/task/questWalk.h"
-#include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskFunAssemble.h"
 #include "client/city/task/taskReaders.h"
 #include "client/hero/birthChart/huntScene.h"
@@ -162,8 +160,6 @@ DialogBox::DialogBox(const Npc& npc, const Tasks& quests)
                    .size = {},
                    .closeImage = "ui/common/smallClose_downSkip.png"})
     , npc_(npc) {
-    onClose(taskAutomaticLayer::createTaskNewGuide);
-    mailWaitsFor(*this);
     panel().setPosition(winSize.width / 2, panel().height() * panel().scale() / 2 + FS(12));
     panel()
         .put(engine::Sprite::create(format("dialogIco/%d.png", npc.npcImage)), {SPEAKER, 8}, {.anchor = {{0.5F, 0}}})

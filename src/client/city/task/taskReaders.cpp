@@ -226,7 +226,6 @@ void updateSubmitLevel() {
 void updateTaskStatus() {
     if (!cityRuns())
         return;
-    libAnimation::boultRemove(false);
     taskIconBinding();
     MainScene::updateAllNPCTaskStatus();
 }

@@ -28,7 +28,7 @@ void pointAt(engine::Node& target) {
 void end() {
     if (!isAt(AtClose))
         return;
-    libAnimation::boultRemove(true);
+    libAnimation::boultRemove();
     newhandGuide::clearNewhandTab();
 }
 

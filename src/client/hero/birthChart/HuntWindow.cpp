@@ -171,7 +171,7 @@ void HuntWindow::askEnvoy(int64_t envoy) {
 
 void HuntWindow::hunt(int64_t envoy) {
     if (horoscopeGuide::pass(1, 2))
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
     if (FunctionConfig::getRemainCount(GEnum::EFunctionConfig::FreeXingXiang) < 1) {
         const auto* row = recordOf(commonData::getHoroNpc(), envoy);
         bool isFull = field_.size() >= FIELD_CELLS, isPoor = row && row->mv2_gold > playerInfo::getCopperCoin();
@@ -353,7 +353,7 @@ void HuntWindow::onBag() {
         return;
     }
     if (horoscopeGuide::pass(4, 5))
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
     packetScene::pushScene();
 }
 

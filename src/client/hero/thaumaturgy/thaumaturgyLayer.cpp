@@ -3,7 +3,6 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LShowInformationDlg.h"
-#include "base/common/Event.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
@@ -232,7 +231,6 @@ void btnClosed() {
         return;
     closeTip();
     shown->free();
-    playerInfo::dispatchEvent(Event::Event_WindowClosed);
 }
 
 void updateTalents() {

@@ -93,7 +93,7 @@ void Bag::guideAway() {
         newhandGuide::clearNewhandTab();
         newFunction::setNewGuildConfigID({});
     } else if (getNewhandValue(FosterID_5) == 1) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
     }
 }
@@ -101,7 +101,7 @@ void Bag::guideAway() {
 bool Bag::endGuide(int64_t guide, int64_t step) {
     if (getNewhandValue(guide) != step)
         return false;
-    libAnimation::boultRemove(true);
+    libAnimation::boultRemove();
     newhandGuide::clearNewhandTab();
     return true;
 }

@@ -253,7 +253,7 @@ void Tavern::invite(const TavernRow& row) {
     packAlert::alertClose();
     hasTried = true;
     if (newhandGuide::getNewhandValue(GEnum::EFunctionId::InviteFriendID_4)) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         appsFlyer("RoleinviteStart");
     }
     if (row.isInvite && traderData::isHuoBanFull())
@@ -328,7 +328,6 @@ void Tavern::leave() {
     int64_t questId = playerInfo::getAccpetTaskID(), wanted = heroesWanted();
     bool isDone = std::exchange(hasTried, false) && wanted > 0 && heroesOwned() >= wanted;
     jiuGuanLayer::popScene();
-    playerInfo::dispatchEvent(Event::Event_WindowClosed);
     if (questId <= GUIDED_QUESTS)
         appsFlyer("RoleinviteEnd");
     if (!isDone)

@@ -83,8 +83,7 @@ Weak<Overview> shown;
 
 void leave() {
     if (newhandGuide::getNewhandValue(FosterID_5) == 0)
-        libAnimation::boultRemove(true);
-    playerInfo::dispatchEvent(Event::Event_WindowClosed);
+        libAnimation::boultRemove();
     roleLayer::popScene();
 }
 
@@ -208,7 +207,7 @@ void Overview::openBag(int64_t id) {
     delay(ONCE, [id] {
         packData::setCurrentRoleId(id);
         if (newhandGuide::getNewhandValue(FosterID_5) == 0)
-            libAnimation::boultRemove(true);
+            libAnimation::boultRemove();
         roleLayer::popScene();
         rolePackLayer::pushScene();
     });

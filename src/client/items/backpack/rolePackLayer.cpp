@@ -1,6 +1,5 @@
 #include "client/items/backpack/rolePackLayer.h"
 
-#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -30,7 +29,6 @@ void popScene() {
 
 void btnClosed() {
     Bag::guideAway();
-    playerInfo::dispatchEvent(Event::Event_WindowClosed);
     popScene();
 }
 

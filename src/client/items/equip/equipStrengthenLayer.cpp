@@ -63,7 +63,6 @@ Weak<Forge> forge;
 void leave() {
     if (forge)
         forge->free();
-    playerInfo::dispatchEvent(Event::Event_WindowClosed);
 }
 
 Forge::Forge(TabId first)

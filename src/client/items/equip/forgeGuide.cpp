@@ -52,7 +52,7 @@ void showGemTab(Node& tab) {
     constexpr int64_t FIRST_LEVEL = 21;
     if (playerInfo::getExpLevel() < FIRST_LEVEL || !isFirstTime(sysytemopenconfigID_99))
         return;
-    libAnimation::boultRemove(true);
+    libAnimation::boultRemove();
     auto shown = arrow(Points::Down);
     tab.put(shown, {tab.width() / 2, tab.height() + 20}, {.z = 10});
     gemArrow = shown;

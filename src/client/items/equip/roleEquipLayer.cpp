@@ -2,7 +2,6 @@
 
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LBaseDlg.h"
-#include "base/common/Event.h"
 #include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -36,10 +35,7 @@ Chooser::Chooser()
     packData::setRefindEquipId(0);
     packData::setRefindRoleId(0);
     addTitleAndPurse(bgSprite(), "ui/equip/titleName.png");
-    addCloseButton(bgSprite(), [this] {
-        free();
-        playerInfo::dispatchEvent(Event::Event_WindowClosed);
-    });
+    addCloseButton(bgSprite(), [this] { free(); });
     auto list = DottedList::create(PAGE, PAGE);
     Ref<Node> page;
     auto heroes = packData::getRolePosToId();

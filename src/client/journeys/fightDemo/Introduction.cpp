@@ -1,6 +1,5 @@
 #include "client/journeys/fightDemo/Introduction.h"
 
-#include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/common/colors.h"
 #include "base/common/playerInfo.h"
@@ -53,7 +52,6 @@ Introduction::Introduction(const Story& story)
     : steps_(readDrama(story.drama))
     , burstsEnemies_(story.burstsEnemies)
     , onEnd_(story.onEnd) {
-    mailWaitsFor(*this);
     setModal(true);
     setTouchHandler([this](const engine::Touch& touch) { return onTouch(touch); }, {.priority = engine::MENU_PRIORITY});
     addChild(stage_);

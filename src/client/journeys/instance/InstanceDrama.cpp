@@ -68,9 +68,4 @@ void tell(const StoryGround& ground, std::vector<DramaStep> steps, StoryTelling:
 
 bool getDramaStart() { return telling && telling->isRunning(); }
 
-void clickNext() {
-    if (telling)
-        telling->next();
-}
-
 } // namespace InstanceDrama

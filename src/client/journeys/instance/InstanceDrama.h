@@ -12,7 +12,6 @@ bool isShowDrama(Part part); // it has something to tell there
 
 void createDrama(const StoryGround& ground); // goes on with InstanceScene::formationMonster() or dramaEnd()
 bool getDramaStart();                        // one is being told
-void clickNext();
 
 // --- The story of a new hero, told over any scene (InstanceDrama_createRole.cpp)
 void setCreateRoleDrama(int64_t id); // ignored once it has been told

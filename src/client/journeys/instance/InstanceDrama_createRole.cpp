@@ -47,12 +47,6 @@ void isShowCreateDrama() {
     if (createRoleDrama == 0)
         return;
     auto ground = engine::Layer::create();
-    ground->setModal(true);
-    ground->setTouchHandler([](const engine::Touch& touch) {
-        if (touch.phase == engine::Touch::Began)
-            clickNext();
-        return true;
-    });
     auto background = engine::Sprite::create("mapdata/1102_f.jpg");
     background->setScaleX(winSize.width * 2 / background->width());
     background->setScaleY(winSize.height / background->height());

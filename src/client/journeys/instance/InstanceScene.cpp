@@ -121,7 +121,7 @@ void Walk::addBackButton() {
 // --- Coming and going
 
 void Walk::entered() {
-    libAnimation::boultRemove(true);
+    libAnimation::boultRemove();
     pushMail();
     if (!std::exchange(begun_, true))
         begin();
@@ -231,11 +231,7 @@ void Walk::settle() {
 // --- The player
 
 bool Walk::onTouch(const engine::Touch& touch) {
-    if (touch.phase != engine::Touch::Began)
-        return true;
-    if (InstanceDrama::getDramaStart())
-        InstanceDrama::clickNext();
-    else if (!mapDisplay::touchBegan(touch.point))
+    if (touch.phase == engine::Touch::Began && !mapDisplay::touchBegan(touch.point))
         ScenePlayerManager::walkTo(ground_, touch.point);
     return true;
 }

@@ -39,7 +39,7 @@ void buyStamina() {
     using GEnum::EFunctionConfig::BuyTiLi;
     using GEnum::EFunctionId::BuyPowerID_9;
     if (newhandGuide::getNewhandValue(BuyPowerID_9) == 1) {
-        libAnimation::boultRemove(true);
+        libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
         appsFlyer("BuyPowerEnd");
     }

@@ -1,6 +1,5 @@
 #include "client/journeys/instance/storyTelling.h"
 
-#include "base/UiFrame/LMail.h"
 #include "base/common/GEnum.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiButton.h"
@@ -32,7 +31,12 @@ StoryTelling::StoryTelling(const StoryGround& ground, std::vector<DramaStep> ste
     , steps_(std::move(steps))
     , onEnd_(std::move(onEnd))
     , speech_(SpeechPanel::create()) {
-    mailWaitsFor(*this);
+    setModal(true);
+    setTouchHandler([this](const engine::Touch& touch) {
+        if (touch.phase == engine::Touch::Began)
+            next();
+        return true;
+    });
     addChild(speech_);
     auto skip = UiButton::create("ui/common/skip.png");
     skip->setScale(FS());

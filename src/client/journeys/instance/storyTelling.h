@@ -25,7 +25,6 @@ class StoryTelling : public engine::Layer {
     // Over the running scene, up to the mark of the battles or the last step. Hears whether that was the last.
     using OnEnd = std::function<void(bool toldAll)>;
     static Ref<StoryTelling> begin(const StoryGround& ground, std::vector<DramaStep> steps, OnEnd onEnd);
-    void next(); // not while somebody walks or a title shows
 
     StoryTelling(const StoryGround& ground, std::vector<DramaStep> steps, OnEnd onEnd);
 
@@ -33,6 +32,7 @@ class StoryTelling : public engine::Layer {
     void cleaned() override { onEnd_ = nullptr; }
 
   private:
+    void next(); // not while somebody walks or a title shows
     void clearStage();
     void play(const DramaStep& step);
     void takePosition(const DramaStep& step);

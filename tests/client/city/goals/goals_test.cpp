@@ -91,8 +91,6 @@ TEST_F(Goals, ABeginnerSeesTheFirstTwoSystems) {
     player.save("goals-beginner");
     localserver::goals = {};
     tell(Reply(kOpenedNewSysID).u8(55));
-    player.tap("Ketik untuk teruskan"); // the news of it
-    player.wait(3);
     player.tap(picture("invite_upSkin.png"));
     player.until(text("AWARD_RECEIVE_SUCCESS"));
 }

@@ -37,9 +37,10 @@ class MenuTest : public testing::Test {
     Player player;
 
     // Logs in as somebody with these features, beside those that everybody has.
-    void enterWith(std::vector<int64_t> functions) {
-        player.server.answer(NetPacketID::kPlayerDataID, [functions](native::BuffPacket&) {
-            auto all = withoutOffers(localserver::loginData({.mainQuest = 2022})); // no quest shows him its hand
+    static constexpr int64_t UNGUIDED = 2022; // a quest that doesn't show him its hand
+    void enterWith(std::vector<int64_t> functions, int64_t quest = UNGUIDED) {
+        player.server.answer(NetPacketID::kPlayerDataID, [functions, quest](native::BuffPacket&) {
+            auto all = withoutOffers(localserver::loginData({.mainQuest = quest}));
             for (auto& reply : all)
                 if (reply.packet().GetPacketID() == NetPacketID::kOpenedSysListID) {
                     reply = localserver::Reply(NetPacketID::kOpenedSysListID);

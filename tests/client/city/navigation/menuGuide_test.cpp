@@ -3,6 +3,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"
+#include "client/city/task/taskAutomaticLayer.h"
 #include "engine/sectionAnimation.h"
 
 using namespace GEnum::EFunctionId;
@@ -86,6 +87,22 @@ TEST_F(MenuGuideTest, DrawsNobodyBackToAnEntryThatIsUsedAlready) {
     player.tap(entry(PlayerInfoWinID));
     player.wait(2);
     EXPECT_TRUE(arrow() && !arrow()->isInside(entry(PlayerInfoWinID))); // it stays with the hero
+}
+
+TEST_F(MenuGuideTest, LeadsBackToTheFirstQuestsOnceTheNewFeatureIsUsed) {
+    constexpr int64_t FIRST_QUESTS = 1003;
+    enterWith({SignPicsID_14}, FIRST_QUESTS);
+    const auto pointsAt = [&](Node* place) { return arrow() && arrow()->isInside(*place); };
+    player.until([&] { return pointsAt(taskAutomaticLayer::getPathfindingIcon()); });
+    unlock(GoldenTouchID_10);
+    player.until(PANEL);
+    player.tap(ANYWHERE);
+    player.until([&] { return pointsAt(&entry(GoldenTouchID_10)); });
+    player.wait(2);
+    EXPECT_TRUE(pointsAt(&entry(GoldenTouchID_10)));
+    player.tap(entry(GoldenTouchID_10));
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until([&] { return pointsAt(taskAutomaticLayer::getPathfindingIcon()); });
 }
 
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
