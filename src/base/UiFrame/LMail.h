@@ -1,5 +1,5 @@
-// Envelopes near the bottom of the screen, each with something that the player opens by a tap. They wait through scene
-// changes and lie above everything.
+// An envelope near the bottom of the screen, with something that the player opens by a tap; the next one comes after
+// it. They wait through scene changes, and while a window is open, whose buttons they would cover.
 #pragma once
 
 #include "base/lib/Common.h"
@@ -15,5 +15,4 @@ struct MailNotice {
 
 int64_t showMail(MailNotice notice);
 void withdrawMail(int64_t shown); // what showMail() gave: there is no need to open it any more
-void pushMail();                  // draws them on the running scene: for scenes that have just come up
-void mailWaitsFor(Node& node);    // while it is on the screen they stay away: dialogues and battles
+void pushMail();                  // lets them lie on the running scene: for scenes with a map that have just come up

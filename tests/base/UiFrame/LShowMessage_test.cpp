@@ -114,7 +114,7 @@ TEST_F(MessageTest, ATipClosesAndTheTouchGoesOn) {
     EXPECT_THAT(take(), ElementsAre("asked", "bought"));
 }
 
-// A dialog over a scene, a question over the dialog, the spinner over the dialog as well, and a mail icon over all.
+// A dialog over a scene, a question over the dialog, and the spinner over the dialog as well.
 TEST_F(MessageTest, OnlyWhatLiesOnTopReacts) {
     auto add = [&](Node& parent, const std::string& name, float x) {
         auto button = LButton::create("ui/common/tongyong_upSkin.png", {.caption = name});
@@ -145,9 +145,6 @@ TEST_F(MessageTest, OnlyWhatLiesOnTopReacts) {
     showProgressAnimation({.text = "50", .addPercent = true});
     EXPECT_TRUE(player.sees("50%"));
     EXPECT_THAT(tapAll(), IsEmpty());
-    showMail({.call = note("mail")});
-    player.tap(picture("ui/common/mail.png"));
-    EXPECT_THAT(take(), ElementsAre("mail"));
     clearProgressAnimation();
     EXPECT_THAT(tapAll(), ElementsAre("dialog"));
     dialog->free();
@@ -166,27 +163,57 @@ TEST_F(MessageTest, TheSpinnerGivesUpHalfAMinuteAfterTheLastSignOfLife) {
     EXPECT_TRUE(player.sees(text("IDS_NO_ANSWER")));
 }
 
-TEST_F(MessageTest, MailWaitsThroughScenes) {
-    showMail({.str = "Hadiah pertama"});
-    showMail({.str = "Hadiah kedua"});
-    engine::replaceScene(engine::Scene::create());
-    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+TEST_F(MessageTest, EnvelopesComeOneAfterTheOtherAndStayWithTheMap) {
+    const Target envelope = picture("ui/common/mail.png");
     pushMail();
-    player.tap(picture("ui/common/mail.png"));
-    player.wait(2.1);
-    player.tap(picture("ui/common/mail.png"));
-    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
+    for (const char* news : {"first", "second", "third"})
+        showMail({.call = note(news)});
+    const int64_t withdrawn = showMail({.call = note("fourth")});
+    EXPECT_EQ(player.count(envelope), 1);
+    player.tap(envelope);
+    engine::replaceScene(engine::Scene::create()); // one with buttons where they would lie
+    showMail({.call = note("fifth")});
+    EXPECT_FALSE(player.sees(envelope));
+    pushMail();
+    withdrawMail(withdrawn);
+    while (player.sees(envelope))
+        player.tap(envelope);
+    EXPECT_THAT(take(), ElementsAre("first", "second", "third", "fifth"));
 }
 
-TEST_F(MessageTest, MailWaitsUntilADialogueIsOver) {
+TEST_F(MessageTest, EnvelopesWaitWhileAnyWindowIsOpen) {
+    const Target envelope = picture("ui/common/mail.png");
+    pushMail();
     showMail({.str = "Hadiah pertama"});
-    auto dialogue = Node::create();
-    mailWaitsFor(*dialogue);
-    player.put(dialogue, 0, 0);
-    showMail({.str = "Hadiah kedua"});
-    EXPECT_FALSE(player.sees(picture("ui/common/mail.png")));
-    dialogue->removeFromParent();
-    EXPECT_EQ(player.count(picture("ui/common/mail.png")), 2);
+    const std::pair<const char*, std::function<void()>> windows[] = {
+        {"window", [] { ModalWindow::open(); }},
+        {"dialog", [&] { player.scene().addChild(engine::make<LBaseDlg>("ui/common/bg2.png")); }},
+        {"question", [] { showMessage("Jual?", {.confirm = [] {}}); }},
+        {"wheel", [] { showProgressAnimation(); }}};
+    for (const auto& [name, open] : windows) {
+        SCOPED_TRACE(name);
+        player.until(envelope);
+        open();
+        player.wait(0.1);
+        showMail({.str = "Hadiah lagi"});
+        EXPECT_FALSE(player.sees(envelope));
+        engine::topWindow()->removeFromParent();
+    }
+    player.until(envelope);
+}
+
+TEST_F(MessageTest, BannersComeOneAfterTheOther) {
+    screenNotice("Naga telah bangkit!");
+    screenBanner("Lembah Embun");
+    screenNotice("Raja Besi menang!");
+    EXPECT_FALSE(player.sees("Lembah Embun"));
+    player.until("Lembah Embun", 2.1);
+    EXPECT_FALSE(player.sees("Naga telah bangkit!"));
+    EXPECT_FALSE(player.sees("Raja Besi menang!"));
+    engine::pushScene(engine::Scene::create()); // the news go along
+    player.until("Raja Besi menang!", 0.1);
+    engine::popScene();
+    EXPECT_FALSE(player.sees("Lembah Embun"));
 }
 
 TEST_F(MessageTest, TheNameOfAPlaceGivesWayToAWindow) {

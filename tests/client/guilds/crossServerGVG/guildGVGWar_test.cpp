@@ -73,7 +73,6 @@ TEST_F(GuildWarBetweenServers, TakesNobodyBetweenItsSeasons) {
 
 TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     const Target envelope = picture("common/mail.png");
-    const size_t before = player.count(envelope);
     auto goOnTo = [&](int64_t stage) {
         while (season.status != stage)
             hear(localserver::nextStep());
@@ -82,10 +81,11 @@ TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     goOnTo(guildGVGWarData::WEED_OUT);
     EXPECT_TRUE(guildGVGWarData::getReportStatus());
     goOnTo(guildGVGWarData::BRACKET);
-    EXPECT_EQ(player.count(envelope), before + 2);
-    player.tap(envelope); // the one that came last
-    EXPECT_TRUE(player.sees(text("GuildGVG_Strong_Label1")));
-    EXPECT_EQ(player.count(envelope), before + 1);
+    for (const std::string& stage : {text("Championship_GameRoundEli"), text("GuildGVG_Strong_Label1")}) {
+        player.tap(envelope);
+        player.until(format(text("GuildGVG_PushTip2"), stage));
+        player.wait(2);
+    }
 }
 
 TEST_F(GuildWarBetweenServers, ShowsTheSessionsOfTheWeedOutAndTheirRecords) {

@@ -234,9 +234,13 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
     EXPECT_FALSE(player.sees(ENVELOPE));
     tell(localserver::deliver({.title = "Lagi", .content = "Bukan yang terakhir."}));
     tell(localserver::deliver({.title = "Lagi", .content = "Dan ini juga."}));
-    EXPECT_EQ(player.count(ENVELOPE), 1);
-    player.tap(ENVELOPE); // over the open mailbox
+    EXPECT_FALSE(player.sees(ENVELOPE)); // over the open mailbox
+    player.tap(CLOSE);
+    player.tap(ENVELOPE);
     player.until("Dan ini juga.");
+    player.tap(CLOSE);
+    player.wait(0.2);
+    EXPECT_FALSE(player.sees(ENVELOPE)); // one was enough for both
 }
 
 TEST_F(MailboxTest, NoEnvelopeComesDuringABattle) {

@@ -156,11 +156,7 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     for (int i = 0; i < 2; ++i)
         for (const Reply& news : localserver::attackOn(mineWar.held.front(), true))
             tell(news);
-    EXPECT_EQ(player.count(picture("common/mail.png")), 2);
     EXPECT_TRUE(player.sees(text("MineWar_Being_Attacked_Label") + " 2"));
-    player.tap(picture("common/mail.png"));
-    player.until("Cik Delima" + text("MineWar_Plunder_Property_Label"));
-    untilNoticesPass();
 
     for (const Reply& news : localserver::attackOn(mineWar.held.front(), false)) // this time for the mine itself
         tell(news);
@@ -181,6 +177,15 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     EXPECT_TRUE(player.sees(format(text("MineWar_LossCoin_Label"), 75)));
     player.tap(Target(text("MineWar_Replay_Label")).beside("<b>Raja</b>"));
     fightUntil(LOST);
+}
+
+TEST_F(MineWar, AnEnvelopeTellsOfAnAttack) {
+    open({held(FREE, OWN_PLAYER)});
+    for (const Reply& news : localserver::attackOn(mineWar.held.front(), true))
+        tell(news);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.tap(picture("common/mail.png"));
+    player.until(text("MineWar_Plunder_Property_Label"));
 }
 
 TEST_F(MineWar, TheReportSaysThatThereWasNoBattleYet) {
