@@ -1,4 +1,5 @@
 // What emblems and words lie on: buttons, plates, cells, medallions.
+#include "heavens.h"
 #include "signs.h"
 
 #include <algorithm>
@@ -259,6 +260,11 @@ Room woodStrip(Canvas& canvas, const Look& look, Box box, State state) {
     return {};
 }
 
+Room runes(Canvas& canvas, const Look&, Box box, State) {
+    runeCircle(canvas, box.midX(), box.midY(), box.w / 2.4, Colour(0x90d8ff)); // the rest is its glow
+    return {};
+}
+
 struct Known {
     const char* phrases;
     Ground ground;
@@ -267,6 +273,7 @@ struct Known {
 constexpr Known grounds[] = {
     {"name of the game", gameName},
     {"light spokes", spokes},
+    {"circle of runes", runes},
     {"stripe", stripe},
     {"bracket line", bracketLine},
     {"option ring", optionRing},

@@ -1,4 +1,5 @@
 // Panels and windows, also those that are stretched by their middle: there nothing may depend on the place.
+#include "heavens.h"
 #include "lettering.h"
 #include "paint.h"
 #include "worldMap.h"
@@ -64,6 +65,18 @@ void headHolder(Canvas& canvas) {
     hollow(canvas, {Shape::Round}, hole, Colour(0x3a2414));
 }
 
+// The sky in which stars are hunted, with a faint ring for each that may come to lie there.
+void huntingSky(Canvas& canvas, Box box) {
+    constexpr double left = 70, top = 298, step = 100, ring = 38;
+    starrySky(canvas, box, 5);
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 7; ++column) {
+            const double x = left + step * column, y = top + step * row;
+            canvas.ellipse({x - ring, y - ring, 2 * ring, 2 * ring}).fill(Colour(0x060c24, .35));
+            canvas.stroke(Colour(0xa8ccff, .3), 2);
+        }
+}
+
 void paintFrame(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     if (look.has("holder of the own head"))
@@ -94,6 +107,14 @@ void paintFrame(Canvas& canvas, const Look& look) {
         canvas.stretch(cut(map.pixels(), table, table, 1024 - 2 * table, 768 - 2 * table),
                        {free.x, free.y + header, free.w, free.h - header});
         canvas.rounded(free, 0).fill(Colour(0x4a2408, .38)); // what lies on it stands out
+        canvas.restore();
+    } else if (look.has("sky")) {
+        canvas.save();
+        inner.trace(canvas, free);
+        canvas.clip();
+        look.has("wheel") ? starrySky(canvas, free, 2) : huntingSky(canvas, free);
+        if (look.has("wheel"))
+            skyWheel(canvas, free.midX(), free.midY(), free.shorter() * .47);
         canvas.restore();
     } else if (!stretched && look.has("walnut")) {
         wood(canvas, inner, free, Colour(0x44291a));

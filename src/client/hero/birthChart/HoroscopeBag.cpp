@@ -23,8 +23,8 @@ namespace {
 
 constexpr float BOTTOM = 24, LEFT = 28, RIGHT = 508;
 constexpr size_t COLUMNS = 5;
-constexpr Size STEP{92, 101};
-constexpr Vec2 FIRST_CELL{RIGHT + STEP.width / 2, 530};
+constexpr Size STEP{92, 110};
+constexpr Vec2 FIRST_CELL{RIGHT + STEP.width / 2, 504};
 
 const commonData::Horoscope& kindOf(const HoroscopeRecord& record) {
     return *commonData::getHoroscopeById(record.templateId);
@@ -64,6 +64,7 @@ HoroscopeBag::HoroscopeBag()
     : LBaseDlg("ui/common/bg2.png")
     , strip_(engine::make<HeroStrip>([this](int64_t hero) { showHero(hero); })) {
     setTouchLayer(*this);
+    addGround();
     bgSprite().put(strip_, {LEFT, BOTTOM});
     addHead();
     addButtons();
@@ -88,6 +89,20 @@ HoroscopeBag::HoroscopeBag()
 }
 
 HoroscopeBag::~HoroscopeBag() = default;
+
+// A board for each side, and behind the hero the wheel of the sky.
+void HoroscopeBag::addGround() {
+    constexpr Size BOARD{472, 532};
+    constexpr Rect WHEEL{206, 11, 448, 448};
+    for (float x : {LEFT - 8, RIGHT - 10}) {
+        auto board = engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, BOARD);
+        bgSprite().put(board, {x, BOTTOM - 4}, {.anchor = {{0, 0}}});
+    }
+    auto sky = engine::Sprite::create("ui/zodiac/zodiac_background.png");
+    sky->setTextureRect(WHEEL);
+    const Vec2 middle = (HeroStrip::placeOf(0) + HeroStrip::placeOf(HERO_SLOTS / 2)) * 0.5F;
+    bgSprite().put(sky, Vec2{LEFT, BOTTOM} + middle);
+}
 
 void HoroscopeBag::addHead() {
     constexpr float HELP_FROM_CLOSE = 130, MIDDLE = 622;
@@ -311,7 +326,8 @@ void HoroscopeBag::mergeAll() {
     for (auto& [pos, record] : of(BAG)) {
         if (record.templateId == NEBULA) {
             hasNebula = true;
-        } else if (const auto* kind = commonData::getHoroscopeById(record.templateId); kind && kind->mv2_lvl < FULL_LEVEL) {
+        } else if (const auto* kind = commonData::getHoroscopeById(record.templateId);
+                   kind && kind->mv2_lvl < FULL_LEVEL) {
             if (!std::exchange(hasTarget, true)) {
                 merge.target = record;
             } else if (rank(record) > rank(merge.target)) {

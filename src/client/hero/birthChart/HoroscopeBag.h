@@ -24,6 +24,7 @@ class HoroscopeBag : public LBaseDlg {
         Ref<HoroscopeItem> item; // what lies there, if anything
     };
 
+    void addGround();
     void addHead();
     void addButtons();
     void addCells();

@@ -10,6 +10,7 @@
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/ReceiveNoticePack.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/stunt/StuntRequestHandler.h"
@@ -48,8 +49,9 @@ class StuntWindow : public LBaseDlg {
 Weak<engine::Scene> scene;
 Weak<StuntWindow> window;
 
+constexpr Vec2 MIDDLE{FSX(384), FSY(172)}; // of the points
+
 Vec2 placeOf(int64_t point) {
-    constexpr Vec2 MIDDLE{FSX(384), FSY(172)};
     constexpr float RADIUS = FSX(100), STEP = 36 * 3.14F / 180, START = 11;
     const float angle = static_cast<float>(point) * STEP + START;
     return {MIDDLE.x - RADIUS * std::cos(angle), MIDDLE.y + RADIUS * std::sin(angle)};
@@ -72,7 +74,7 @@ void take(int64_t point, int64_t level, int64_t cost) {
     else if (playerInfo::getPIWuHun() < cost)
         showMessage(text("Skill_notEnoughSoul"));
     else
-        StuntRequestHandler::SendAddStuntPacket(point);
+        sendOnce(kStuntUpgradePacket, [=] { StuntRequestHandler::SendAddStuntPacket(point); });
 }
 
 // --- The window
@@ -83,6 +85,7 @@ StuntWindow::StuntWindow()
     auto hero =
         engine::Sprite::create("ui/stunt/arenaBG" + std::to_string(playerInfo::getPlayerTempID()) + "_background.png");
     bgSprite().put(hero, HERO, {.anchor = {{0.5F, 0}}});
+    bgSprite().put(engine::Sprite::create("ui/stunt/runes.png"), MIDDLE);
     bgSprite().addChild(schools_);
     bgSprite().addChild(points_);
     addFooter();

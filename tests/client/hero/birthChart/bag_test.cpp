@@ -25,7 +25,7 @@ class HoroscopeBagTest : public UnderTheStars {
     }
     // Places on the screen, by their numbers.
     static Vec2 cell(int64_t pos) {
-        return onScreen({554 + 92 * static_cast<float>(pos % 5), 530 - 101 * static_cast<float>(pos / 5)});
+        return onScreen({554 + 92 * static_cast<float>(pos % 5), 504 - 110 * static_cast<float>(pos / 5)});
     }
     static Vec2 slot(int64_t pos) {
         return onScreen(std::vector<Vec2>{{88, 297}, {137, 416}, {256, 465}}.at(static_cast<size_t>(pos)));
@@ -160,7 +160,7 @@ TEST(Swallowing, GoesByQualityThenLevelAndKeepsNebulasForTheStrong) {
 }
 
 TEST_F(HoroscopeBagTest, MergesAllThatIsNotFullInOneRequest) {
-    constexpr int64_t FULL = 11;
+    constexpr int64_t FULL = 11, NEWER_THAN_THE_TABLE = 9000;
     struct Case {
         std::vector<int64_t> bag;
         int64_t target; // its place; -1: none
@@ -168,6 +168,7 @@ TEST_F(HoroscopeBagTest, MergesAllThatIsNotFullInOneRequest) {
     };
     for (const Case& each : {Case{{TIGER, EAGLE + 1, FULL, EAGLE, NEBULA}, 1, {0, 3}},
                              {{FULL, RHINO}, 1, {}},
+                             {{NEWER_THAN_THE_TABLE, TIGER, EAGLE}, 2, {1}},
                              {{NEBULA, NEBULA}, -1, {}}}) {
         openBag(each.bag);
         auto ids = sky.owned[0];
