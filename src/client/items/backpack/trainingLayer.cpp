@@ -113,7 +113,7 @@ class Panel : public Node {
     bool isFilled_ = false; // the server has told what there is to show
     bool isPending_ = false, isAsked_ = false;
     bool usesScroll_ = false;
-    size_t option_ = 0; // of the list that shows
+    size_t option_ = lastOption; // of the list that shows
     Ref<Node> changes_[3];
     Ref<LCheckBox> byScroll_;
     Ref<Node> grades_, scrolls_, mark_, buttons_;
@@ -140,9 +140,18 @@ Panel::Panel(Size size, int64_t heroId)
         for (auto& [id, label] : owned_)
             label->setText(text("TrainingWindow_goodsHave") + std::to_string(playerInfo::getRoleGoodsNumByGoodId(id)));
     });
-    readWhile(*this, kTrainingRequestSave, [](BuffPacket& packet) {
-        packet.ReadUInt8() == 1 ? askForData() : sayRefused(); // with the new values the panel is built again
+    readWhile(*this, kTrainingRequestSave, [this](BuffPacket& packet) {
+        if (packet.ReadUInt8() != 1)
+            return sayRefused();
+        showTrainButton(); // it is decided
+        askForData();      // with the new values the panel is built again
     });
+    readWhile(*this, kTrainingRequestValue, [this](BuffPacket& packet) {
+        trainingLayer::receiveNotSaveValue(packet);
+        if (isFilled_)
+            build();
+    });
+    askAgainWhile(*this, trainingLayer::SendNotSavedPacket); // the answer to an attempt may be lost
     askWhile(*this, [this] {
         isAsked_ = false;
         askForData();
@@ -151,6 +160,7 @@ Panel::Panel(Size size, int64_t heroId)
 
 void Panel::show(int64_t heroId) {
     heroId_ = heroId;
+    option_ = lastOption;
     if (isFilled_)
         build();
 }
@@ -158,7 +168,6 @@ void Panel::show(int64_t heroId) {
 void Panel::build() {
     closeTip();
     removeAllChildren();
-    isPending_ = isAsked_ = false;
     owned_.clear();
     for (auto& cell : changes_)
         cell = nullptr;
@@ -247,7 +256,7 @@ void Panel::addOptions() {
     addGrades();
     addScrolls();
     showScrolls(usesScroll_);
-    choose(lastOption);
+    choose(option_);
 }
 
 Ref<engine::MenuItem> Panel::addOption(Node& list, Vec2 place, float width) {
@@ -338,6 +347,7 @@ Ref<LButton> wideButton(const std::string& caption) {
 void Panel::showTrainButton() {
     if (buttons_)
         buttons_->removeFromParent();
+    isPending_ = isAsked_ = false;
     buttons_ = Node::create();
     addChild(buttons_);
     auto button = wideButton(text("trainingwindowtitle"));
@@ -379,8 +389,8 @@ void Panel::train() {
     afterSilence(*this, [this] {
         if (!isAsked_)
             return;
-        isPending_ = isAsked_ = false;
         showTrainButton();
+        trainingLayer::SendNotSavedPacket(); // only the answer may be lost
     });
 }
 
@@ -404,8 +414,8 @@ void Panel::save() {
 }
 
 void Panel::sendSave() {
-    sendRequest(kTrainingRequestSave, u16(heroId_));
-    packReceive::updateCombatVal();
+    if (sendOnce(kTrainingRequestSave, [this] { sendRequest(kTrainingRequestSave, u16(heroId_)); }))
+        packReceive::updateCombatVal();
 }
 
 void Panel::discard() {
