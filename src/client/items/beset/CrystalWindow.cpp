@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
+#include "base/net/sendOnce.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/packetIds.h"
 
@@ -41,7 +42,8 @@ Ref<LCheckBox> CrystalWindow::lockBox(const besetData::CrystalProperty& bar) {
     box->setSelected(bar.isLock);
     box->setTapHandler([this, bar](LCheckBox& box) {
         box.setSelected(bar.isLock); // until the server has agreed
-        BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock);
+        sendOnce(NetPacketID::KBesetPropertyLockID,
+                 [&] { BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock); });
     });
     return box;
 }

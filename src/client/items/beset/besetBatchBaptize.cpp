@@ -4,6 +4,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/kit/spend.h"
+#include "base/net/sendOnce.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
 #include "client/items/beset/besetBaptize.h"
@@ -45,15 +46,15 @@ class BatchWindow : public CrystalWindow {
   private:
     void receiveResults(BuffPacket& packet) {
         bool isOurs = packet.ReadUInt32() == id();
-        bool isDone = packet.ReadUInt8() == besetData::DONE;
+        packet.ReadUInt8(); // whatever is called the result: what was made is shown
         std::map<int64_t, besetData::PropertyTab> results;
         for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
             int64_t serialNum = packet.ReadUInt8();
             results[serialNum] = besetData::readProperties(packet);
         }
-        if (!isDone)
+        if (results.empty())
             return sayRefused();
-        if (!isOurs || results.empty())
+        if (!isOurs)
             return;
         results_ = std::move(results);
         chosen_ = results_.begin()->first;
@@ -72,7 +73,9 @@ class BatchWindow : public CrystalWindow {
         std::vector<Ref<LButton>> buttons{button("PolishAttributeWindow_butBatchPolish", [this] { askToReforge(); })};
         if (!results_.empty())
             buttons.insert(buttons.begin(), button("BesetWindow_save", [this] {
-                               BesetRequestHandler::SendBesetBatchBaptizeSavePacket(id(), chosen_);
+                               sendOnce(KBesetBatchBaptizeSaveID, [this] {
+                                   BesetRequestHandler::SendBesetBatchBaptizeSavePacket(id(), chosen_);
+                               });
                            }));
         addButtons(*content_, buttons, 117);
     }
@@ -133,7 +136,8 @@ class BatchWindow : public CrystalWindow {
         showMessage(question, {.owner = this, .confirm = [this] {
                                    Price price = countPrice(crystal().propertyTab);
                                    if (canPay(Purse::Gold, price.gold) && canPay(Purse::DragonCoins, price.dragonCoins))
-                                       BesetRequestHandler::SendBesetBatchBaptizePacket(id());
+                                       sendOnce(KBesetBatchBaptizeID,
+                                                [this] { BesetRequestHandler::SendBesetBatchBaptizePacket(id()); });
                                }});
     }
 

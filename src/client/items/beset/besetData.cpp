@@ -185,8 +185,8 @@ void BesetCrystalMoveReceive(BuffPacket& packet) {
 }
 
 void BesetCrystalSellReceive(BuffPacket& packet) {
-    packet.ReadUInt32();
-    if (packet.ReadUInt8() == DONE)
+    int64_t id = packet.ReadUInt32();
+    if (packet.ReadUInt8() == DONE || !findCrystal(id)) // one that has gone was sold, whatever the result is called
         return;
     sayRefused();
     redraw();

@@ -93,8 +93,9 @@ TEST_F(CrystalInlay, WhatIsDroppedForSaleIsSoldOnlyAfterAYes) {
 }
 
 TEST_F(CrystalInlay, CrystalsAreBackAfterARefusalAndWhenNobodyAnswers) {
-    player.server.answer(KBesetCrystalSellID,
-                         [](native::BuffPacket&) { return Reply(KBesetCrystalSellID).u32(1).u8(0); });
+    player.server.answer(KBesetCrystalSellID, [id = idIn(pack(FITS_2))](native::BuffPacket&) {
+        return Reply(KBesetCrystalSellID).u32(id).u8(0);
+    });
     player.drag(pack(FITS_2), picture("sellUp.png"));
     player.tap("Sahkan");
     player.wait(2.5);

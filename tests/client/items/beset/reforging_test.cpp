@@ -160,13 +160,13 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
         player.wait(0.3);
     };
     batch(); // to its window
-    player.server.answer(KBesetBatchBaptizeID, [=](native::BuffPacket&) {
-        return Reply(KBesetBatchBaptizeID).u32(id).u8(0).u8(1).u8(1).u8(1).u8(1).u8(4).u32(40).u8(0);
-    });
+    player.server.answer(KBesetBatchBaptizeID,
+                         [=](native::BuffPacket&) { return Reply(KBesetBatchBaptizeID).u32(id).u8(0).u8(0); });
     batch();
     player.tap("Sahkan");
+    player.until(text("GM_AddPlayerGmOpLogFail"));
     player.wait(2.5);
-    EXPECT_FALSE(player.sees(text("BesetWindow_save"))) << "refused";
+    EXPECT_FALSE(player.sees(text("BesetWindow_save")));
 
     player.server.answer(KBesetBatchBaptizeID, localserver::preparedAnswers()[KBesetBatchBaptizeID]);
     batch();
