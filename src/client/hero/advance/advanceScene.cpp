@@ -4,7 +4,9 @@
 #include "base/common/colors.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/growthTables.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
@@ -170,7 +172,9 @@ const Hears wanted(playerInfo::events(), roleLayer::Event_Advance, [](const Even
     } else if (step) {
         showMessage(
             format(text("Advance_tip3"), step->expendPoint, step->desc, step->hpValue, playerInfo::getEnterPoint()),
-            {.confirm = [partner] { advanceScene::sendAdvancePacket(1, partner, 1); }});
+            {.confirm = [partner] {
+                sendOnce(NetPacketID::kUpdateAdvanceAttriID, [=] { advanceScene::sendAdvancePacket(1, partner, 1); });
+            }});
     }
 });
 

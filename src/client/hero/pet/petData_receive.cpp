@@ -2,6 +2,8 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/resultText.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "client/hero/pet/PetHandler.h"
 #include "client/hero/pet/petBeiBaoView.h"
 #include "client/hero/pet/petData.h"
@@ -298,8 +300,12 @@ void receivePetBeiBaoUpdate(BuffPacket& packet) {
 }
 
 namespace {
-const UsesKind eggs(packData::EGoodType::PetEgg, PetHandler::SendPetEggUse);
-const UsesKind fragments(packData::EGoodType::PetFragment, PetHandler::SendPetEggHeCheng);
+const UsesKind eggs(packData::EGoodType::PetEgg, [](int64_t itemId) {
+    sendOnce(NetPacketID::KPetEggUseID, [=] { PetHandler::SendPetEggUse(itemId); });
+});
+const UsesKind fragments(packData::EGoodType::PetFragment, [](int64_t itemId) {
+    sendOnce(NetPacketID::KPetEggHeChengID, [=] { PetHandler::SendPetEggHeCheng(itemId); });
+});
 } // namespace
 
 void receivePetEggHeCheng(BuffPacket& packet) {

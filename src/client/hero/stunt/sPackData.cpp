@@ -2,6 +2,7 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/resultText.h"
 #include "client/hero/stunt/StuntRequestHandler.h"
 #include "client/hero/stunt/stuntData.h"
 #include "client/hero/stunt/stuntLayer.h"
@@ -47,7 +48,9 @@ void ascensionStunt(BuffPacket& packet) {
     int64_t result = packet.ReadUInt8();
     if (result == MAXIMUM)
         showMessage(text("Skill_maxLevel"));
-    else if (result == 0 && stuntData::getUpdateWuHun() == playerInfo::getPIWuHun())
+    else if (result != 0)
+        sayRefused();
+    else if (stuntData::getUpdateWuHun() == playerInfo::getPIWuHun())
         stuntLayer::update();
 }
 

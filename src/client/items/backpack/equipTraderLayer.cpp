@@ -221,8 +221,10 @@ void Merchant::buy(const Ware& ware) {
     if (!canPayFor(ware))
         return;
     if (tab_ == Sold) {
-        traderData::setPurchase({Purchase::BuysBack, ware.good.wuPingTempleId});
-        ItemsRequestHandler::SendBackBuyGoodPacket(ware.id);
+        sendOnce({NetPacketID::kBackBuyGoodID, NetPacketID::kBuyGoodID}, [&] {
+            traderData::setPurchase({Purchase::BuysBack, ware.good.wuPingTempleId});
+            ItemsRequestHandler::SendBackBuyGoodPacket(ware.id);
+        });
         return;
     }
     constexpr int64_t FIRST_RECIPE = 4118, LAST_RECIPE = 4120; // many are bought at once: the page stays

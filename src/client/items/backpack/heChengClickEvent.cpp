@@ -6,6 +6,8 @@
 #include "base/globals.h"
 #include "base/kit/later.h"
 #include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/configTables.h"
 #include "client/items/backpack/gameGoodsItem.h"
 #include "client/items/backpack/packReceive.h"
@@ -35,7 +37,10 @@ void sendHeChengPack(const Compound& compound, bool pays) {
         showMessage(text("CompoundWindow_Gone"));
         return;
     }
-    ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, equipmentOf(compound), pays);
+    sendOnce(NetPacketID::kCompoundID, [&] {
+        ItemsRequestHandler::SendCompoundPacket(compound.scrollId, compound.scrollTempleId, equipmentOf(compound),
+                                                pays);
+    });
     if (compound.wornId)
         packReceive::updateCombatVal();
 }

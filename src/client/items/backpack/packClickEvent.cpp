@@ -7,7 +7,9 @@
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/MapData.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/economyTables.h"
@@ -30,7 +32,9 @@ std::string shownHeroName() {
 
 void sendUsePotionPack(int64_t itemId, int64_t potionId) { // no item: it is bought
     packAlert::alertClose();
-    ItemsRequestHandler::SendUseMedincePacket(packData::getCurrentRoleId(), itemId, potionId, itemId == 0);
+    sendOnce(NetPacketID::kUseMedinceID, [=] {
+        ItemsRequestHandler::SendUseMedincePacket(packData::getCurrentRoleId(), itemId, potionId, itemId == 0);
+    });
     packReceive::updateCombatVal();
 }
 
@@ -163,8 +167,10 @@ void clickBuy(int64_t commodityId) {
     if (merchant == 0)
         return;
     packAlert::alertClose();
-    ItemsRequestHandler::SendBuyEquipment(recordedType(merchant, eEquipmentMerchant), merchant,
-                                          packData::getCurrentRoleId(), commodityId);
+    sendOnce({NetPacketID::kEquipmentChangeID, NetPacketID::kBuyGoodID}, [=] { // the latter is a refusal
+        ItemsRequestHandler::SendBuyEquipment(recordedType(merchant, eEquipmentMerchant), merchant,
+                                              packData::getCurrentRoleId(), commodityId);
+    });
     packReceive::updateCombatVal();
 }
 

@@ -5,6 +5,8 @@
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/ItemsRequestHandler.h"
+#include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packReceive.h"
@@ -104,7 +106,7 @@ void goodDiuQiTiXing(int64_t itemId) {
 
 void Specialitems() {
     packAlert::alertClose();
-    ItemsRequestHandler::SendSpecialitemsPacket(1);
+    sendOnce(NetPacketID::KSpecialitemsID, [] { ItemsRequestHandler::SendSpecialitemsPacket(1); });
 }
 
 // --- Transformation cards
@@ -127,7 +129,7 @@ void shapesShift(int64_t itemId) {
 
 void shapesShiftActive(int64_t itemId) {
     packAlert::alertClose();
-    ItemsRequestHandler::SendShapeshiftActivePacket(itemId);
+    sendOnce(NetPacketID::kShapesShiftActiveID, [=] { ItemsRequestHandler::SendShapeshiftActivePacket(itemId); });
 }
 
 } // namespace rolePackLayer

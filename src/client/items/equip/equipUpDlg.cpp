@@ -1,8 +1,6 @@
 #include "client/items/equip/equipUpDlg.h"
 
 #include "base/globals.h"
-#include "base/net/NetPacketID.h"
-#include "base/net/sendOnce.h"
 #include "client/items/backpack/gameGoodsItem.h"
 #include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/equip/HeroPages.h"
@@ -84,7 +82,7 @@ void Panel::addButtons(const packData::UpgradeMaterials& materials) {
 
 void Panel::send(bool pays) {
     if (compound_)
-        sendOnce(NetPacketID::kCompoundID, [&] { heChengClickEvent::sendHeChengPack(*compound_, pays); });
+        heChengClickEvent::sendHeChengPack(*compound_, pays);
 }
 
 void Panel::payAndCompound() {

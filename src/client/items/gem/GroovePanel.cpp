@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/commonData.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/forgeGuide.h"
@@ -129,7 +130,7 @@ void GroovePanel::inlay(int64_t gemId) {
     auto hasStatus = [](int64_t status) { return [status](auto& groove) { return groove.status == status; }; };
     auto open = std::find_if(grooves.begin(), grooves.end(), hasStatus(EGroove::Open));
     if (open != grooves.end()) {
-        sendRequest(Gem_InlayID, u32(gemId), u32(itemId_), u8(open - grooves.begin()));
+        sendOnce(Gem_InlayID, [&] { sendRequest(Gem_InlayID, u32(gemId), u32(itemId_), u8(open - grooves.begin())); });
         if (forgeGuide::gemInlaid())
             packAlert::alertClose();
         return;
@@ -143,7 +144,7 @@ void GroovePanel::takeOut(size_t groove) {
     if (packData::isFull())
         showMessage(text("PackDataProxy_tipPackFull"));
     else
-        sendRequest(Gem_UnsnatchID, u32(itemId_), u8(static_cast<int64_t>(groove)));
+        sendOnce(Gem_UnsnatchID, [&] { sendRequest(Gem_UnsnatchID, u32(itemId_), u8(static_cast<int64_t>(groove))); });
 }
 
 // Price and level go by how many grooves are open, whichever of the others is tapped.
@@ -159,7 +160,8 @@ void GroovePanel::askToUnlock(size_t groove) {
     showMessage(format(text("Gem_Consumption_OpenGroove"), price->value),
                 {.owner = this, .confirm = [this, itemId = itemId_, groove, isSecond, level = opening->value] {
                      if (playerInfo::getExpLevel() >= level)
-                         sendRequest(Gem_UnlockID, u32(itemId), u8(static_cast<int64_t>(groove)));
+                         sendOnce(Gem_UnlockID,
+                                  [&] { sendRequest(Gem_UnlockID, u32(itemId), u8(static_cast<int64_t>(groove))); });
                      else
                          showMessage(format(isSecond ? text("Gem_GrooveOne") : text("Gem_GrooveTwo"), level));
                  }});

@@ -5,6 +5,7 @@
 #include "base/kit/readWhile.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packReceive.h"
@@ -126,7 +127,9 @@ void Storage::offerSlots(int64_t last) {
                  .confirm =
                      [unmark, count] {
                          unmark();
-                         ItemsRequestHandler::SendExpandInventoryPacket(Inventory::Warehouse, count);
+                         sendOnce(NetPacketID::kExpandInventoryID, [count] {
+                             ItemsRequestHandler::SendExpandInventoryPacket(Inventory::Warehouse, count);
+                         });
                      },
                  .cancel = unmark,
                  .unanswered = unmark});

@@ -33,7 +33,7 @@ class MartialSoul : public InCity {
         constexpr float ASIDE = 40;
         const engine::Rect box = player.find(words)->boxOnScreen();
         const bool isLeft = box.x < winSize.width / 2;
-        player.tap({isLeft ? box.x + box.width + ASIDE : box.x - ASIDE, box.y});
+        player.tapQuickly({isLeft ? box.x + box.width + ASIDE : box.x - ASIDE, box.y});
     }
 };
 

@@ -45,9 +45,10 @@ TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
     EXPECT_FALSE(player.sees(picture("ui/trader/down.png")));
     EXPECT_EQ(player.count("Emas "), 1); // the sixth, alone on its page
 
-    player.tap(picture("advance_upSkin.png"));
+    player.tapQuickly(picture("advance_upSkin.png"));
     player.until(text("BusinessmanWindow_tipBackBuySuccess"));
     player.wait(0.5);
+    EXPECT_EQ(player.sent(kBackBuyGoodID).size(), 1);
     EXPECT_EQ(player.count("Emas "), 5);
     EXPECT_FALSE(player.sees(picture("ui/trader/up.png")));
     EXPECT_TRUE(pack(7).getHasItem()); // the first free slot

@@ -65,7 +65,7 @@ TEST_F(Gems, GoIntoTheFirstOpenGrooveAndOutAgain) {
     inlayTab();
     int64_t sword = worn(MAIN, WEAPON).id, rubies = idOf(RUBY), power = playerInfo::getEffectivenessVal();
     player.tap(picture(icon(RUBY)));
-    player.tap(text("Gem_InlayLabel"));
+    player.tapQuickly(text("Gem_InlayLabel"), 3);
     EXPECT_TRUE(notices(text("Gem_InlaySuccess")));
     EXPECT_THAT(asked(Gem_InlayID), testing::ElementsAre(fields(Reply(0).u32(rubies).u32(sword).u8(1))));
     EXPECT_EQ(player.count(picture(icon(RUBY))), 3) << "in the list, in the groove and among the gems";
@@ -73,7 +73,7 @@ TEST_F(Gems, GoIntoTheFirstOpenGrooveAndOutAgain) {
     EXPECT_GT(playerInfo::getEffectivenessVal(), power);
 
     player.tap(groove(1));
-    player.tap(text("Gem_UnInlayLabel"));
+    player.tapQuickly(text("Gem_UnInlayLabel"), 3);
     EXPECT_TRUE(notices(text("Gem_UninstallSuccess")));
     EXPECT_THAT(asked(Gem_UnsnatchID), testing::ElementsAre(fields(Reply(0).u32(sword).u8(1))));
     EXPECT_EQ(player.count(picture(icon(RUBY))), 1);
