@@ -1,58 +1,107 @@
 #include "places.h"
 
-#include <iterator>
-
 namespace art {
 
 namespace {
 
+using namespace painting;
+
+constexpr size_t stages = 6; // the first ones stand also for maps that the list doesn't tell apart
+
 // What begins with "mods/" comes from the second package: nothing of the first one may be painted into it.
 constexpr Place places[] = {
-    {"sea of clouds", "story/landscape-castle.jpg", .2, 0xff9050, .42, Place::Clouds},
-    {"heroes before a mountain gate", "story/landscape-mountains-04.jpg", .35, 0xffc070, .3, Place::AsItIs,
-     "portraits/humans/lieutenant.png", "portraits/humans/mage-white+female.png"},
-    {"another view of the mountain gate", "story/landscape-mountains-01.jpg", .4, 0xffb060, .2, Place::AsItIs,
-     "portraits/elves/marksman+female.png", "portraits/humans/marshal.png"},
-    {"training arena", "story/landscape-hills-02.jpg", .25, 0xffd090, .2, Place::Stone},
-    {"guild battlefield", "story/landscape-battlefield_nohumans.jpg", .3, 0xffb070, .25, Place::Earth},
-    {"duel ground at dusk", "story/landscape-castle.jpg", .34, 0xff8038, .4, Place::Stone},
-    {"green grove", "story/swamp-02.jpg", .5, 0xa0ff90, .15, Place::Earth},
+    {.phrases = "green valley",
+     .far = {alps, 0, 80, 1000, 560},
+     .beside = {lake, 60, 0, 940, 540, true},
+     .ground = {alps, 0, 760, 1000, 240},
+     .light = 0xffe0a0,
+     .strength = .1},
+    {.phrases = "forest",
+     .far = {hills, 0, 120, 1000, 560},
+     .beside = {keep, 0, 80, 1000, 500},
+     .ground = {hills, 0, 785, 580, 215},
+     .light = 0xffe0a0,
+     .strength = .2},
+    {.phrases = "coast with a lighthouse",
+     .far = {coast, 0, 160, 1000, 320},
+     .ground = {coast, 0, 600, 1000, 400},
+     .light = 0xffb060,
+     .strength = .2},
+    {.phrases = "cursed bay",
+     .far = {lake, 0, 0, 1000, 540},
+     .beside = {coast, 0, 100, 1000, 500},
+     .ground = {coast, 0, 600, 1000, 400, true},
+     .light = 0x4070ff,
+     .strength = .25},
+    {.phrases = "dry plain",
+     .far = {plain, 0, 100, 1000, 560},
+     .beside = {castle, 0, 100, 1000, 560},
+     .ground = {plain, 0, 600, 1000, 400},
+     .light = 0xff9040,
+     .strength = .25},
+    {.phrases = "burning mountain",
+     .far = {plain, 0, 100, 1000, 560},
+     .beside = {rock, 0, 20, 1000, 540},
+     .ground = {plain, 0, 600, 1000, 400},
+     .light = 0xff5020,
+     .strength = .4},
+    {.phrases = "sea of clouds",
+     .far = {castle, 0, 0, 1000, 840},
+     .light = 0xff9050,
+     .strength = .42,
+     .front = Place::Clouds},
+    {.phrases = "heroes before a mountain gate",
+     .far = {alps, 0, 0, 1000, 890},
+     .light = 0xffc070,
+     .strength = .3,
+     .left = "portraits/humans/lieutenant.png",
+     .right = "portraits/humans/mage-white+female.png"},
+    {.phrases = "another view of the mountain gate",
+     .far = {lake, 0, 0, 1000, 930},
+     .light = 0xffb060,
+     .strength = .2,
+     .left = "portraits/elves/marksman+female.png",
+     .right = "portraits/humans/marshal.png"},
+    {.phrases = "training arena",
+     .far = {keep, 0, 0, 1000, 820},
+     .light = 0xffd090,
+     .strength = .2,
+     .front = Place::Terrace},
+    {.phrases = "guild battlefield", .far = {field, 0, 0, 1000, 674}, .light = 0xffb070, .strength = .25},
+    {.phrases = "duel ground at dusk",
+     .far = {castle, 0, 0, 1000, 890},
+     .light = 0xff8038,
+     .strength = .4,
+     .front = Place::Terrace},
+    {.phrases = "green grove",
+     .far = {grove, 0, 100, 1000, 600},
+     .ground = {hills, 0, 785, 580, 215},
+     .light = 0xa0ff90,
+     .strength = .15},
+    {.phrases = "mountain pass",
+     .far = {rock, 0, 90, 1000, 400, true},
+     .ground = {plain, 0, 600, 1000, 400},
+     .light = 0xffb070,
+     .strength = .2},
+    {.phrases = "den of giants",
+     .far = {coast, 0, 100, 1000, 500, true},
+     .beside = {rock, 0, 20, 1000, 560, true},
+     .ground = {coast, 0, 600, 1000, 400, true},
+     .light = 0x7a50c0,
+     .strength = .3},
     {.phrases = "terrace of a tall tower, open floor",
-     .picture = "mods/fantasycore/images/menus/backgrounds/fire_temple.png",
+     .far = {"mods/fantasycore/images/menus/backgrounds/fire_temple.png"},
      .light = 0xffa860,
      .strength = .1,
-     .ground = Place::Stone,
+     .front = Place::Floor,
      .horizon = .62},
-    {.phrases = "terrace of a tall tower", .picture = "mods/fantasycore/images/menus/backgrounds/fire_temple.png"},
+    {.phrases = "terrace of a tall tower", .far = {"mods/fantasycore/images/menus/backgrounds/fire_temple.png"}},
     {.phrases = "cave of blue ice",
-     .picture = "mods/fantasycore/images/menus/backgrounds/ice_palace.png",
+     .far = {"mods/fantasycore/images/menus/backgrounds/ice_palace.png"},
      .light = 0x081430,
      .strength = .35},
-    {.phrases = "slopes of a mountain",
-     .picture = "story/landscape-mountains-02.jpg",
-     .upwards = .95,
-     .mirrored = false},
-    {"green valley", "story/landscape-mountains-04.jpg", .5, 0xffe0a0, .15, Place::Earth},
-    {"forest", "story/landscape-hills-01.jpg", .5, 0xffe0a0, .2, Place::Earth},
-    {"coast with a lighthouse", "story/landscape-mountains-03.jpg", .5, 0xffb060, .2, Place::Earth},
-    {"cursed bay", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, Place::Earth},
-    {"dry plain", "story/landscape-plain.jpg", .5, 0xff9040, .25, Place::Earth},
-    {"burning mountain", "story/landscape-mountains-05.jpg", .5, 0xff5020, .4, Place::Earth},
-    {"hills", "story/landscape-hills-01.jpg", .45, 0xffe0a0, .2, Place::Earth},
-};
-
-// Stages that the list doesn't tell apart: each id has one of them.
-constexpr Place stages[] = {
-    {"", "story/landscape-mountains-04.jpg", .55, 0xffe0a0, .15, Place::Earth},
-    {"", "story/landscape-hills-01.jpg", .45, 0xffe0a0, .2, Place::Earth},
-    {"", "story/swamp-03.jpg", .5, 0x90ffd0, .1, Place::Earth},
-    {"", "story/landscape-mountains-03.jpg", .4, 0xffb060, .2, Place::Earth},
-    {"", "story/swamp-01.jpg", .5, 0x80ffc0, .12, Place::Earth},
-    {"", "story/landscape-battlefield_nohumans.jpg", .4, 0xd04a20, .35, Place::Earth},
-    {"", "story/landscape-mountains-05.jpg", .4, 0x7a50c0, .35, Place::Earth},
-    {"", "story/landscape-hills-01.jpg", .6, 0xff9050, .3, Place::Earth},
-    {"", "story/landscape-mountains-01.jpg", .5, 0x4070ff, .25, Place::Earth},
-    {"", "story/landscape-bridge.jpg", .5, 0x304080, .5, Place::Earth},
+    {.phrases = "slopes of a mountain", .far = {slopes, 0, 240, 1000, 740}, .beside = {slopes, 0, 420, 780, 580}},
+    {.phrases = "hills", .far = {hills, 0, 0, 1000, 1000}, .light = 0xffe0a0, .strength = .2},
 };
 
 } // namespace
@@ -61,7 +110,7 @@ const Place& placeOf(const Look& look) {
     for (const Place& place : places)
         if (look.has(place.phrases))
             return place;
-    return stages[look.pick(std::size(stages))];
+    return places[look.pick(stages)];
 }
 
 } // namespace art

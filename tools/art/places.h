@@ -5,17 +5,33 @@
 
 namespace art {
 
+namespace painting {
+constexpr const char *alps = "story/landscape-mountains-04.jpg", *lake = "story/landscape-mountains-01.jpg",
+                     *slopes = "story/landscape-mountains-02.jpg", *coast = "story/landscape-mountains-03.jpg",
+                     *rock = "story/landscape-mountains-05.jpg", *hills = "story/landscape-hills-01.jpg",
+                     *keep = "story/landscape-hills-02.jpg", *castle = "story/landscape-castle.jpg",
+                     *plain = "story/landscape-plain.jpg", *field = "story/landscape-battlefield_nohumans.jpg",
+                     *grove = "story/grim-altar.jpg";
+}
+
+// A part of a painting, in thousandths of its width and height.
+struct Part {
+    const char* painting = nullptr;
+    double x = 0, y = 0, w = 1000, h = 1000;
+    bool mirrored = false;
+};
+
 struct Place {
-    const char* phrases; // in the list's description
-    const char* picture;
-    double upwards = .5; // which part is kept when its form differs: 0 the upper, 1 the lower
-    uint32_t light = 0;  // what colours the whole
+    const char* phrases = ""; // in the list's description
+    Part far;
+    Part beside;        // goes on to the right of it
+    Part ground;        // in front of both, where people walk
+    uint32_t light = 0; // what colours the whole
     double strength = 0;
-    enum Ground { AsItIs, Clouds, Earth, Stone } ground = AsItIs;
+    enum Front { AsItIs, Clouds, Floor, Terrace } front = AsItIs;
     const char* left = nullptr; // portraits at the sides
     const char* right = nullptr;
-    double horizon = .46; // from where down a floor of stone lies
-    bool mirrored = true; // wide ones show the painting twice: its right edges meet in the middle, or its left ones
+    double horizon = .46; // from where down the ground or the floor lies
 };
 
 const Place& placeOf(const Look& look); // the first that its words fit, or one of those for any stage

@@ -1,13 +1,15 @@
 // Backgrounds of whole screens: painted landscapes with those who stand before them, halls, splashes.
 #include "city.h"
+#include "cityParts.h"
 #include "emblem.h"
 #include "hall.h"
+#include "landscape.h"
 #include "lettering.h"
 #include "paint.h"
-#include "places.h"
 #include "worldMap.h"
 
 #include <algorithm>
+#include <cmath>
 #include <random>
 
 namespace art {
@@ -53,47 +55,6 @@ void clouds(Canvas& canvas, Box all) {
     }
 }
 
-// A trodden road through the lower half, wide enough to walk about on.
-void earth(Canvas& canvas, unsigned seed) {
-    Box all = canvas.all();
-    std::mt19937 random(seed);
-    softly(canvas, [&](Canvas& ground) {
-        for (int i = 0; i < 260; ++i) {
-            double y = all.h * (.52 + .4 * (random() % 1000) / 1000.);
-            ground.save();
-            cairo_translate(ground.cairo(), random() % int(all.w), y);
-            cairo_scale(ground.cairo(), 2.6, .5);
-            ground.glow(0, 0, all.h * (.07 + random() % 6 / 100.),
-                        Colour(0x8a6a44).mixed(Colour(random() % 2 ? 0xb89468 : 0x5a4228), .5).faded(.3));
-            ground.restore();
-        }
-    });
-    for (int i = 0; i < 110; ++i) {
-        double part = random() % 1000 / 1000., size = 1 + part * 3.4 + random() % 2, x = random() % int(all.w),
-               y = all.h * (.52 + .44 * part);
-        Colour stone = Colour(0x8a7c66).mixed(Colour(0x544636), random() % 100 / 100.);
-        canvas.ellipse({x - size * 1.4, y - size * .3, size * 3, size * 1.8}).fill(Colour(0x1c1008, .35));
-        canvas.ellipse({x - size * 1.4, y - size * .8, size * 2.8, size * 1.7})
-            .fill(Paint(stone.lighter(.12), stone.darker(.3)));
-    }
-}
-
-void tufts(Canvas& canvas, unsigned seed) {
-    Box all = canvas.all();
-    std::mt19937 random(seed + 3);
-    cairo_t* cairo = canvas.cairo();
-    for (int i = 0; i < all.w * 1.3; ++i) {
-        double x = random() % int(all.w), length = all.h * (.03 + random() % 60 / 1000.),
-               lean = double(random() % 20) - 10;
-        double base = all.h + 2, shade = random() % 100 / 100.;
-        cairo_new_path(cairo);
-        cairo_move_to(cairo, x - 1.6, base);
-        cairo_curve_to(cairo, x, base - length * .5, x + lean * .4, base - length * .8, x + lean, base - length);
-        cairo_curve_to(cairo, x + lean * .4 + 2, base - length * .7, x + 2, base - length * .4, x + 2, base);
-        canvas.fill(Paint(Colour(0x6a8a3a).mixed(Colour(0x2c4a20), shade), Colour(0x14200c)));
-    }
-}
-
 void darkEdges(Canvas& canvas) {
     Box all = canvas.all();
     canvas.rounded({0, 0, all.w, all.h * .22}, 0).fill(Paint(Colour(0x0c0604, .4), Colour(0x0c0604, 0)));
@@ -113,49 +74,60 @@ void gameName(Canvas& canvas, Box box) {
     canvas.picture(paint(row), box);
 }
 
-// The painted crown ends at the picture's left edge, so a second tree leans out from behind it.
-// The portrait ends in the middle of its crown: there it fades into the other half.
+// The package's tree walks: ivy covers its eyes. It is cut at the left, where it fades into another one behind.
 void treeOfLife(Canvas& canvas) {
-    Box all = canvas.all();
-    Pixels tree = trimmed(load("portraits/woses/wose.png"));
-    const int fade = tree.width / 5;
+    const Box all = canvas.all();
+    Pixels tree = load("portraits/woses/ancient-wose.png");
+    const Pixels ivy = cut(tree, 192, 386, 76, 46);
+    for (int y = 0; y < ivy.height; ++y)
+        for (int x = 0; x < ivy.width; ++x)
+            if (ivy.at(x, y) >> 24 > 200)
+                tree.at(x + 198, y + 332) = ivy.at(x, y);
+    const Pixels behind = tree;
+    const int fade = tree.width / 6;
     for (int y = 0; y < tree.height; ++y)
         for (int x = 0; x < fade; ++x) {
             uint32_t& pixel = tree.at(x, y);
             pixel = (pixel >> 24) * uint32_t(x) / uint32_t(fade) << 24 | (pixel & 0xffffff);
         }
-    double h = all.h * .98, w = h * tree.width / tree.height;
-    Box room{all.midX() - w * .19, all.h - h, w, h};
-    canvas.stretch(tree, room.moved(-w * .62, 0), true);
+    const double side = all.h * .98, less = .9;
+    const Box room{all.midX() - side * .3, all.h - side, side, side};
+    canvas.stretch(behind, {room.x - side * .4, all.h - side * less, side * less, side * less}, true);
     canvas.stretch(tree, room);
 }
 
-// Wide ones show the painting and its mirror image side by side, so that no few strokes of it fill a screen.
-void landscape(Canvas& canvas, const Place& place) {
-    Box all = canvas.all();
-    Pixels painting = load(place.picture);
-    double painted = double(painting.width) / painting.height;
-    if (all.w / all.h < painted * 1.6)
-        return canvas.cover(painting, all, place.upwards);
-    double w = std::max(all.w / 2, all.h * painted), h = w / painted, y = (all.h - h) * place.upwards;
-    canvas.stretch(painting, {all.midX(), y, w, h}, place.mirrored);
-    canvas.stretch(painting, {all.midX() - w, y, w, h}, !place.mirrored);
+// A low wall around a floor under the open sky.
+void parapet(Canvas& canvas, double foot, Colour stone) {
+    const Box all = canvas.all();
+    const double h = all.h * .06, post = h * 1.1, apart = std::min(all.w, all.h * 4 / 3) / 5;
+    const Box wall{0, foot - h, all.w, h};
+    courses(canvas, wall, stone, 5);
+    canvas.rounded(wall, 0).fill(Paint(Colour(0x000000, 0), Colour(0x000000, .35)));
+    canvas.rounded({-4, wall.y - h * .16, all.w + 8, h * .2}, 0).fill(Paint(stone.lighter(.35), stone.darker(.2)));
+    canvas.stroke(Colour(0x20140c, .8), 1.5);
+    for (double x = std::fmod(all.midX() - apart / 2, apart); x < all.w + post; x += apart) {
+        const Box pillar{x - post / 2, foot - h * 1.45, post, h * 1.45};
+        courses(canvas, pillar, stone.lighter(.1), 7);
+        canvas.across(pillar, {{0, Colour(0x000000, .1)}, {.3, Colour(0xffffff, .12)}, {1, Colour(0x000000, .45)}});
+        canvas.rounded(pillar, 0).stroke(Colour(0x20140c, .8), 1.5);
+        canvas.rounded({pillar.x - post * .12, pillar.y - h * .2, post * 1.24, h * .24}, 1)
+            .fill(Paint(stone.lighter(.4), stone.darker(.2)))
+            .stroke(Colour(0x20140c, .8), 1.5);
+    }
 }
 
 void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     Box all = canvas.all();
-    landscape(canvas, place);
-    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_SOFT_LIGHT);
-    canvas.rounded(all, 0).fill(Colour(place.light, std::min(1., place.strength * 2)));
-    cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_OVER);
-    if (place.ground == Place::Clouds || look.has("at dusk"))
+    paintLandscape(canvas, place);
+    if (place.front == Place::Clouds || look.has("at dusk"))
         dawn(canvas);
-    if (place.ground == Place::Clouds)
+    if (place.front == Place::Clouds)
         softly(canvas, [&](Canvas& sky) { clouds(sky, all); });
-    if (place.ground == Place::Earth)
-        earth(canvas, unsigned(look.pick(1000))), tufts(canvas, unsigned(look.pick(1000)));
-    if (place.ground == Place::Stone)
-        stoneFloor(canvas, all.h * place.horizon, Colour(place.light).mixed(Colour(0x9a8c78), .8));
+    const Colour stone = Colour(place.light).mixed(Colour(0x9a8c78), .8);
+    if (place.front != Place::AsItIs && place.front != Place::Clouds)
+        stoneFloor(canvas, all.h * place.horizon, stone);
+    if (place.front == Place::Terrace)
+        parapet(canvas, all.h * place.horizon, stone.darker(.1));
     darkEdges(canvas);
     // The middle 1024 of the wide pictures is what every screen shows.
     double shown = std::min(all.w, all.h * 4 / 3);
