@@ -5,6 +5,7 @@
 #include "lettering.h"
 
 #include <algorithm>
+#include <cctype>
 #include <stdexcept>
 
 namespace art {
@@ -21,7 +22,7 @@ void paintContent(Canvas& canvas, const Look& look, Room room, State state) {
     Lettering style = lettering(look.ink());
     style.size = look.has("button|plate|ribbon") ? free.h * .82 : 0;
     style.slant = look.has("slanted") ? .22 : 0;
-    if (look.has("slanted"))
+    if (look.has("slanted") || (look.words.size() == 1 && std::isalpha(static_cast<unsigned char>(look.words[0]))))
         style.font = numberFont;
     style.align = look.has("right aligned") ? 1 : .5;
     bool emblem = Emblems::sourceOf(look);
