@@ -1,10 +1,12 @@
 #include "emblem.h"
 
 #include "gem.h"
+#include "hoard.h"
 #include "lettering.h"
 #include "list.h"
 
 #include <algorithm>
+#include <cmath>
 #include <sstream>
 #include <stdexcept>
 
@@ -156,6 +158,8 @@ Pixels picked(const std::string& described) {
         picture = withRedAs(picture, uint32_t(std::stoul(described.substr(colour + 1), nullptr, 16)));
     if (isIcon(name))
         picture = withoutBlackGround(insideOf(picture));
+    if (isIcon(name) || (name.starts_with("portraits/") && at == name.npos))
+        picture = withSoftEdges(picture);
     if (at != name.npos) {
         Box part = partOf(name.substr(at));
         return cut(picture, int(part.x), int(part.y), int(part.w), int(part.h));
@@ -209,6 +213,10 @@ bool Emblems::draw(Canvas& canvas, const Look& asked, Box box, bool framed) {
         style.font = "DejaVu Sans";
         style.outline = Colour(0x123a80);
         write(canvas, source.substr(5), box.inset(box.w * .2), style);
+    } else if (source.starts_with("hoard")) {
+        // How rich it is; otherwise the name tells its place in the shop, or how many coins it is.
+        const int number = std::atoi(source == "hoard" ? look.name.c_str() : source.c_str() + 6);
+        drawHoard(canvas, box, number <= richest ? number : int(2 * std::log2(number / 12.)));
     } else if (source.find('/') != source.npos) {
         bool rising = source.starts_with("rising ");
         auto names = matching(rising ? source.substr(7) : source);
@@ -222,6 +230,8 @@ bool Emblems::draw(Canvas& canvas, const Look& asked, Box box, bool framed) {
             canvas.cover(insideOf(load(name)), box);
         else if (framed && name.find('@') != name.npos) // a face looks out of its frame
             canvas.cover(picked(name), box);
+        else if (name.find('@') != name.npos)
+            canvas.picture(withSoftEdges(picked(name)), box);
         else
             canvas.picture(picked(name), framed ? box.inset(box.w * .1) : box);
     } else {

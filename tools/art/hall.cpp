@@ -179,6 +179,8 @@ void paintVictory(Canvas& canvas) {
         .fill(Paint(cloth.lighter(.1), cloth.darker(.6)))
         .stroke(Colour(0x140604), 5);
     canvas.polygon({{52, 52}, {274, 52}, {274, 620}, {163, 566}, {52, 620}}).stroke(colourNamed("gold"), 3);
+    Emblems::draw(canvas, Look("laurel wreath", "victory.png"), {68, 66, 190, 190});
+    Emblems::draw(canvas, Look("crossed swords", "victory.png"), {114, 106, 98, 98});
     canvas.rounded({26, 28, 274, 18}, 8).fill(Paint(Colour(0xffe9a8), Colour(0x8a5c18))).stroke(Colour(0x140604), 2);
     Pixels champion = trimmed(load("portraits/humans/marshal.png"));
     double h = 430, w = h * champion.width / champion.height;

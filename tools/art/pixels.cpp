@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <mutex>
 #include <sstream>
@@ -162,6 +163,26 @@ Pixels withoutBlackGround(const Pixels& picture) {
             uint32_t alpha = std::clamp((l - 8) * 255 / dark, 0, 255);
             auto full = [&](int c) { return uint32_t(l ? std::min(255, c * dark / l) : 0); };
             out.argb[i] = alpha << 24 | full(red(p)) << 16 | full(green(p)) << 8 | full(blue(p));
+        }
+    return out;
+}
+
+Pixels withSoftEdges(const Pixels& picture) {
+    const int w = picture.width, h = picture.height;
+    int painted = 0; // of the rim
+    for (int x = 0; x < w; ++x)
+        painted += (picture.at(x, 0) >> 31) + (picture.at(x, h - 1) >> 31);
+    for (int y = 0; y < h; ++y)
+        painted += (picture.at(0, y) >> 31) + (picture.at(w - 1, y) >> 31);
+    const bool isFull = painted > w + h; // a square of light becomes a round one
+    const double fade = std::max(w, h) / 9.;
+    Pixels out = picture;
+    for (int y = 0; y < h; ++y)
+        for (int x = 0; x < w; ++x) {
+            const double way = isFull ? (1 - std::hypot(2. * x / w - 1, 2. * y / h - 1)) * std::min(w, h) / 2
+                                      : std::min({x, y, w - 1 - x, h - 1 - y});
+            uint32_t& p = out.at(x, y);
+            p = uint32_t((p >> 24) * std::clamp(way / fade, 0., 1.)) << 24 | (p & 0xffffff);
         }
     return out;
 }

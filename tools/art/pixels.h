@@ -29,6 +29,7 @@ Pixels scaledTwice(const Pixels& picture);                     // keeps the edge
 Pixels inTeamColour(const Pixels& picture, uint32_t rgb);      // the art marks what a team colours with magenta
 Pixels withRedAs(const Pixels& picture, uint32_t rgb);         // another colour for a red beast, not for its teeth
 Pixels withoutBlackGround(const Pixels& picture);              // icons are painted on black
+Pixels withSoftEdges(const Pixels& picture);                   // where the picture is cut, the thing fades
 Pixels trimmed(const Pixels& picture, int threshold = 24);     // to what is seen
 Pixels cut(const Pixels& picture, int x, int y, int w, int h); // outside of the picture is transparent
 Pixels inBlack(int width, int height);
