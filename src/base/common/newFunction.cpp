@@ -22,7 +22,7 @@ struct State {
     std::map<int64_t, bool> guided;
     std::optional<int64_t> newest;
     std::optional<int64_t> guideConfig;
-    std::optional<std::vector<OpenedFunction>> podium; // made on first use
+    std::vector<OpenedFunction> podium;
 } state;
 
 const ForgetsPlayer forgets([] { state = {}; });
@@ -59,11 +59,9 @@ std::optional<int64_t> getNewGuildConfigID() { return state.guideConfig; }
 void setNewGuildConfigID(std::optional<int64_t> id) { state.guideConfig = id; }
 
 std::vector<OpenedFunction>& updatePodiumStatu(std::optional<int64_t> openedNow) {
-    if (!state.podium)
-        state.podium = state.opened;
     if (openedNow)
-        state.podium->push_back({*openedNow, false});
-    return *state.podium;
+        state.podium.push_back({*openedNow, false});
+    return state.podium;
 }
 
 void receivePlayerFun(BuffPacket& packet) {
@@ -77,6 +75,12 @@ void receivePlayerFun(BuffPacket& packet) {
         open(function.funId);
     if (!state.opened.empty() && state.newest)
         open(*state.newest);
+    state.podium = state.opened;
+    for (int64_t id : state.fresh) // the list may be older
+        if (!judgePlayerFun(id))
+            updatePodiumStatu(id);
+    playerInfo::dispatchEvent(Event::Event_GuideConfig); // it may come later than the city
+    playerInfo::dispatchEvent(Event::Event_NewFunction);
 }
 
 void receiveNewFun(BuffPacket& packet) {

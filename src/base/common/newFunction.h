@@ -29,8 +29,8 @@ std::optional<int64_t> getNewFunId();         // the newest of them
 std::optional<int64_t> getNewGuildConfigID(); // whose guide step has not run yet
 void setNewGuildConfigID(std::optional<int64_t> functionId);
 
-// What the goals screen lists: the functions that were open when it was first asked for, then those opened later. The
-// screen marks a taken reward in place.
+// What the goals screen lists: the functions of the server's list, then those opened later. The screen marks a taken
+// reward in place.
 std::vector<OpenedFunction>& updatePodiumStatu(std::optional<int64_t> openedNow = {});
 
 void receivePlayerFun(BuffPacket& packet);

@@ -14,6 +14,9 @@
 #include "support/city.h"
 #include "support/zip.h"
 
+#include <algorithm>
+#include <set>
+
 using namespace NetPacketID;
 using localserver::Reply;
 
@@ -72,6 +75,30 @@ TEST_F(CityEntry, TwoQuestsAreDoneWithAnotherHero) {
     EXPECT_TRUE(isDoneWith(1011, 1));
     EXPECT_FALSE(isDoneWith(2009, 1));
     EXPECT_TRUE(isDoneWith(2009, 2));
+}
+
+// Only the player himself has to come first. Here his heroes come next, and all else once the city is open.
+TEST_F(CityEntry, LeansOnNoOtherOrder) {
+    auto look = [&] {
+        player.wait(5); // the news have gone by
+        std::set<std::string> shown;
+        for (const std::string& picture : player.pictures())
+            if (picture.find_first_not_of("0123456789/") != picture.find(".png")) // else it moves
+                shown.insert(picture);
+        return shown;
+    };
+    const auto usual = look();
+    player.server.answer(kPlayerDataID, [](auto&) {
+        auto all = localserver::loginData({});
+        auto isHeroes = [](const Reply& reply) { return reply.packet().GetPacketID() == kPartnerListID; };
+        std::ranges::reverse(all.begin() + 1, all.end());
+        std::ranges::stable_partition(all.begin() + 1, all.end(), isHeroes);
+        return all;
+    });
+    player.restart();
+    enterCity(player);
+    EXPECT_EQ(look(), usual);
+    EXPECT_TRUE(player.sees("(" + text("Goals_Status_Finish") + ")"));
 }
 
 // The second pack of resources is not there: only files without it are found.
