@@ -35,9 +35,10 @@ void SendEnterScenePacket(int64_t sceneId, float x, float y, bool store) {
 
 void sceneEntered() { unanswered.reset(); }
 
-void enterSceneAgain() {
+bool enterSceneAgain() {
     if (auto entering = unanswered)
         SendEnterScenePacket(entering->sceneId, entering->x, entering->y);
+    return unanswered.has_value();
 }
 
 void SendCSPlayerMovePacket(float x, float y) {

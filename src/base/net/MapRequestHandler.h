@@ -7,7 +7,7 @@ namespace MapRequestHandler {
 
 void SendEnterScenePacket(int64_t sceneId, float x, float y, bool store = false); // store: it is the player's place now
 void sceneEntered();                                                              // the server has answered
-void enterSceneAgain();                                                           // asks once more, unless it has
+bool enterSceneAgain();                                                           // asks once more, unless it has
 void SendCSPlayerMovePacket(float x, float y);
 
 } // namespace MapRequestHandler

@@ -218,6 +218,17 @@ void addSceneAllPlayer() {
             player->setVisible(true);
 }
 
+bool forgetOthers(const Node& layer) {
+    if (map.layer != &layer)
+        return false;
+    for (auto& [id, player] : std::exchange(others, {})) {
+        figures.erase(id);
+        if (player)
+            player->removeFromParent();
+    }
+    return true;
+}
+
 int64_t getPlayerPool(int64_t playerId) { return pets.contains(playerId) ? pets[playerId] : 0; }
 int64_t getPlayerWingLev(int64_t playerId) { return wings.contains(playerId) ? wings[playerId] : 0; }
 

@@ -31,6 +31,7 @@ int64_t getCurScenePlayerCount();  // players, the own one included
 void updateMainCharacterClanName();
 void removeSceneAllPlayer(); // hides the other players
 void addSceneAllPlayer();
+bool forgetOthers(const Node& layer); // of this map; false when another one has taken its place
 
 int64_t getPlayerPool(int64_t playerId);    // the pet that a player shows, 0 for none
 int64_t getPlayerWingLev(int64_t playerId); // the wing

@@ -14,6 +14,7 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/goals/goalsSubnavDlg.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/city/mainui/cityMap.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/items/equip/fightCapacityLayer.h"
@@ -66,10 +67,8 @@ void receiveReconnection(BuffPacket& packet) {
     if (result == RESUMED) {
         EmailRequestHandler::SendRequestEmailSummary();
         sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // bought ones may have come meanwhile
-        if (isRunning(GEnum::EScene::eMainScene) && ScenePlayerManager::getCurScenePlayerCount() <= 1)
-            MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
-        else // otherwise the others, who come after the answer, may have been lost
-            MapRequestHandler::enterSceneAgain();
+        if (!MapRequestHandler::enterSceneAgain())
+            cityMap::askForOthers();
         if (isRunning(GEnum::EScene::eBossScene)) {
             BossScene::OnEnter();
             if (!dailyDlg::hasStarted())

@@ -96,6 +96,11 @@ Ref<Node> createLayer() {
     return created;
 }
 
+void askForOthers() {
+    if (layer && ScenePlayerManager::forgetOthers(*layer))
+        MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
+}
+
 void forgetTarget() { target = nullptr; }
 
 void clear() {

@@ -6,6 +6,7 @@
 namespace cityMap {
 
 Ref<Node> createLayer(); // empty; MainScene::chanageMapID() builds the city on it
+void askForOthers();     // nobody has told who came and who left while the connection was lost
 void forgetTarget();
 void clear();
 

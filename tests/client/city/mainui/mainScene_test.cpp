@@ -132,6 +132,29 @@ TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
     EXPECT_TRUE(othersStillWalk());
 }
 
+// In the city, and in a battle over it.
+TEST_F(MainSceneTest, ShowsWhoCameAndWhoLeftWhileTheConnectionWasLost) {
+    const float place = ScenePlayerManager::get_character()->position().x;
+    const auto street = localserver::preparedAnswers().at(kEnterSceneID);
+    for (size_t here : {2U, 4U}) { // each comes with his wing
+        if (here == 4)
+            engine::pushScene(engine::Scene::create());
+        player.server.answer(kEnterSceneID, [=](BuffPacket& request) {
+            auto all = street(request);
+            all.resize(1 + 2 * here, all[0]);
+            return all;
+        });
+        player.server.forgetReceived();
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return !player.sent(kEnterSceneID).empty(); });
+        player.wait(0.5);
+        EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1 + here);
+    }
+    engine::popScene();
+    EXPECT_EQ(ScenePlayerManager::get_character()->position().x, place);
+}
+
 TEST_F(MainSceneTest, EndsWhenTheServerRefusesToGoOn) {
     player.server.answer(kResetConnectionID, [](auto&) { return Reply(kResetConnectionID).u8(0); });
     player.server.dropConnections();
