@@ -69,7 +69,7 @@ void receiveVerdict(BuffPacket& packet) {
 void rechargeWindow() {
     window = openFixedTiers(TIERS, pay);
     window->onClean(endWait);
-    readWhile(*window, NetPacketID::kRechargeServerVerify3, receiveVerdict);
+    readWhile(*window, NetPacketID::kRechargeServerVerify3, receiveVerdict, Reading::Alone);
 }
 
 const StorefrontEntry entry({"XC"}, rechargeWindow, StorefrontEntry::BySetting);

@@ -9,21 +9,24 @@ namespace boughtCoins {
 
 namespace {
 
-int64_t before = 0; // what he had; 0: nothing is awaited
+std::optional<int64_t> before; // what he has, while more is awaited
 
 const ForgetsPlayer forgets(forget);
 
 const Hears change(playerInfo::events(), Event::Event_LongBi, [](const EventData& coins) {
-    if (coins.number() == before)
-        return; // told again, after a broken connection: they may still come
-    const int64_t had = std::exchange(before, 0);
-    if (had > 0 && coins.number() > had)
-        showMessage(text("Recharge_Success"));
+    if (!before)
+        return;
+    if (coins.number() <= *before) { // spent, or told again after a broken connection
+        before = coins.number();
+        return;
+    }
+    forget();
+    showMessage(text("Recharge_Success"));
 });
 
 } // namespace
 
 void await() { before = playerInfo::getLongBi(); }
-void forget() { before = 0; }
+void forget() { before.reset(); }
 
 } // namespace boughtCoins

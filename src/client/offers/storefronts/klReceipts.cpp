@@ -93,8 +93,10 @@ void send(const Json& entry, bool isFirstTime) {
         store(receipts);
         if (*verdict)
             showMessage(text("BUY_SUCCESS_MSG"));
-        else if (isFirstTime) // later it may only mean that an earlier copy was good
+        else if (isFirstTime)
             showMessage(text("BUY_FAILED_MSG"));
+        else // it may only mean that an earlier copy was good
+            showMessage(text("Recharge_Refused"), {.confirm = [] {}, .onlyOk = true});
     });
 }
 

@@ -3,6 +3,7 @@
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/net/NetdataHandler.h"
 #include "base/net/request.h"
 #include "client/offers/storefronts/boughtCoins.h"
 #include "client/offers/vip/packetIds.h"
@@ -132,6 +133,8 @@ void groupSendVerify() {
         sendVerify(id, receipt);
 }
 
+const Hears connected(playerInfo::events(), NetdataHandler::Event_Connection_Back, groupSendVerify);
+
 void startTimingExecute() {
     if (timer == 0)
         timer = engine::startTimer(EVERY, groupSendVerify);
@@ -183,6 +186,12 @@ void receiveServerVerify1(BuffPacket& packet) {
     store(receipts);
     if (receipts.empty())
         engine::stopTimer(timer);
+}
+
+void receiveServerVerify3(BuffPacket& packet) {
+    constexpr int64_t RECHARGED = 1;
+    if (storeIs({"XC"}) && packet.ReadUInt8() != RECHARGED)
+        showMessage(text("Recharge_Refused"), {.confirm = [] {}, .onlyOk = true});
 }
 
 } // namespace rechargeOrderVerify

@@ -1,5 +1,6 @@
 // The receipts of what players have paid for. Each lies on the device, enciphered, from the moment the phone gives it
-// until the server has taken it over: meanwhile it is sent every ten seconds, whenever its buyer plays.
+// until the server has taken it over: meanwhile it is sent every ten seconds, and as soon as a lost connection is back,
+// whenever its buyer plays.
 //
 //     rechargeOrderVerify::handOver({.way = "app", .orderJson = receipt, .payFlag = origin, .buyer = buyer});
 #pragma once
@@ -22,5 +23,7 @@ size_t getTimerTaskNum(); // how many still wait
 
 void judgeOrderNeedVerify(); // at each login: goes on with those that an earlier run has left
 void receiveServerVerify1(BuffPacket& packet);
+void receiveServerVerify3(
+    BuffPacket& packet); // what it thinks of one, in the store that is told; its window hears first
 
 } // namespace rechargeOrderVerify

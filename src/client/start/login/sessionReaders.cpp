@@ -196,6 +196,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kAchievementReachedID, gameCircle::receiveAchievementReached},
     {kAchievementValChangeID, gameCircle::receiveAchievementValChange},
     {kRechargeServerVerify1, rechargeOrderVerify::receiveServerVerify1},
+    {kRechargeServerVerify3, rechargeOrderVerify::receiveServerVerify3},
     {KagainGiftBagID, MenuAgainGiftBag::receiveAgainGiftBagInfo},
     {kFirstGiftPackageID, MenuFirstBag::receiveFistBag},
     {kRechargeFeedbackListID, MenuFeedback::receiveRechargeFeedbackList},

@@ -2,6 +2,7 @@
 #include "base/common/VerConfig.h"
 #include "base/lib/ControlHelper.h"
 #include "client/offers/storefronts/atTheStore.h"
+#include "localserver/answers/player.h"
 #include "native/crypto.h"
 #include "native/settings.h"
 
@@ -68,6 +69,58 @@ TEST_F(ChannelStorefrontsTest, CloseWithTheButtonAndBeforeABattle) {
         ControlHelper::execPopFunc();
         EXPECT_FALSE(isOpen());
     }
+}
+
+// Whatever has got lost, and whatever the server had booked by then.
+TEST_F(ChannelStorefrontsTest, ShowTheCoinsAsSoonAsALostConnectionIsBack) {
+    using localserver::Replies;
+    const auto verify = localserver::preparedAnswers().at(NetPacketID::kRechargeServerVerify1);
+    const std::pair<const char*, localserver::Answer> moments[] = {
+        {"before the receipt came", [](auto&) { return Replies{}; }},
+        {"with the answer",
+         [=](auto& request) {
+             verify(request);
+             return Replies{};
+         }},
+        {"with the coins", [=](auto& request) { return Replies{verify(request)[0]}; }},
+    };
+    const struct {
+        Platform platform;
+        const char *store, *parent, *price;
+    } builds[] = {{Platform::Android, "DOV", "DOV", "RUB 150"},
+                  {Platform::Android, "pvesk", "P-Vesk", "$ 3.99"},
+                  {Platform::IPhone, "pveskios", "P-Vesk", "RM 149"},
+                  {Platform::Android, "WEX", "WEX", "$ 9.99"}};
+    native::phone::Reply paid;
+    for (const char* method : {SHOW_GAME_COIN, "com/kestrune/Morvessa2/googlebilling/GoogleBilling.onPayClick"})
+        phone->answer(method, [&](const Call& call) { paid = std::get<native::phone::Reply>(call.arguments.back()); });
+    namePrices({{"pvk_iap_3199", "RM|149"}});
+    phone->answer("Payment.buy", [&](const Call& call) {
+        paid = [call](const std::string& receipt) { call.reply({{"errorcode", "0"}, {"receipt", receipt}}); };
+    });
+    localserver::purse.dragonCoins = 0; // he has none so far
+    tell(localserver::Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(0));
+    int64_t purchases = 0;
+    for (const auto& [platform, store, parent, price] : builds)
+        for (const auto& [moment, answer] : moments) {
+            SCOPED_TRACE(std::string(store) + " " + moment);
+            playOn(platform, store, parent);
+            player.server.answer(NetPacketID::kRechargeServerVerify1, answer);
+            const int64_t before = playerInfo::getLongBi();
+            choose(price);
+            paid(format(R"({"status": "true", "params": {"order": %d}})", ++purchases));
+            player.until([&] { return !receipts().empty(); });
+            player.server.dropConnections();
+            player.until(text("IDS_SERVER_EXCEPTION"));
+            player.server.forgetReceived();
+            player.server.answer(NetPacketID::kRechargeServerVerify1, verify);
+            player.tap(text("IDS_CONFIRM"));
+            player.wait(2); // no longer than he waits for it
+            EXPECT_TRUE(player.sees(text("Recharge_Success")));
+            EXPECT_GT(playerInfo::getLongBi(), before);
+            player.until([] { return stored().empty(); });
+            player.server.forgetReceived();
+        }
 }
 
 // --- P-Vesk

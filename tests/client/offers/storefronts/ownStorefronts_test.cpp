@@ -80,6 +80,9 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
     answer(R"({"params": {}})");
     player.until([&] { return receipts().size() == 2; });
     EXPECT_FALSE(player.sees(picture("loading.png")));
+    acknowledge(receipts()[1].id);
+    tell(localserver::Reply(NetPacketID::kRechargeServerVerify3).u8(0));
+    EXPECT_TRUE(player.sees(text("Recharge_Refused")));
 }
 
 TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {

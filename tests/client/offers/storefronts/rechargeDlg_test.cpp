@@ -71,4 +71,15 @@ TEST_F(KlStorefrontTest, TellsWhatTheServiceRefuses) {
     EXPECT_THAT(log(), testing::Not(testing::HasSubstr("paid")));
 }
 
+// It may have booked a copy whose answer was lost. Nobody else will look after it.
+TEST_F(KlStorefrontTest, SendsThePlayerToSupportWhenItRefusesALaterCopy) {
+    player.updates.serve(SERVICE, {.status = 500});
+    buyTheFirst();
+    player.until(text("Recharge_UnderWay"));
+    player.updates.serve(SERVICE, {.body = R"({"resultCode": 0})"});
+    player.until(text("Recharge_Refused"), 30);
+    player.save("storefront-refused");
+    player.tap(text("IDS_CONFIRM"));
+}
+
 } // namespace
