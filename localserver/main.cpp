@@ -2,6 +2,7 @@
 // service]
 //
 // It logs each packet that the client sends, so that one sees which want an answer in answers/.
+#include "client/journeys/instance/packetIds.h"
 #include "client/shipped.h"
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -13,6 +14,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <deque>
 #include <thread>
 
 namespace {
@@ -32,8 +34,31 @@ void logReceived(localserver::GameServer& game) {
     game.forgetReceived();
 }
 
+using Clock = std::chrono::steady_clock;
+
+// Battles take their time, also those that nobody watches: or a sweep ate all stamina before the player could stop it.
+std::deque<localserver::Reply> sweepNews;
+
+void holdSweepsBack(localserver::GameServer& game) {
+    constexpr int64_t SWEEP = NetPacketID::kSweepCopySceneID;
+    game.answer(SWEEP, [sweep = localserver::preparedAnswers().at(SWEEP)](native::BuffPacket& request) {
+        const localserver::Replies news = sweep(request);
+        sweepNews.insert(sweepNews.end(), news.begin(), news.end());
+        return localserver::Replies{};
+    });
+}
+
+void tellOfSweeps(localserver::GameServer& game) {
+    constexpr auto PAUSE = std::chrono::milliseconds(200);
+    static auto next = Clock::now();
+    if (sweepNews.empty() || Clock::now() < next)
+        return;
+    next = Clock::now() + PAUSE;
+    game.push(sweepNews.front());
+    sweepNews.pop_front();
+}
+
 void letThingsHappen(localserver::GameServer& game) {
-    using Clock = std::chrono::steady_clock;
     static auto next = Clock::now();
     if (Clock::now() < next)
         return;
@@ -52,6 +77,7 @@ int main(int count, char** arguments) {
     localserver::GameServer cross(port(2));
     localserver::GameServer game(port(1)); // the newest: lists of servers lead to it
     localserver::UpdateServer updates(port(3));
+    holdSweepsBack(game);
     localserver::servePublishers(updates);
     if (count > 4)
         updates.serveFolder(arguments[4]);
@@ -62,6 +88,7 @@ int main(int count, char** arguments) {
         cross.poll();
         updates.poll();
         letThingsHappen(game);
+        tellOfSweeps(game);
         logReceived(game);
         logReceived(cross);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));

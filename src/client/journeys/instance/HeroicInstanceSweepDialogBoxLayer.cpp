@@ -18,6 +18,7 @@ class HeroicSweep : public SweepWindow {
 
   protected:
     bool isReady() override;
+    void begin() override { asked_.clear(); } // a broken connection may have left some
     int64_t nextInstance() override;
     void showSweeping(bool sweeping) override;
     void listFight(const Fight& fight) override;

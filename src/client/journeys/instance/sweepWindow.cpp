@@ -90,6 +90,9 @@ void SweepWindow::start() {
     clearResults();
     sells_->setTouchEnabled(false);
     startButton().setString(text("ClearOutWindow_butStopSweep"));
+    startButton().setTouchEnabled(false);
+    constexpr double DOUBLE_TAP = 0.3; // its second half doesn't stop what the first has begun
+    startButton().delay(DOUBLE_TAP, [this] { startButton().setTouchEnabled(true); });
     begin();
     showSweeping(true);
     askRound();

@@ -71,12 +71,36 @@ TEST_F(InstanceSweep, CountsARoundThatWasStoppedOnlyOnce) {
     open();
     player.tap("Mula");
     tellBattle();
+    player.wait(0.2); // a quicker tap is the second half of a double one
     player.tap("Berhenti");
     player.tap("Mula"); // its answers are still to come
     EXPECT_EQ(asked(), 1U);
     tellChest();
     tellSettlement();
     EXPECT_TRUE(player.sees("Ganjaran pengembaraan"));
+    EXPECT_EQ(asked(), 1U);
+    player.tap("Mula");
+    EXPECT_EQ(asked(), 2U);
+}
+
+TEST_F(InstanceSweep, ADoubleTapBeginsWhatItDoesNotStop) {
+    open();
+    chooseRounds(2);
+    player.tapQuickly("Mula");
+    EXPECT_TRUE(player.sees("Berhenti"));
+    tellSettlement();
+    tellChest();
+    EXPECT_EQ(asked(), 2U);
+}
+
+// The round may have been fought, and its stamina spent.
+TEST_F(InstanceSweep, PaysForNoMoreRoundsAfterABrokenConnection) {
+    open();
+    player.tap("Mula");
+    player.server.dropConnections();
+    player.tap("Sahkan");
+    player.until("Mula");
+    player.wait(1);
     EXPECT_EQ(asked(), 1U);
     player.tap("Mula");
     EXPECT_EQ(asked(), 2U);
