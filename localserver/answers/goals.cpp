@@ -6,6 +6,7 @@
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/configTables.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/purchases.h"
 
 #include <algorithm>
 
@@ -67,6 +68,8 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
     purse.gold += goal->second->gold;
     purse.experience += goal->second->honor;
     purse.dragonCoins += goal->second->longbi;
+    if (goal->second->vipExp > 0)
+        household.news.push_back(gainVip(goal->second->vipExp));
     Replies told = household.tell(Reply(kAchievePrizeID).u8(system));
     if (!awardWaits())
         told.add(openNext());

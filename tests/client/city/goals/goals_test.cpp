@@ -107,6 +107,8 @@ TEST_F(Goals, AnAwardThatIsGrantedLateIsTakenAllTheSame) {
 }
 
 TEST_F(Goals, TheFourthAwardWithVipExperienceLeadsToTheVipWindow) {
+    for (const auto& [place, goal] : commonData::getOpenSystemWardData())
+        EXPECT_EQ(goal->vipExp > 0, goal->systemID >= 3 && goal->systemID <= 11) << goal->systemID;
     enterWith({{3, true}, {4, true}, {5, true}, {6, false}, {7, false}});
     open();
     player.tap(picture("invite_upSkin.png"));
