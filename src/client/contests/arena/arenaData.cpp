@@ -103,6 +103,11 @@ void LaunchChallenge(const Challenger& rival) {
     FightScene::setResultDlgCallBack(showResult1);
 }
 
+void endChallenge() {
+    if (std::exchange(state.isLaunched, false))
+        ArenaRequestHandler::SendRefreshArenaListPacket();
+}
+
 std::vector<Challenger> readChallengers(BuffPacket& packet) { return readList(packet, readChallenger); }
 
 void receiveArenaList(BuffPacket& packet) {

@@ -65,6 +65,7 @@ struct Award {
 std::optional<Award> awardOf(int64_t place); // counted from 1; none for a place that no award is for
 
 void LaunchChallenge(const Challenger& rival); // and the battle opens
+void endChallenge(); // the player is back: a challenge without an outcome was refused, as his rival has moved on
 
 std::vector<Challenger> readChallengers(BuffPacket& packet);
 

@@ -183,7 +183,10 @@ void ArenaWindow::listen() {
     arenaData::events().addEventListener(*this, arenaData::NewChallengers, [this] { createChallengerListLayer(); });
     arenaData::events().addEventListener(*this, arenaData::NextChallengers, [this] { updateChallengerList(); });
     arenaData::events().addEventListener(*this, arenaData::NewHistory, [this] { arenaHistory::show(*history_); });
-    strip_->onEnter([this] { turnToChallengers(); });
+    strip_->onEnter([this] {
+        turnToChallengers();
+        arenaData::endChallenge();
+    });
     onClean([] { FunctionConfig::unregCDPanel(ArenaChallenge); });
 }
 

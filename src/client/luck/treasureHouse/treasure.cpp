@@ -37,7 +37,8 @@ class TreasureWindow : public ModalWindow {
     void addPrize(const Prize& prize, Vec2 place);
     void addButtons();
 
-    void showFinds();
+    void showFinds(); // those that are new
+    void showAfresh();
     void showKeys();
     void shakeAll();
     void explore(DrawKind kind);
@@ -72,7 +73,7 @@ TreasureWindow::TreasureWindow()
     askAgainWhile(*this, [this] {
         sendOpenPacket([self = Weak<TreasureWindow>(this)] {
             if (self)
-                self->showFinds();
+                self->showAfresh();
             wareHouse::refresh();
         });
     });
@@ -184,6 +185,13 @@ void TreasureWindow::showFinds() {
         return format(text("Treasure_YouGet"), prizes);
     });
     fiftyBonus_->setVisible(hasFiftyBonus());
+}
+
+// What the server has told once more needn't begin where the lists did.
+void TreasureWindow::showAfresh() {
+    messages_->getContainer().removeAllChildren();
+    records_->getContainer().removeAllChildren();
+    showFinds();
 }
 
 void TreasureWindow::showKeys() { setLine(*keys_, format(text("Treasure_Key"), countKeys()), 240); }

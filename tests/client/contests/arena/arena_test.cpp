@@ -86,8 +86,10 @@ TEST_F(ArenaTest, TheNextChallengeIsPossibleAfterEveryEnd) {
 
     const auto played = localserver::preparedAnswers().at(kArenaChallengeID);
     player.server.answer(kArenaChallengeID, [](auto&) { return Reply(kArenaChallengeID).u8(1); }); // refused
+    const size_t lists = player.sent(kRefreshArenaListID).size();
     player.tap(headOf(rival));
-    player.until(text("Fight_Refused"), 4);
+    player.until(text("Fight_Refused"), 8);
+    EXPECT_EQ(player.sent(kRefreshArenaListID).size(), lists + 1) << "he may stand elsewhere by now";
     untilNoticesPass();
     player.server.answer(kArenaChallengeID, played);
     player.tap(headOf(rival));

@@ -1,4 +1,5 @@
 // The treasure house, played from the city's menu against the local server.
+#include "client/items/rewards/reward.h"
 #include "client/luck/treasureHouse/packetIds.h"
 #include "client/luck/treasureHouse/treasureData.h"
 #include "localserver/answers/player.h"
@@ -138,6 +139,21 @@ TEST_F(Treasure, AsksForAllOfItAgainOnlyWhereAnAnswerIsMissing) {
     player.tap(WINDOW_CLOSE);
     open();
     EXPECT_THAT(kind(), ElementsAre(1));
+}
+
+// Whatever of it the server tells again, and wherever that begins.
+TEST_F(Treasure, ShowsADrawWhoseAnswerWasLostWithTheLine) {
+    treasureHouse.draws.assign(20, {{6057, 1}}); // as many as are told
+    open();
+    player.server.answer(Treasure_ExploreID, [](auto&) {
+        treasureHouse.draws.push_back({{2000, 7}});
+        return localserver::Replies{};
+    });
+    player.tap("Cabut sekali");
+    confirm();
+    player.server.dropConnections();
+    player.tap("Sahkan");
+    player.until(itemReward(2000, 7).words());
 }
 
 } // namespace
