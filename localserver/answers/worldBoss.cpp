@@ -58,6 +58,16 @@ std::vector<Raider> raidersOf(int64_t boss) {
     return all;
 }
 
+// Each has a place of his own, so that all of them and their names can be seen.
+struct Place {
+    int64_t x, y;
+};
+Place placeOf(const Raider& one) {
+    constexpr int64_t STEP = 55, ROWS[] = {GROUND_Y + 50, GROUND_Y - 70, GROUND_Y - 10};
+    const int64_t number = &one - bossFight.raiders.data();
+    return {HOME_X + 80 + number * STEP, ROWS[number % std::ssize(ROWS)]};
+}
+
 Reply appears(const Raider& one) {
     const Guild* guild = bossFight.boss == GUILD_BOSS ? guildWorld.ownGuild() : nullptr;
     return Reply(kAddOtherPlayerOnMapID)
@@ -65,8 +75,8 @@ Reply appears(const Raider& one) {
         .text(one.name)
         .text(guild ? guild->name : "")
         .u16(one.role)
-        .u16(HOME_X + between(-100, 200))
-        .u16(GROUND_Y + between(-20, 60))
+        .u16(placeOf(one).x)
+        .u16(placeOf(one).y)
         .u16(0)
         .u8(0)
         .u16(0);
@@ -238,7 +248,7 @@ Replies bossMoment() {
     Replies all;
     const auto tellOfMoves = [&](const Raider& one, int64_t packetId, int64_t x) {
         if (bossFight.isWatched)
-            all.push_back(Reply(packetId).u64(7, one.id).u16(x).u16(GROUND_Y + between(-20, 60)));
+            all.push_back(Reply(packetId).u64(7, one.id).u16(x).u16(placeOf(one).y));
     };
     Raider& one = bossFight.raiders[between(0, std::ssize(bossFight.raiders) - 1)];
     if (!std::exchange(one.isFighting, !one.isFighting)) {
@@ -248,7 +258,7 @@ Replies bossMoment() {
     const int64_t damage = std::min(bossFight.hp, 1000 + one.level * between(20, 60));
     one.damage += damage;
     bossFight.hp -= damage;
-    tellOfMoves(one, kPlayerDirectJumpID, HOME_X + between(-100, 200));
+    tellOfMoves(one, kPlayerDirectJumpID, placeOf(one).x);
     all.add(wounded(one.name, one.damage));
     return all;
 }

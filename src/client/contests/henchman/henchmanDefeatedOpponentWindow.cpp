@@ -30,7 +30,7 @@ class DefeatedOpponents : public ModalWindow {
   private:
     void showPlayers();
     void capture(const Player& opponent);
-    void fight(int64_t playerID);
+    void fight(const Player& opponent);
 
     Ref<Node> list_ = Node::create();
 };
@@ -66,12 +66,12 @@ void DefeatedOpponents::capture(const Player& opponent) {
     if (henchmanData::isJailFull())
         return showMessage(text("HENCHMAN_NOT_JAIL_MSG"));
     if (opponent.masterTemplateID == 0)
-        return fight(opponent.playerID);
+        return fight(opponent);
     showMessage(format(text("HENCHMAN_CAPTURE_HENCHMAN_MSG1"), plain(opponent.masterName)),
-                {.owner = this, .confirm = [this, id = opponent.playerID] { fight(id); }});
+                {.owner = this, .confirm = [this, opponent] { fight(opponent); }});
 }
 
-void DefeatedOpponents::fight(int64_t playerID) {
+void DefeatedOpponents::fight(const Player& opponent) {
     if (henchmanData::getRemainCaptureTimes() == 0) {
         const int64_t price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::HenchmanBuyCapture);
         return spend(
@@ -81,8 +81,9 @@ void DefeatedOpponents::fight(int64_t playerID) {
              .answer = NetPacketID::kPlayerAbilityID,
              .send = [] { HenchmanRequestHandler::sendBuyPacket(HenchmanRequestHandler::Purchase::CaptureTimes); }});
     }
+    const Player captured = opponent; // the list goes with the window
     close();
-    henchmanWindow::capture(playerID);
+    henchmanWindow::capture(captured);
 }
 
 } // namespace

@@ -16,7 +16,6 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
-#include "client/contests/henchman/henchmanData.h"
 #include "client/contests/henchman/henchmanDefeatedOpponentWindow.h"
 #include "client/contests/henchman/henchmanInteractiveWindow.h"
 #include "client/contests/henchman/henchmanLogWindow.h"
@@ -269,17 +268,17 @@ void HenchmanWindow::capture(const Player& player) {
     if (henchmanData::getRemainCaptureTimes() == 0)
         return showMessage(text("HENCHMAN_NOT_REMAIN_CAPTURE_TIMES_MSG2"));
     if (player.masterTemplateID == 0)
-        return henchmanWindow::capture(player.playerID);
+        return henchmanWindow::capture(player);
     showMessage(format(text("HENCHMAN_CAPTURE_HENCHMAN_MSG2"), plain(player.masterName)),
-                {.owner = this, .confirm = [id = player.playerID] { henchmanWindow::capture(id); }});
+                {.owner = this, .confirm = [player] { henchmanWindow::capture(player); }});
 }
 
 // The captive window learns how it has ended while the battle lies over it. The record doesn't decide.
-void fight(bool (*isWon)()) {
+void fight(bool (*isWon)(), const std::string& victory) {
     constexpr int64_t BATTLEGROUND = 9998;
     FightScene::pushScene({}, BATTLEGROUND);
-    FightScene::setResultDlgCallBack([isWon](FightResultDlg& dialog, const FightScene::Outcome&) {
-        isWon() ? dialog.showWinPvp() : dialog.showLose();
+    FightScene::setResultDlgCallBack([isWon, victory](FightResultDlg& dialog, const FightScene::Outcome&) {
+        isWon() ? dialog.showWinPvp(victory) : dialog.showLose();
     });
 }
 
@@ -292,7 +291,8 @@ void rescueIfStillCaptive(const Player& captive) {
                       return showMessage(format(text("HENCHMAN_NOT_NEED_RESCUE"), plain(captive.playerName)));
                   henchmanData::forgetRecentResults();
                   sendRescuePacket(captive.playerID);
-                  fight(henchmanData::isRecentRescueWin);
+                  fight(henchmanData::isRecentRescueWin,
+                        format(text("HENCHMAN_LOG_RESCURE_MSG"), plain(captive.playerName), plain(captive.masterName)));
               });
 }
 
@@ -309,10 +309,10 @@ namespace henchmanWindow {
 
 void showHenchmanWindow() { openWindow<HenchmanWindow>(); }
 
-void capture(int64_t playerID) {
+void capture(const Player& player) {
     henchmanData::forgetRecentResults();
-    sendCapturePacket(playerID);
-    fight(henchmanData::isRecentCaptureWin);
+    sendCapturePacket(player.playerID);
+    fight(henchmanData::isRecentCaptureWin, format(text("HENCHMAN_LOG_ADDSLAVE_MSG"), plain(player.playerName)));
 }
 
 } // namespace henchmanWindow

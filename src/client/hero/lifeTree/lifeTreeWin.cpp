@@ -31,7 +31,7 @@ class LifeTreeWindow : public LBaseDlg {
     void showFacts();
 
     void pick();
-    void leaveBattle(int64_t result);
+    void showPicked();
     void dropFruit();
     void summon();
 
@@ -40,7 +40,7 @@ class LifeTreeWindow : public LBaseDlg {
     std::vector<Ref<LButton>> fruits_;
     Ref<GamePlayer> walker_, guardian_;
     Ref<LButton> summon_, levelHelp_;
-    int64_t levelAtPick_ = 0;
+    int64_t levelAtPick_ = lifeTreeData::getLifeTreeLv();
 };
 
 constexpr int64_t GROUND = 1011, WALKER = 8239, GUARDIAN = 8300;
@@ -77,6 +77,8 @@ LifeTreeWindow::LifeTreeWindow()
     showFacts();
     createSummon();
     readWhile(*this, NetPacketID::kLifeTreePickID, [](BuffPacket&) { FightScene::expectRecord(); });
+    onEnter([this] { showPicked(); });
+    playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::LifeTree), [this] { showPicked(); });
 }
 
 void LifeTreeWindow::addHead() {
@@ -177,26 +179,23 @@ void LifeTreeWindow::summon() {
 void LifeTreeWindow::pick() {
     levelAtPick_ = lifeTreeData::getLifeTreeLv();
     lifeTreeData::sendPick();
-    FightScene::pushScene(
-        [window = Weak<LifeTreeWindow>(this)](int64_t result) {
-            if (window)
-                window->leaveBattle(result);
-        },
-        GROUND);
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
+    FightScene::pushScene({}, GROUND);
+    FightScene::setResultDlgCallBack([gain = lifeTreeData::getLifeTreeExp(levelAtPick_)](
+                                         FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        outcome.isWon() ? dialog.showWinPvp(format(text("LifeTree_AddExp"), gain)) : dialog.showLose();
     });
 }
 
-// The window lies beneath the battle: what begins here is seen once that has closed.
-void LifeTreeWindow::leaveBattle(int64_t result) {
+// Once the battle has closed. Who has skipped it may be ahead of the news.
+void LifeTreeWindow::showPicked() {
     constexpr int64_t RISES = 32; // an effect
-    if (result != 0)
+    if (!isRunning())
         return;
     const auto left = static_cast<size_t>(lifeTreeData::getFruitNum());
+    const bool isLastPicked = left == 0 && !fruits_.empty();
     while (fruits_.size() > left)
         dropFruit();
-    if (left == 0 && levelAtPick_ < lifeTreeData::getLifeTreeLv()) {
+    if (isLastPicked && levelAtPick_ < lifeTreeData::getLifeTreeLv()) {
         auto light = libAnimation::createEffect(RISES);
         light->setScale(1.5F);
         light->runAction(act::sequence(act::delay(light->length(light->section())), act::remove()));

@@ -9,7 +9,7 @@ namespace {
 
 constexpr size_t SHOWN = 10;
 constexpr float ROW = 21, GAP = 8;
-constexpr Color3 COLORS[] = {{20, 142, 170}, {0, 255, 0}, {255, 255, 0}}; // of the first three
+constexpr Color3 COLORS[] = {{90, 205, 235}, {0, 255, 0}, {255, 255, 0}}; // of the first three
 
 } // namespace
 
@@ -48,23 +48,28 @@ std::string BossRank::share(int64_t damage) const {
 }
 
 void BossRank::draw() {
+    constexpr float MARGIN = 8;
     removeAllChildren();
-    float y = 0;
+    float y = -MARGIN / 2, width = 0;
     const auto write = [&](const std::string& words, Color3 color) {
         auto line = engine::Label::create(words, {.size = FONT_SMMM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
         line->setColor(color);
-        put(line, {0, y}, {.anchor = {{1, 1}}});
+        put(line, {-MARGIN, y}, {.anchor = {{1, 1}}, .z = 1});
         y -= ROW;
+        width = std::max(width, line->width() + 2 * MARGIN);
     };
     if (ownDamage_)
-        write(format(text("BossBattle_tipBossHurtByUser"), *ownDamage_, share(*ownDamage_)), ccORANGE);
-    y -= GAP;
+        write(format(text("BossBattle_tipBossHurtByUser"), *ownDamage_, share(*ownDamage_)), ccLYELLOW);
+    if (!rankingData_.empty())
+        y -= GAP;
     for (size_t i = 0; i < std::min(SHOWN, rankingData_.size()); ++i) {
         const Row& row = rankingData_[i];
         write(format(text("BossBattle_tipBossHurtByOtherUser"), i + 1, row.name) + "    " +
                   format(text("BossBattle_tipBossHurtByOtherUser2"), row.hurt, share(row.hurt)),
               i < std::size(COLORS) ? COLORS[i] : ccWHITE);
     }
+    y -= MARGIN / 2;
+    put(engine::ColorLayer::create({0, 0, 0, 150}, {width, -y}), {-width, y}); // it has to be read over any landscape
 }
 
 } // namespace BossScene

@@ -18,6 +18,7 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/battle/player/mapDisplay.h"
+#include "client/items/rewards/recordData.h"
 #include "client/world/worldBoss/BossInfo.h"
 #include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/BossRank.h"
@@ -25,6 +26,7 @@
 #include "client/world/worldBoss/packetIds.h"
 #include "engine/clock.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace BossScene {
@@ -68,6 +70,7 @@ class BossMap : public engine::Scene {
     int64_t idOf(int64_t worlds) const { return boss_.id == GUILD ? ofGuildBoss(worlds) : worlds; }
     void receiveMap(BuffPacket& packet);
     void receiveOwnState(BuffPacket& packet);
+    std::string news(); // what the player has done and won since he was last told
 
     void tick();
     void patrol();
@@ -92,11 +95,13 @@ class BossMap : public engine::Scene {
     Boss boss_;
     bool showsEnd_;
     int64_t drawnMap_ = 0;
-    bool isThere_ = false;       // the server has let the player in
-    bool isInFighting_ = false;  // a battle is being asked for
-    bool isOver_ = false;        // the event
-    int64_t restsUntil_ = 0;     // the server has refused a battle
-    bool walksLeft_ = false;     // the boss, next time
+    bool isThere_ = false;      // the server has let the player in
+    bool isInFighting_ = false; // a battle is being asked for
+    bool isOver_ = false;       // the event
+    int64_t restsUntil_ = 0;    // the server has refused a battle
+    bool walksLeft_ = false;    // the boss, next time
+    Totals own_;
+    bool knowsWinnings_ = false; // the server tells of them, too
     std::optional<Totals> told_; // when the player was last told what his fighting has brought
 
     Ref<Node> map_ = Node::create();
@@ -283,15 +288,22 @@ void BossMap::receiveOwnState(BuffPacket& packet) {
     now.prestige = packet.ReadUInt32();
     info_->setRevives(revives);
     rank_->setOwnDamage(now.damage);
-    if (told_ && !(info_->fightsByItself() && now.damage > told_->damage))
-        return;
-    if (told_) {
-        const int64_t damage = now.damage - told_->damage;
-        showMessage(form == WITH_WINNINGS
-                        ? format(text("BOSS_AUTO_HURT"), damage, now.gold - told_->gold, now.prestige - told_->prestige)
-                        : format(text("BOSS_AUTO_HURT1"), damage));
-    }
-    told_ = now;
+    own_ = now;
+    knowsWinnings_ = form == WITH_WINNINGS;
+    if (!told_)
+        told_ = now;
+    else if (info_->fightsByItself() && now.damage > told_->damage)
+        showMessage(news());
+}
+
+std::string BossMap::news() {
+    const Totals before = std::exchange(told_, own_).value_or(own_);
+    const int64_t damage = own_.damage - before.damage;
+    if (damage <= 0)
+        return "";
+    return knowsWinnings_
+               ? format(text("BOSS_AUTO_HURT"), damage, own_.gold - before.gold, own_.prestige - before.prestige)
+               : format(text("BOSS_AUTO_HURT1"), damage);
 }
 
 // --- Walking
@@ -378,9 +390,12 @@ void BossMap::enterFight(BuffPacket& packet) {
     ControlHelper::execPopFunc();
     FightScene::pushScene({}, mapId);
     FightScene::expectRecord();
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [this, gains = std::string()](FightResultDlg& dialog, const FightScene::Outcome& outcome) mutable {
+            if (gains.empty()) // also after a replay
+                gains = news();
+            outcome.isWon() ? dialog.showWinPvp(gains) : dialog.showLose(gains);
+        });
 }
 
 // --- The end
@@ -393,13 +408,18 @@ void BossMap::end() {
 }
 
 void BossMap::tellEnd() {
-    showMessage(text("ClanBossBattle_tipBeForBattleOver"),
-                {.owner = this,
-                 .confirm =
-                     [this] {
-                         leaveTo({INIT_PLAYERX, INIT_PLAYERY}, mapDisplay::LeftBy::Walking);
-                     },
-                 .onlyOk = true});
+    const auto award = boss_.id == GUILD ? GEnum::EAwardList::GuildBoss : GEnum::EAwardList::WorldBoss;
+    std::string words = text("ClanBossBattle_tipBeForBattleOver");
+    if (own_.damage > 0)
+        words += "\n" + format(text("BossBattle_EndDamage"), own_.damage);
+    if (std::ranges::count(recordData::getAwardData(), award) > 0)
+        words += "\n" + text("BossBattle_EndAward");
+    showMessage(words, {.owner = this,
+                        .confirm =
+                            [this] {
+                                leaveTo({INIT_PLAYERX, INIT_PLAYERY}, mapDisplay::LeftBy::Walking);
+                            },
+                        .onlyOk = true});
 }
 
 void BossMap::leaveTo(Vec2 place, mapDisplay::LeftBy how) {

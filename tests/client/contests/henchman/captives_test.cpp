@@ -103,8 +103,15 @@ TEST_F(Captives, AreWonInBattleTormentedPacifiedAndSetFree) {
     EXPECT_EQ(player.sent(PID_HENCHMAN_INTERACTIVE_ID).size(), 2);
 
     player.tap(text("HENCHMAN_LOG"));
-    player.until("Anda membebaskan Kesuma.");
+    const Target event = "Anda membebaskan Kesuma.";
+    player.until(event);
     player.save("captives-log");
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.sent(PID_HENCHMAN_QUERY_LOG_ID).size() == 2; });
+    player.wait(0.3);
+    EXPECT_EQ(player.count(event), 1) << "told again";
 }
 
 // The list has changed since the window was drawn: places in it mean somebody else now, and one has gone.

@@ -99,6 +99,15 @@ TEST_F(BossMap, ARefusalIsNotAskedForAgainAtOnce) {
     player.until([&] { return fights() == 2; }, 5);
 }
 
+TEST_F(BossMap, ABattleThatNeverComesClosesSoon) {
+    enter();
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Reply(PID_WORLDBOSS_ENTERFIGHT).u8(0); });
+    walkToBoss();
+    player.until([] { return engine::runningScene()->tag() == GEnum::EScene::eFight; });
+    player.until(text("Fight_Refused"), 8);
+    EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eBossScene);
+}
+
 TEST_F(BossMap, AnAnswerThatGetsLostHoldsNobody) {
     enter();
     player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Replies{}; });
