@@ -30,9 +30,9 @@ Ref<Node> listOf(const std::vector<std::string>& texts, const std::function<void
 
 } // namespace
 
-void pullDownBox(Node& parent, std::vector<std::string> texts, std::function<void(int)> onChoose) {
+void pullDownBox(Node& parent, std::vector<std::string> texts, std::function<void(int)> onChoose, size_t chosen) {
     auto field = LButton::create("ui/dragonLair/inputText.png", "ui/dragonLair/inputText.png", {},
-                                 texts.empty() ? "" : texts.front());
+                                 chosen <= texts.size() ? texts[chosen - 1] : "");
     auto arrow = LButton::create("ui/dragonLair/dropDown_upSkin.png", "ui/dragonLair/dropDown_DownSkin.png");
     arrow->setPosition(field->width() - arrow->width() + FSX(10), -FSY(3));
 

@@ -323,7 +323,11 @@ const std::vector<MenuEntry> entries{
      {.isShown = [] { return csController.getSystemOpen(); },
       .flashes = [] { return csController.getMenuFlashing(); },
       .badge = [](engine::Node& entry) { csController.setMenuString(entry); }}},
-    {ReceiveReward, Top, "ui/menu/menuAddClaimRewards_upSkin.png", [] {}, {.isShown = hasAwards}}, // opens its own menu
+    {ReceiveReward,
+     Top,
+     "ui/menu/menuAddClaimRewards_upSkin.png",
+     [] {}, // opens its own menu
+     {.isShown = hasAwards, .flashes = always}},
     {OnLineTiLiAward,
      Top,
      "ui/menu/menuAddTiLiRewards_upSkin.png",

@@ -8,6 +8,7 @@
 #include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
@@ -72,7 +73,6 @@ class LairDialog : public LBaseDlg {
     Ref<LButton> action_, refresh_;
 
     int64_t crystals_ = 0; // in the player's crystal bag
-    int64_t grade_ = 1;    // up to which they are sold, if at all
     bool hasWon_ = false;  // the fight that he comes back from
 
     // A sweep asks for one floor after the other.
@@ -82,6 +82,9 @@ class LairDialog : public LBaseDlg {
 };
 
 Weak<LairDialog> open;
+
+int64_t soldUpTo = 1; // the grade of crystals, if any are sold; the next dialog keeps it
+const ForgetsPlayer forgets([] { soldUpTo = 1; });
 
 // --- The dialog
 
@@ -135,8 +138,9 @@ void LairDialog::addAutoSell() {
     putLine(bgSprite(), text("DragonLair_Already"), {MAP.x, FOOT}, WORDS, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
     auto grades = Node::create();
     bgSprite().put(grades, {FIELD, FOOT - 18});
-    LDropDownBox::pullDownBox(*grades, {text("DragonLair_BlueCrystal"), text("DragonLair_PurpleCrystal")},
-                              [this](int row) { grade_ = row; });
+    LDropDownBox::pullDownBox(
+        *grades, {text("DragonLair_BlueCrystal"), text("DragonLair_PurpleCrystal")}, [](int row) { soldUpTo = row; },
+        static_cast<size_t>(soldUpTo));
     sellsCrystals_ = LCheckBox::create(text("DragonLair_SellAuto"), "ui/common/checkbox_upSkin.png",
                                        "ui/common/checkbox_selectedSkin.png", FONT_SMM_SIZE);
     sellsCrystals_->setSelected(false);
@@ -308,7 +312,7 @@ void LairDialog::sweepFloor() {
     constexpr double PATIENCE = 30;
     if (!hasRoom())
         return endSweep();
-    soldGrade_ = sellsCrystals_->isSelected() ? grade_ : 0;
+    soldGrade_ = sellsCrystals_->isSelected() ? soldUpTo : 0;
     DragonLairPack::sendDragonSweep(soldGrade_);
     isFloorAsked_ = true;
     showSweeps(true);
