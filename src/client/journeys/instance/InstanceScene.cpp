@@ -24,6 +24,7 @@
 #include "engine/clock.h"
 
 #include <cmath>
+#include <set>
 
 namespace {
 
@@ -52,6 +53,7 @@ class Walk : public engine::Scene {
     void begin();
     void comeBackFromBattle();
     void playDrama();
+    void showTotal();
 
     void tick();
     void fight();
@@ -64,7 +66,8 @@ class Walk : public engine::Scene {
     MapData::WalkMap ground_;
     Weak<GameMonster> group_;
     Vec2 before_; // where the hero stood when the group was placed
-    bool begun_ = false, settled_ = false;
+    bool begun_ = false, settled_ = false, isTotalShown_ = false;
+    std::set<int64_t> awaited_; // the packets that tell what the walk has brought
     bool fighting_ = false;
     std::optional<int64_t> result_; // of the battle that he has just left
 };
@@ -80,8 +83,17 @@ Walk::Walk() {
     buildMap();
     addDisplay();
     addBackButton();
-    readWhile(*this, NetPacketID::kOpenCopyChestID, InstanceScene::receiveBaoXinag);
-    readWhile(*this, NetPacketID::kInstanceSettlement, InstanceTotalDialog::copiesReward);
+    const auto readGain = [this](int64_t packetId, void (*receive)(BuffPacket&)) {
+        awaited_.insert(packetId);
+        readWhile(*this, packetId, [=, this](BuffPacket& packet) {
+            receive(packet);
+            awaited_.erase(packetId);
+            if (settled_ && awaited_.empty())
+                showTotal();
+        });
+    };
+    readGain(NetPacketID::kOpenCopyChestID, InstanceScene::receiveBaoXinag);
+    readGain(NetPacketID::kInstanceSettlement, InstanceTotalDialog::copiesReward);
     runAction(act::repeatForever(act::sequence(act::delay(TICK), act::call([this] { tick(); }))));
 }
 
@@ -224,8 +236,15 @@ void Walk::settle() {
     if (std::exchange(settled_, true))
         return;
     hideArrow();
-    const double longestGap = instanceData::getSettlement().allScore > 0 ? 0 : 2; // it may still be on its way
-    delay(longestGap, [this] { InstanceTotalDialog::createScene2(*this, [this] { leave(); }); });
+    if (awaited_.empty())
+        return showTotal();
+    constexpr double PATIENCE = 3; // who has skipped the battle may be ahead of what it has brought
+    delay(PATIENCE, [this] { showTotal(); });
+}
+
+void Walk::showTotal() {
+    if (!std::exchange(isTotalShown_, true))
+        InstanceTotalDialog::createScene2(*this, [this] { leave(); });
 }
 
 // --- The player

@@ -89,6 +89,27 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     EXPECT_EQ(ScenePlayerManager::get_character()->position(), place);
 }
 
+// Who skips the last battle may be back before the server has rated it.
+TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
+    enter("Jambatan Usang");
+    localserver::Replies late;
+    player.server.answer(kIntoBattleID, [&](native::BuffPacket& request) {
+        late = localserver::preparedAnswers().at(kIntoBattleID)(request);
+        const localserver::Replies record{late.front()};
+        late.erase(late.begin());
+        return record;
+    });
+    for (int group = 0; group < 3; ++group) {
+        meetGroup();
+        watchBattle();
+    }
+    EXPECT_FALSE(player.sees("Sahkan"));
+    for (const Reply& packet : late)
+        player.server.push(packet);
+    player.until("Sahkan", 1);
+    player.until("320"); // gold
+}
+
 TEST_F(InstanceWalk, EachPassOpensTheNextToABeginner) {
     for (const Reply& packet : localserver::loginData({.level = 2, .instances = 0}))
         player.server.push(packet);
