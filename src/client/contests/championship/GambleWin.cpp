@@ -142,7 +142,8 @@ void BetPanel::confirm() {
     const Contestant& player = chosen->player;
     showMessage(format(text("Championship_SureGambleWho"), plain(player.playerName), stake_->amount),
                 {.owner = this, .confirm = [this, id = player.playerID, stake = stake_->index] {
-                     contest_.data.sendGamblePacket(group_, pairIndex_, id, stake);
+                     sendOnce(contest_.terms.packets.gamble,
+                              [&] { contest_.data.sendGamblePacket(group_, pairIndex_, id, stake); });
                  }});
 }
 

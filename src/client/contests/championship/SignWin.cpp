@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/scrollingText.h"
+#include "base/net/sendOnce.h"
 #include "client/contests/championship/Contest.h"
 #include "client/items/model/packAlert.h"
 
@@ -87,7 +88,7 @@ void SignPanel::sign() {
     if (playerInfo::getExpLevel() < contest_.terms.signLevel)
         showMessage(text("Error_LevelNotEnough"));
     else
-        contest_.data.sendSignPacket();
+        sendOnce(contest_.terms.packets.sign, [this] { contest_.data.sendSignPacket(); });
 }
 
 void SignPanel::showSigned() {

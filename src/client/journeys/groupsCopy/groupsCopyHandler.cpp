@@ -2,6 +2,8 @@
 
 #include "base/lib/Common.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 
 namespace groupsCopyHandler {
@@ -17,11 +19,13 @@ void SendCopyEnter(int64_t instanceId) { sendRequest(KCopyEnterID, u16(instanceI
 void SendCopyExit() { sendRequest(KCopyExitID, u8(0)); }
 
 void SendJoinTeam(int64_t instanceId, int64_t teamNumber) {
-    sendRequest(KJoinTeamID, u8(BY_NUMBER), u16(instanceId), u16(teamNumber));
+    sendOnce(KJoinTeamID, [=] { sendRequest(KJoinTeamID, u8(BY_NUMBER), u16(instanceId), u16(teamNumber)); });
 }
-void SendJoinAnyTeam(int64_t instanceId) { sendRequest(KJoinTeamID, u8(ANY), u16(instanceId), u16(0)); }
+void SendJoinAnyTeam(int64_t instanceId) {
+    sendOnce(KJoinTeamID, [=] { sendRequest(KJoinTeamID, u8(ANY), u16(instanceId), u16(0)); });
+}
 void SendCreateTeam(int64_t instanceId, bool guildOnly) {
-    sendRequest(KCreateTeamID, u16(instanceId), u8(guildOnly ? 1 : 0));
+    sendOnce(KCreateTeamID, [=] { sendRequest(KCreateTeamID, u16(instanceId), u8(guildOnly ? 1 : 0)); });
 }
 void SendExitTeam() { sendRequest(KExitTeamID, u16(0)); }
 
@@ -39,7 +43,9 @@ void SendEmbattle(const std::vector<Place>& places) {
 void SendKickperson(int64_t playerId) { sendRequest(KKickpersonID, u64(playerId)); }
 void SendSendrequest() { sendRequest(KSendrequestID, u16(0)); }
 void SendReadystate(bool shown) { sendRequest(KReadystateID, u8(shown ? 1 : 0)); }
-void SendFighting() { sendRequest(KFightingID, u8(0)); }
+void SendFighting() {
+    sendOnce({KFightingID, kFightgroupID}, [] { sendRequest(KFightingID, u8(0)); });
+}
 
 void SendTeammessage(int64_t value) { sendRequest(KTeammessageID, u32(value)); }
 void SendTeamFull(int64_t value) { sendRequest(KTeamFullID, u32(value)); }
