@@ -1,7 +1,7 @@
 // A bad line: windows whose connection is cut while they are open, and quick taps on what pays. A new window that asks
 // the server gets a line in the first table, one that pays without a question a line in the second.
+#include "badLine/badLine.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/GameString.h"
 #include "base/common/Record.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
@@ -11,7 +11,6 @@
 #include "base/net/request.h"
 #include "client/city/gameNotice/noticeScene.h"
 #include "client/city/gameNotice/packetIds.h"
-#include "client/city/mainui/MainScene.h"
 #include "client/contests/altar/altarWindow.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/contests/arena/arenaLayer.h"
@@ -74,37 +73,11 @@
 #include "client/world/escort/packetIds.h"
 #include "client/world/mineWarfare/mineWarScene.h"
 #include "client/world/mineWarfare/packetIds.h"
-#include "localserver/answers/login.h"
-#include "localserver/answers/player.h"
-#include "support/city.h"
 
 using namespace NetPacketID;
 using localserver::Replies, localserver::Reply;
 
 namespace {
-
-class BadLine : public testing::Test {
-  protected:
-    BadLine() {
-        player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
-        enterCity(player);
-    }
-    void cut() {
-        player.server.forgetReceived();
-        player.server.dropConnections();
-        player.tap(text("IDS_CONFIRM"));
-        player.until([&] { return !player.sent(kResetConnectionID).empty(); });
-        player.wait(0.3);
-    }
-    void open(void (*window)()) {
-        MainScene::replaceScene(); // none of those before is left
-        player.wait(0.3);
-        window();
-        player.wait(0.5);
-    }
-
-    Player player;
-};
 
 TEST_F(BadLine, AnOpenWindowAsksAgainForWhatItShows) {
     const struct {

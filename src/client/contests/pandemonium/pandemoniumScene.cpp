@@ -56,7 +56,9 @@ Tower::Tower()
     bgSprite().put(close, {RIGHT - close->width(), TOP - close->height()});
     addCorner();
     readWhile(*this, kPandemoniumInfoID, pandemoniumData::receiveInterfaceInfo);
-    askAgainWhile(*this, PandemoniumHandler::SendInterfacePacket);
+    askAgainWhile(*this, [this] {
+        ranking_->isEnabled() ? PandemoniumHandler::SendInterfacePacket() : pandemoniumData::askRanking();
+    });
     readWhile(*this, kPandemoniumFightID, pandemoniumData::receiveFightResult);
 }
 

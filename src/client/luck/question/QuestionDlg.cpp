@@ -108,7 +108,8 @@ void QuestionWindow::addConfirm() {
 }
 
 void QuestionWindow::ask(const commonData::Question& question) {
-    questionID_ = question.QID;
+    if (std::exchange(questionID_, question.QID) == question.QID) // told again: what is chosen stays so
+        return;
     question_->setText(question.content);
     const auto& replies = *commonData::getQuestionReplyData(questionID_);
     for (auto& [answer, shown] : answers_) {

@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/fight/packetIds.h"
@@ -126,6 +127,20 @@ TEST_F(Battle, ShowsEveryBranchOfARecordAtEachSpeed) {
         EXPECT_FALSE(isUp());
     }
     EXPECT_THAT(left, ElementsAre(0, 0, 0));
+}
+
+TEST_F(Battle, KeepsTheBarOfTheLargestBossOnTheScreen) {
+    constexpr int64_t DRAGON = 3018, UPPER_ROW = 12;
+    FightScene::setInstance({.map = 1126, .largeMonster = commonData::getMonsterInfoByID(DRAGON)->imageId});
+    open();
+    FightData data = everyBranch();
+    data.fighters = {{1, 0, 1511, 18, 1000, 1000, 50, 401, ""}, {UPPER_ROW, 1, DRAGON, 18, 1000, 1000, 50, 401, ""}};
+    data.actions.clear();
+    player.server.push(battleRecord(data));
+    player.until(picture("skipFight.png"));
+    player.save("battle-dragon");
+    const engine::Rect name = player.find("Naga\nBara")->boxOnScreen(); // it stands on the bar
+    EXPECT_LE(name.y + name.height, winSize.height);
 }
 
 TEST_F(Battle, ARecordIsReadToItsLastByteAndNoFurther) {

@@ -64,6 +64,22 @@ TEST_F(ColosseumTest, EachChampionIsFoughtOnceADay) {
     EXPECT_EQ(player.sent(kAbattoirRefreshID).size(), 1);
 }
 
+TEST_F(ColosseumTest, APaidResetCountsAlsoWhenItsAnswerIsLostWithTheLine) {
+    tell(Reply(kAbattoirFightOverID).u8(1).u16(1));
+    open();
+    EXPECT_EQ(done(), 1);
+    player.server.answer(kAbattoirRefreshID, [](auto& request) {
+        localserver::preparedAnswers().at(kAbattoirRefreshID)(request);
+        return Replies{};
+    });
+    player.tap(text("Common_reset"));
+    player.tap(text("Common_comfirm"));
+    player.wait(0.3);
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return done() == 0; });
+}
+
 TEST_F(ColosseumTest, ALostOrUnansweredFightLeavesTheNextOneOpen) {
     player.server.answer(kAbattoirFightID, [](auto&) {
         return localserver::battleRecord(

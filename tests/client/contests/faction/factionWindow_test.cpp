@@ -97,6 +97,9 @@ TEST_F(FactionBattle, ALoserJoinsAgainOnlyIfHeHasTickedIt) {
     player.save("faction-lost");
     player.tap(text("IDS_CONFIRM"));
     player.until(text("FACTION_JOIN"));
+    player.server.dropConnections(); // who has joined would join again
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
     player.wait(65);
     EXPECT_EQ(joins(), Joins{1});
 

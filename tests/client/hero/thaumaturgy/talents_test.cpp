@@ -100,7 +100,8 @@ TEST_F(Talents, LeadANewPlayerToTheFirstOneAndOut) {
         return std::count_if(all.begin(), all.end(), [](const std::string& file) { return file.starts_with("33/"); });
     };
     tell(Reply(kOpenedSysListID).u8(0)); // the screen has never been open
-    const auto others = arrows();        // the city has some of the same number
+    player.wait(1);
+    const auto others = arrows(); // the city has some of the same number
     open();
     EXPECT_EQ(arrows(), others + 1);
     player.tap(RAISE.beside("Badan Besi"));

@@ -1,0 +1,58 @@
+// The server has done what the player asked for, and paid for, but the line broke before its answer. What he sees once
+// he is back is how things stand, so that he neither pays again nor waits for what is there.
+#include "badLine/badLine.h"
+#include "base/globals.h"
+#include "client/offers/activity/ValentinesActivity.h"
+#include "client/offers/activity/packetIds.h"
+#include "client/world/escort/escortScene.h"
+#include "client/world/escort/packetIds.h"
+#include "client/world/worldFindDragon/packetIds.h"
+#include "client/world/worldFindDragon/wFindDragonScene.h"
+#include "localserver/answers/escort.h"
+
+using namespace NetPacketID;
+
+namespace {
+
+class LostAnswers : public BadLine {
+  protected:
+    void tapAll(const std::vector<Target>& targets) {
+        for (const Target& target : targets) {
+            player.tap(target);
+            player.wait(0.3);
+        }
+    }
+};
+
+TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
+    const struct {
+        const char* name;
+        void (*open)();
+        std::vector<Target> taps;
+        int64_t request;
+        Target truth;
+    } PAYMENTS[] = {
+        {"dragon cards", wFindDragonScene::pushScene, {"Cari naga"}, kFlipOneTimesID, "Sahkan"},
+        {"flowers", ValentinesActivity::SendRequestPackte, {"Serahkan"}, KSacrificeID, "15 Syiling Naga"},
+        {"queen's pool",
+         [] { escortScene::pushScene(true); },
+         {text("Ring_To_MAX_Btn"), text("IDS_CONFIRM"), Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL"))},
+         kEscortZhaoHuanBuddhaID,
+         "500/500"},
+    };
+    for (const auto& payment : PAYMENTS) {
+        SCOPED_TRACE(payment.name);
+        loseAnswers(payment.request);
+        open(payment.open);
+        player.wait(1.5);
+        tapAll(payment.taps);
+        ASSERT_EQ(player.sent(payment.request).size(), 1);
+        cut();
+        player.until(payment.truth);
+        EXPECT_TRUE(player.sent(payment.request).empty());
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
+} // namespace
