@@ -52,7 +52,16 @@ bool isMember(const Other& other) {
     const Guild* guild = guildWorld.ownGuild();
     return guild && guild->find(other.id);
 }
-int64_t anywhereInHall() { return std::uniform_int_distribution<int64_t>(150, 1050)(random); }
+
+int64_t placeOf(const Other& other) { // the members keep apart in their hall, too
+    constexpr int64_t STEP = 270;
+    if (!isInHall)
+        return other.x;
+    int64_t x = 100;
+    for (const Other* one = OTHERS.data(); one <= &other; ++one)
+        x += isMember(*one) ? STEP : 0;
+    return x;
+}
 
 Reply appears(const Other& other) {
     return Reply(kAddOtherPlayerOnMapID)
@@ -60,7 +69,7 @@ Reply appears(const Other& other) {
         .text(other.name)
         .text(other.guild)
         .u16(other.figure)
-        .u16(other.x)
+        .u16(placeOf(other))
         .u16(other.y)
         .u16(0)
         .u8(0)
@@ -70,7 +79,7 @@ Reply appears(const Other& other) {
 Reply strolls(const Other& other) {
     return Reply(kSCPlayerMoveID)
         .u64(7, other.id)
-        .u16(isInHall ? anywhereInHall() : other.x + std::uniform_int_distribution(-60, 60)(random))
+        .u16(placeOf(other) + std::uniform_int_distribution(-60, 60)(random))
         .u16(other.y);
 }
 
@@ -92,10 +101,8 @@ static const Prepared enteringHall(kGuildHallEnterID, [](BuffPacket&) {
     isInCity = false;
     isInHall = true;
     Replies all;
-    int64_t x = 100;
-    for (Other other : OTHERS)
+    for (const Other& other : OTHERS)
         if (isMember(other)) {
-            other.x = x += 270;
             all.push_back(appears(other));
             all.push_back(wingOnMap(other.id, other.wing));
         }

@@ -94,7 +94,7 @@ Text altar() {
         return std::nullopt;
     int64_t busy = altarData::getSummonedOrCoolDownPillarsNum(), opened = altarData::getOpenedPillarsNum();
     std::string value = format(text("DailyActivity_Altar_Value"), busy, opened);
-    return text("DailyActivity_Altar") + (busy < opened ? "<font color='#FF0000'>" + value + "</font>" : value);
+    return text("DailyActivity_Altar") + (busy < opened ? "<font color='#FFC600'>" + value + "</font>" : value);
 }
 Text mail() {
     auto summary = emailData::getSummaryData();
