@@ -348,7 +348,8 @@ void MineWarWindow::occupyNow(const Mine& mine, bool isHeld) {
     send();
     FightScene::pushScene({}, mineWarScene::BATTLEGROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose("", {.withAdvice = true});
+        outcome.isWon() ? dialog.showWinPvp(text("MineWar_Successful_Occupation_Label"))
+                        : dialog.showLose("", {.withAdvice = true});
     });
 }
 
