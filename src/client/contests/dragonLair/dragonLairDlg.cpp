@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
@@ -51,6 +52,7 @@ class LairDialog : public LBaseDlg {
     void addPlayer(const commonData::DragonLair& floor);
     std::string describeFloor() const;
     void showAction();
+    void act();
     void showSweeps(bool shown); // in place of the floor's description
 
     void fight();
@@ -131,6 +133,11 @@ void LairDialog::addSide() {
         {.disabled = "common/tongyong_1062.png", .caption = text("DragonLair_Refresh"), .greyDisabled = true});
     refresh_->setTapHandler([this] { refresh(); });
     bgSprite().put(refresh_, {SIDE.x, FOOT - refresh_->height() / 2});
+    action_ = LButton::create(
+        "common/tongyong_1062.png",
+        {.disabled = "common/tongyong_1062.png", .caption = text("DragonLair_Challenge"), .greyDisabled = true});
+    action_->setTapHandler([this] { act(); });
+    bgSprite().put(action_, {SIDE.x + SIDE.width - action_->width(), FOOT - action_->height() / 2});
 }
 
 void LairDialog::addAutoSell() {
@@ -204,21 +211,18 @@ void LairDialog::addPlayer(const commonData::DragonLair& floor) {
 
 // What can be done next: stop the sweep, sweep, or fight.
 void LairDialog::showAction() {
-    if (action_)
-        action_->removeFromParent();
-    const bool sweeps = canSweep(currentFloor());
-    const char* caption = isFloorAsked_ ? "DragonLair_StopWeep" : sweeps ? "DragonLair_Weep" : "DragonLair_Challenge";
-    action_ = LButton::create("common/tongyong_1062.png",
-                              {.disabled = "common/tongyong_1062.png", .caption = text(caption), .greyDisabled = true});
+    const char* caption = isFloorAsked_              ? "DragonLair_StopWeep"
+                          : canSweep(currentFloor()) ? "DragonLair_Weep"
+                                                     : "DragonLair_Challenge";
+    action_->setString(text(caption));
     action_->setEnabled(isFloorAsked_ ? isSweeping_ : !isLastClosed());
-    action_->setTapHandler([this, sweeps] {
-        if (isFloorAsked_) {
-            isSweeping_ = false; // the floor that was asked for still comes
-            showAction();
-        } else
-            sweeps ? startSweep() : fight();
-    });
-    bgSprite().put(action_, {SIDE.x + SIDE.width - action_->width(), FOOT - action_->height() / 2});
+}
+
+void LairDialog::act() {
+    if (!isFloorAsked_)
+        return canSweep(currentFloor()) ? startSweep() : fight();
+    isSweeping_ = false; // the floor that was asked for still comes
+    showAction();
 }
 
 void LairDialog::showSweeps(bool shown) {
@@ -306,6 +310,7 @@ void LairDialog::startSweep() {
     refresh_->setEnabled(true);
     isSweeping_ = true;
     sweepFloor();
+    restAfterTap(*action_);
 }
 
 void LairDialog::sweepFloor() {

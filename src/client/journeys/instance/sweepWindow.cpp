@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/items/model/packData.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
@@ -90,9 +91,7 @@ void SweepWindow::start() {
     clearResults();
     sells_->setTouchEnabled(false);
     startButton().setString(text("ClearOutWindow_butStopSweep"));
-    startButton().setTouchEnabled(false);
-    constexpr double DOUBLE_TAP = 0.3; // its second half doesn't stop what the first has begun
-    startButton().delay(DOUBLE_TAP, [this] { startButton().setTouchEnabled(true); });
+    restAfterTap(startButton());
     begin();
     showSweeping(true);
     askRound();

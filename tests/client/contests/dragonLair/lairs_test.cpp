@@ -94,7 +94,9 @@ TEST_F(Lairs, TheLastVictoryInALairLeadsOnToTheNextOne) {
 TEST_F(Lairs, ASweepEndsWithTheFloorOnWhichItIsStopped) {
     answerSweepsByHand();
     open(1, 20, 4);
-    player.tap(SWEEP);
+    player.tapQuickly(SWEEP);
+    EXPECT_TRUE(player.sees(STOP)) << "a double tap begins it, too";
+    player.wait(0.3);
     player.tap(STOP);
     player.tap(STOP); // dead until the floor comes
     EXPECT_EQ(sweeps(), 1);
@@ -146,6 +148,10 @@ TEST_F(Lairs, SellTheCrystalsThatThePlayerHasChosen) {
     EXPECT_EQ(player.count("(dijual)"), 1);
     EXPECT_EQ(player.sent(PID_DRAGON_SWEEP).at(0).ReadUInt8(), 2);
     EXPECT_EQ(player.sent(PID_DRAGON_SWEEP).at(1).ReadUInt8(), 0);
+
+    dragonLairDlg::openDragonChallenge(1);
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Kristal ungu")) << "the next time as well";
 }
 
 TEST_F(Lairs, BeginAgainForDragonCoins) {

@@ -1,0 +1,11 @@
+// For a button that a tap has given another meaning, as "stop" in place of "begin": the second half of a double tap
+// leaves it alone.
+#pragma once
+
+#include "engine/node.h"
+
+inline void restAfterTap(engine::Node& button) {
+    constexpr double DOUBLE_TAP = 0.3;
+    button.setTouchEnabled(false);
+    button.delay(DOUBLE_TAP, [&button] { button.setTouchEnabled(true); });
+}
