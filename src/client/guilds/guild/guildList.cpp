@@ -55,7 +55,9 @@ guildDlg::guildDlg()
     if (playerGuildInfo::hasGuild())
         selectTab(1);
     askWhile(*this, [this] {
-        if (!showsFound_)
+        if (guildList_)
+            onListPageTurn(guildList_->getPageIndex()); // it may have been asked for just before the line broke
+        else
             GuildDataRequestHandler::requestGuildList(1);
     });
 }

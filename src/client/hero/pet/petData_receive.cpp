@@ -79,7 +79,6 @@ void receiveReleaseLife(BuffPacket& packet) {
     kept().pets.erase(id);
     if (playerInfo::getPetID() == id)
         playerInfo::setPetID(0);
-    petRightView::closeXiangXi();
     if (auto* window = petWindow::open())
         window->showPets();
 }

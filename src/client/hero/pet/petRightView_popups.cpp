@@ -132,9 +132,9 @@ void petRightView::openPeiYangXiangXi(const PetDetailRecord& pet) {
         petLook::label(format(text("Pet_Label3"), kind.stage) + " " + kind.name, petLook::DARK_GREEN, FONT_SM_SIZE),
         {LEFT + 120, 360}, {.anchor = {{0, 0.5F}}});
     auto release = petLook::button("ui/common/advance", text("Pet_Label68"));
-    release->setTapHandler([] {
+    release->setTapHandler([id = pet.id] { // whichever is selected since
         if (auto* window = petWindow::open())
-            window->releaseLife();
+            window->releaseLife(id);
     });
     panel.put(release, {SHEET.width - LEFT - release->width(), 335});
     panel.put(petLook::label(text("Pet_Label29"), petLook::GOLD), {LEFT, 280}, {.anchor = {{0, 0}}});

@@ -127,8 +127,10 @@ void petWindow::showPets() {
     for (auto& [id, pet] : petData::getPetInfo())
         heads_->show(pet);
     heads_->showTop();
-    if (!petData::getPetInfoById(currPetId_))
+    if (!petData::getPetInfoById(currPetId_)) { // it has been released
+        petRightView::closeXiangXi();
         currPetId_ = petData::getPetInfo().empty() ? 0 : petData::getPetInfo().begin()->first;
+    }
     heads_->choose(currPetId_);
     showSelected();
 }

@@ -25,14 +25,15 @@ class petWindow : public LBaseDlg {
     const std::vector<petData::PeiYangTier>& peiYangCostTab() const { return peiYangCostTab_; }
 
     // --- What readers tell it
-    void showPets();                                     // there are others: the first one is selected
+    void showPets();                                     // others have come or gone; the selection stays
     void showPet(int64_t petId);                         // one has changed or come; the selection stays
     petRightView* right() const { return right_.get(); } // none while no pet is selected
+
+    void releaseLife(int64_t petId); // asks first
 
     // --- What its controls do with the selected pet. They say what is missing instead of asking for it.
     void lookPeiYangXiangXi();
     void chuZhanOrXiuXiFunc(bool follows);
-    void releaseLife();
     void clickXunLian(PetHandler::Training kind);
     void freeXunLian();
     void clickJinJie(int64_t kind);

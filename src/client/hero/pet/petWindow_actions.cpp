@@ -29,12 +29,12 @@ void petWindow::chuZhanOrXiuXiFunc(bool follows) {
     askServer(KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); });
 }
 
-void petWindow::releaseLife() {
-    showMessage(text("Pet_Label71"), {.owner = this, .confirm = [this] {
+void petWindow::releaseLife(int64_t petId) {
+    showMessage(text("Pet_Label71"), {.owner = this, .confirm = [petId] {
                                           if (petData::getPetInfo().size() < 2)
                                               showMessage(text("Pet_Label69"));
                                           else
-                                              PetHandler::SendReleaseLife(currPetId_);
+                                              sendOnce(KPetReleaseLifeID, [=] { PetHandler::SendReleaseLife(petId); });
                                       }});
 }
 

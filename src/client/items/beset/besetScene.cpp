@@ -45,6 +45,11 @@ Ref<Node> heroFace(bool isOpen) {
     return face;
 }
 
+void askForCrystals() { // of the hero on show, and in the bag
+    BesetRequestHandler::SendBesetEquipInfoPacket(besetData::getRequestRoleId());
+    BesetRequestHandler::SendBesetPackContentPacket();
+}
+
 } // namespace
 
 // --- Open and closed
@@ -55,10 +60,8 @@ void besetScene::requestScene() {
     askServer(
         KBesetPackContentID,
         [] {
-            int64_t hero = playerInfo::getPlayerTempID();
-            besetData::setRequestRoleId(hero);
-            BesetRequestHandler::SendBesetEquipInfoPacket(hero);
-            BesetRequestHandler::SendBesetPackContentPacket();
+            besetData::setRequestRoleId(playerInfo::getPlayerTempID());
+            askForCrystals();
         },
         besetData::BesetPackContentReceive);
 }
@@ -100,7 +103,7 @@ besetScene::besetScene()
 
 void besetScene::readAnswers() {
     readWhile(*this, KBesetPackContentID, besetData::BesetPackContentReceive);
-    askAgainWhile(*this, BesetRequestHandler::SendBesetPackContentPacket);
+    askAgainWhile(*this, askForCrystals);
     readWhile(*this, KBesetCrystalChangeID, besetData::BesetCrystalChangeReceive);
     readWhile(*this, KBesetCrystalMoveID, besetData::BesetCrystalMoveReceive);
     readWhile(*this, KBesetCrystalSellID, besetData::BesetCrystalSellReceive);

@@ -33,6 +33,7 @@ constexpr Color3 ENOUGH{36, 255, 0}, TOO_FEW{255, 17, 17};
 struct Kind { // of gems that better ones can be made of
     const commonData::Gem* gem = nullptr;
     int64_t gemNum = 0;
+    bool operator==(const Kind&) const = default;
 };
 
 // Those that are enough come first, each part by its grade.
@@ -90,7 +91,10 @@ Tab::Tab() {
     put(right, {TAB.width - RIGHT, 0});
 
     fill();
-    playerInfo::addEventListener(*this, Event::Event_Gems, [this] { fill(); });
+    playerInfo::addEventListener(*this, Event::Event_Gems, [this] {
+        if (kindsInBag() != kinds_) // told again after a lost connection: what is chosen stays
+            fill();
+    });
 }
 
 // --- What there is

@@ -34,7 +34,7 @@ class MailWindow : public ModalWindow {
   public:
     MailWindow();
 
-    void showPage(int64_t page, std::vector<EmailHeader> headers); // and opens its first mail
+    void showPage(int64_t page, std::vector<EmailHeader> headers, int64_t opens = 0); // its first mail, or this one
     void noMail();
     void updatePageLabel();
 
@@ -45,7 +45,7 @@ class MailWindow : public ModalWindow {
 
     // Asks the server; the answer is for this window, if it is still there.
     void ask(int64_t answerId, const std::function<void()>& send, std::function<void(BuffPacket&)> read);
-    void askForPage(int64_t page, int64_t mails);
+    void askForPage(int64_t page, int64_t mails, int64_t opens = 0);
 
     void clickEmail(size_t index);
     void read(size_t index, bool isToDelete = false);
@@ -124,8 +124,10 @@ void MailWindow::readAnswers() {
     readWhileShown(*this, kReadEmailID, [this](BuffPacket& packet) { receiveMail(packet); });
     readWhile(*this, kDeleteEnclosureID, [this](BuffPacket& packet) {
         const int64_t id = packet.ReadUInt32(), enclosure = packet.ReadUInt8();
-        if (open_ && open_->id == id)
-            std::erase_if(open_->infoTab, [&](const Enclosure& one) { return one.enclosureId == enclosure; });
+        if (!open_ || open_->id != id)
+            return;
+        std::erase_if(open_->infoTab, [&](const Enclosure& one) { return one.enclosureId == enclosure; });
+        updateRightContent();
     });
     readWhile(*this, kEmailOneKeyLingQuID, [this](BuffPacket& packet) {
         const int64_t result = packet.ReadUInt8();
@@ -142,7 +144,7 @@ void MailWindow::readAnswers() {
     askAgainWhile(*this, [this] {
         isTakingAll_ = false; // its spinner has gone with the connection
         if (!rows_.empty())
-            askForPage(page_, page_ * MAILS_ON_PAGE);
+            askForPage(page_, page_ * MAILS_ON_PAGE, rows_[selected_].header.id);
     });
     onClean([this] {
         if (isTakingAll_)
@@ -156,15 +158,15 @@ void MailWindow::ask(int64_t answerId, const std::function<void()>& send, std::f
 
 // --- The list
 
-void MailWindow::askForPage(int64_t page, int64_t mails) {
+void MailWindow::askForPage(int64_t page, int64_t mails, int64_t opens) {
     const int64_t first = (page - 1) * MAILS_ON_PAGE;
     const int64_t last = std::max(first, std::min(first + MAILS_ON_PAGE, mails) - 1);
     ask(
         kEmailListID, [first, last] { SendEmailListPacket(first, last); },
-        [this, page](BuffPacket& packet) { showPage(page, receiveEmailList(packet)); });
+        [this, page, opens](BuffPacket& packet) { showPage(page, receiveEmailList(packet), opens); });
 }
 
-void MailWindow::showPage(int64_t page, std::vector<EmailHeader> headers) {
+void MailWindow::showPage(int64_t page, std::vector<EmailHeader> headers, int64_t opens) {
     page_ = page;
     updatePageLabel();
     list_->removeAllChildren();
@@ -177,8 +179,9 @@ void MailWindow::showPage(int64_t page, std::vector<EmailHeader> headers) {
         list_->put(createRow(i),
                    {(LIST.width - ROW.width) / 2, LIST.height - 6 - (ROW.height + 2) * static_cast<float>(i + 1)});
     }
+    auto chosen = std::ranges::find(rows_, opens, [](const Row& row) { return row.header.id; });
     if (!rows_.empty())
-        read(0);
+        read(chosen == rows_.end() ? 0 : static_cast<size_t>(chosen - rows_.begin()));
 }
 
 Ref<Node> MailWindow::createRow(size_t index) {
