@@ -54,14 +54,14 @@ void chest(Canvas& canvas, Box box, double coins) {
 } // namespace
 
 void drawHoard(Canvas& canvas, Box box, int grade) {
-    constexpr int firstChest = 4;
-    const double part = double(std::clamp(grade, 1, richest)) / richest, size = box.w * .085;
+    constexpr int firstChest = 3;
+    const double part = std::sqrt(double(std::clamp(grade, 1, richest)) / richest), size = box.w * .085;
     if (grade < firstChest)
-        return heap(canvas, box.midX(), box.bottom() - size, box.w * (.35 + part * 1.8), box.h * (.1 + part * 1.6),
+        return heap(canvas, box.midX(), box.bottom() - size, box.w * (.1 + part * 1.8), box.h * (part * 1.3 - .1),
                     size);
-    const double w = box.w * (.55 + part * .22), h = std::min(box.h * .95, w * .92);
-    chest(canvas, {box.midX() - w / 2, box.bottom() - size - h, w, h}, .04 + part * .26);
-    const double spilled = w * (part - .3) * .36;
+    const double w = box.w * (.5 + part * .27), h = std::min(box.h * .95, w * .92);
+    chest(canvas, {box.midX() - w / 2, box.bottom() - size - h, w, h}, .13 + part * .19);
+    const double spilled = w * (part - .45) * .45;
     for (double side : {-1., 1.})
         if (spilled > size)
             heap(canvas, box.midX() + side * (w / 2 - size), box.bottom() - size * .2, size * 2 + spilled, spilled * .5,

@@ -66,6 +66,11 @@ Box write(Canvas& canvas, const std::string& words, Box box, const Lettering& st
     double size = probe * std::min(box.w / (right - left + room + high * style.slant), box.h / (high + room));
     if (style.size)
         size = std::min(size, style.size);
+    if (size < readable && style.font == titleFont) {
+        Lettering plain = style;
+        plain.font = smallFont;
+        return write(canvas, words, box, plain);
+    }
     double scale = size / probe, w = (right - left) * scale, h = tall.height * scale, edge = style.edge * size;
 
     double lean = h * style.slant;

@@ -7,6 +7,8 @@ namespace art {
 
 constexpr const char* titleFont = "Oldania ADF Std";
 constexpr const char* numberFont = "Lato Black";
+constexpr const char* smallFont = "Cabin";
+constexpr double readable = 18; // from this size on the title font is
 
 struct Lettering {
     Paint paint = Paint(Colour(0xfff3c0), Colour(0xd08a24));

@@ -13,7 +13,7 @@ Box aboveName(Canvas& canvas, const Look& look, Box box) {
     if (look.words.empty())
         return box;
     Lettering style = lettering(colourNamed("white"));
-    style.font = "Cabin";
+    style.font = smallFont;
     style.edge = .17;
     style.size = 13; // which the longest names have room for: all are written alike
     style.outline = Colour(0x2a1004);

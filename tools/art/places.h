@@ -31,7 +31,7 @@ struct Place {
     enum Front { AsItIs, Clouds, Floor, Terrace } front = AsItIs;
     const char* left = nullptr; // portraits at the sides
     const char* right = nullptr;
-    double horizon = .46; // from where down the ground or the floor lies
+    double horizon = .41; // from where down the ground or the floor lies
 };
 
 const Place& placeOf(const Look& look); // the first that its words fit, or one of those for any stage
