@@ -116,6 +116,23 @@ void parapet(Canvas& canvas, double foot, Colour stone) {
     }
 }
 
+// A guild's banner, planted in the ground.
+void standard(Canvas& canvas, double x, double foot, double height, Colour cloth) {
+    const double w = height * .3, top = foot - height, wave = height * .03;
+    canvas.ellipse({x - height * .12, foot - height * .02, height * .24, height * .05}).fill(Colour(0x000000, .4));
+    canvas.rounded({x - height * .012, top - height * .05, height * .024, height * 1.06}, 2)
+        .stroke(Colour(0x20120a), 3)
+        .fill(Paint(Colour(0x9a6a40), Colour(0x5a3820)));
+    canvas.polygon({{x, top},
+                    {x + w, top + wave},
+                    {x + w, top + height * .5},
+                    {x + w / 2, top + height * .42},
+                    {x, top + height * .48}});
+    canvas.stroke(Colour(0x20120a), 4).fill(Paint(cloth.lighter(.15), cloth.darker(.4)));
+    canvas.stroke(colourNamed("gold").faded(.8), 2);
+    Emblems::draw(canvas, Look("crossed swords", "standard.png"), {x + w * .2, top + height * .1, w * .6, w * .6});
+}
+
 void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
     Box all = canvas.all();
     paintLandscape(canvas, place);
@@ -128,9 +145,13 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
         stoneFloor(canvas, all.h * place.horizon, stone);
     if (place.front == Place::Terrace)
         parapet(canvas, all.h * place.horizon, stone.darker(.1));
-    darkEdges(canvas);
     // The middle 1024 of the wide pictures is what every screen shows.
     double shown = std::min(all.w, all.h * 4 / 3);
+    if (look.has("banners"))
+        for (double side : {-1., 1.})
+            standard(canvas, all.midX() + side * shown * .4 - all.h * .04, all.h * .5, all.h * .3,
+                     side < 0 ? colourNamed("red") : colourNamed("blue"));
+    darkEdges(canvas);
     if (place.left)
         person(canvas, place.left, all.midX() - shown * .36);
     if (place.right)

@@ -149,9 +149,13 @@ void paintFrame(Canvas& canvas, const Look& look) {
 
 void paintWindow(Canvas& canvas, const Look& look) {
     paintFrame(canvas, look);
-    Box box = canvas.all();
-    if (!look.words.empty()) // its title
-        write(canvas, look.words, {box.w * .15, 22, box.w * .7, std::min(54., box.h * .14)}, lettering(look.ink()));
+    if (look.words.empty())
+        return;
+    const Box box = canvas.all();
+    const Box title{box.w * .2, 18, box.w * .6, std::min(58., box.h * .16)};
+    canvas.picture(
+        paint({"title.png", int(title.w), int(title.h), "badge", "red ribbon with the words " + look.words, ""}),
+        title);
 }
 
 } // namespace art

@@ -122,9 +122,7 @@ void findParentStore() {
 
 Ref<engine::Sprite> background() {
     bool isBqm = VerConfig::Platform_Name.find("bqm") != std::string::npos;
-    auto picture = backdrop(isBqm ? "ui/bqm/bqm_bg.jpg" : wexSpecial::getBackgroundUrl());
-    picture->setPosition(picture->position() - Vec2{3, 3});
-    return picture;
+    return backdrop(isBqm ? "ui/bqm/bqm_bg.jpg" : wexSpecial::getBackgroundUrl());
 }
 
 void openRecord() {
