@@ -82,7 +82,6 @@ struct Role {
     std::string clanName;
     Partners partners;
     std::vector<LineupEntry> embattle;
-    int64_t embattleCount = 0;
     std::map<int64_t, GoodRecord> goods, stored;
     int64_t capacity = 0, storedCapacity = 0;
     std::optional<WornEquipment> worn;
@@ -273,7 +272,14 @@ void setClanName(std::string name) {
 }
 
 Partners& getMainCharacter() { return role.partners; }
-void setMainCharacter(Partners partners) { role.partners = std::move(partners); }
+void setMainCharacter(Partners partners) {
+    role.partners = std::move(partners);
+    for (LineupEntry& entry : role.embattle) { // who has left the team fights no more, nor as soon as he is back
+        const auto hero = role.partners.find(entry.id);
+        if (hero != role.partners.end() && !hero->second.isInGroup)
+            entry.id = 0;
+    }
+}
 
 PartnerRecord* getMainRoleInfo() {
     auto entry = role.partners.find(getPlayerTempID());
@@ -313,8 +319,9 @@ std::vector<int64_t> characterSort() {
 
 const std::vector<LineupEntry>& getEmbattle() { return role.embattle; }
 void setEmbattle(std::vector<LineupEntry> lineup) { role.embattle = std::move(lineup); }
-int64_t getEmbattleCount() { return role.embattleCount; }
-void setEmbattleCount(int64_t count) { role.embattleCount = count; }
+int64_t getEmbattleCount() {
+    return std::ranges::count_if(role.embattle, [](const LineupEntry& entry) { return entry.id != 0; });
+}
 
 bool isTbExistEmbattle() {
     constexpr int64_t SUBSTITUTE = 9;

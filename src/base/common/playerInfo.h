@@ -241,8 +241,7 @@ std::vector<int64_t> characterInGroupUnSort(); // the main role first
 std::vector<int64_t> characterSort();          // main role, lineup, the others; each by level
 const std::vector<LineupEntry>& getEmbattle();
 void setEmbattle(std::vector<LineupEntry> lineup);
-int64_t getEmbattleCount();
-void setEmbattleCount(int64_t count);
+int64_t getEmbattleCount();                                                    // heroes in it
 bool isTbExistEmbattle();                                                      // a substitute stands by
 extern std::map<int64_t, std::map<int64_t, AstrologyRecord>> AstrologyPackets; // by role, then by template
 

@@ -20,12 +20,9 @@ constexpr Place PLACES[] = {{0, 10}, {3, 55}, {6, 30}, {1, 65}, {4, 0},
 bool isOnField(size_t cell) { return cell >= Formation::BENCH && cell < Formation::SUBSTITUTE; }
 
 int64_t inLineup(int64_t pos) {
-    const auto& heroes = playerInfo::getMainCharacter();
     for (const LineupEntry& entry : playerInfo::getEmbattle())
-        if (entry.pos == pos) {
-            auto hero = heroes.find(entry.id);
-            return hero != heroes.end() && !hero->second.isInGroup ? 0 : entry.id; // he may have left the team since
-        }
+        if (entry.pos == pos)
+            return entry.id;
     return 0;
 }
 

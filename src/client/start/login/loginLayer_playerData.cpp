@@ -78,7 +78,6 @@ void receiveEmbattle(BuffPacket& packet) {
         int64_t pos = packet.ReadUInt8();
         lineup.push_back({pos, packet.ReadUInt16()});
     }
-    playerInfo::setEmbattleCount(static_cast<int64_t>(lineup.size()));
     playerInfo::setEmbattle(std::move(lineup));
 }
 

@@ -52,7 +52,7 @@ class CombatPower : public InCity {
 TEST_F(CombatPower, MeasuresElevenWaysToGrow) {
     auto& heroes = playerInfo::getMainCharacter();
     heroes[PARTNER].isInGroup = true;
-    playerInfo::setEmbattleCount(2);
+    playerInfo::setEmbattle({{4, MAIN}, {5, PARTNER}, {0, 0}});
     playerInfo::setExpLevel(30);
     playerInfo::setHighestRecord(5);
     GoodRecord sword{.refiningLevel = 30}, ring{.refiningLevel = 6};
@@ -81,7 +81,7 @@ TEST_F(CombatPower, MeasuresElevenWaysToGrow) {
     heroes[MAIN].advancedLevel = 2;
     heroes[PARTNER].advancedLevel = 1;
     EXPECT_EQ(progress()[8], 30) << "3 of 2 x 5";
-    playerInfo::setEmbattleCount(0);
+    playerInfo::setEmbattle({});
     EXPECT_EQ(progress()[0], 0) << "nobody fights";
 }
 

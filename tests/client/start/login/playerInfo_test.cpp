@@ -87,6 +87,10 @@ TEST(PlayerInfoTest, SortsTheTeam) {
     EXPECT_EQ(playerInfo::getMainRoleInfo(), nullptr);
     playerInfo::setPlayTempID(5);
     EXPECT_EQ(playerInfo::getMainRoleInfo()->expLevel, 30);
+    for (bool isBack : {false, true}) { // who has left fights no more, nor does he when he is back
+        playerInfo::setMainCharacter({partner(1, 1), partner(2, 40), partner(5, 30, isBack)});
+        EXPECT_EQ(playerInfo::getEmbattleCount(), 2);
+    }
 }
 
 TEST(PlayerInfoTest, CountsTheGoodsOfATemplate) {
