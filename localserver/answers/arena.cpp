@@ -106,6 +106,10 @@ Reply history() {
 }
 
 Reply challengesLeft(int64_t rest = 0) { return dailyLimit(ArenaChallenge, arena.challenges, arena.used, rest); }
+Reply purchasesLeft() {
+    constexpr int64_t PURCHASES = 5;
+    return dailyLimit(ArenaAddChallengeCount, std::max<int64_t>(0, PURCHASES - arena.bought), arena.bought);
+}
 
 // --- Challenges. Who beats somebody above him takes his place.
 
@@ -145,7 +149,7 @@ const Prepared another(kPlusArenaChallengeTimesID, [](BuffPacket&) {
         ++arena.challenges;
     }
     Replies all = household.tell();
-    all.add(arenaToday());
+    all.add({challengesLeft(), purchasesLeft()});
     return all;
 });
 
@@ -198,12 +202,7 @@ Arena startingArena(const std::string& nick, int64_t role, int64_t level) {
     return starting;
 }
 
-Replies arenaToday() {
-    constexpr int64_t PURCHASES = 5;
-    return {challengesLeft(),
-            dailyLimit(ArenaAddChallengeCount, std::max<int64_t>(0, PURCHASES - arena.bought), arena.bought),
-            history()};
-}
+Replies arenaToday() { return {challengesLeft(), purchasesLeft(), history()}; }
 
 Replies takeArenaAward() {
     constexpr int64_t STAMINA = 10;

@@ -129,25 +129,30 @@ static const Happening life([] {
 });
 
 static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&) {
-    return Replies{Reply(kUpdatePlayerStrengthID).u16(purse.stamina += 10), Reply(kRecvOnlineStrengthRewordID).u32(0)};
+    purse.stamina += 10;
+    return household.tell(Reply(kRecvOnlineStrengthRewordID).u32(0));
 });
 
 static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
-    int64_t kind = request.ReadUInt8();
-    Replies all{Reply(kRewoardListID).u32(purse.awards &= ~(1 << kind)), Reply(kReceiveRewoardID).u8(0)};
+    enum Result : int64_t { Done = 0, Refused = 1 };
+    const int64_t kind = request.ReadUInt8(), bit = int64_t{1} << kind;
+    if ((purse.awards & bit) == 0)
+        return Replies(Reply(kReceiveRewoardID).u8(Refused));
+    Replies all{Reply(kReceiveRewoardID).u8(Done), Reply(kRewoardListID).u32(purse.awards &= ~bit)};
     if (kind == GEnum::EAwardList::DailySalary) {
-        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 2200 * playerLevel()));
+        purse.gold += 2200 * playerLevel();
         hubDay.salaries = 1;
         all.add(hubToday());
     }
     if (kind == GEnum::EAwardList::XunLongDuoBaoPlayCount)
-        all.push_back(Reply(kUpdatePlayerGoldID).u32(purse.gold += 12000));
+        purse.gold += 12000;
     if (kind == GEnum::EAwardList::ArenaRanking)
         all.add(takeArenaAward());
     if (kind == GEnum::EAwardList::WorldBoss || kind == GEnum::EAwardList::GuildBoss)
         all.add(takeBossAward(kind));
     if (kind == GEnum::EAwardList::Dragonshard)
         all.add(takeDragonCrystals());
+    all.add(household.tell());
     return all;
 });
 

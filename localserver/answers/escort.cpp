@@ -187,7 +187,6 @@ Replies payIn(const ConvoyRoad::Payer& payer) {
         all.push_back(notice);
         all.push_back(queen());
     }
-    all.push_back(pool());
     return all;
 }
 
@@ -290,7 +289,7 @@ Replies queenLife() {
     if (road.queenLeaves != 0 && !isQueenHere()) {
         road.pool = road.queenLeaves = 0;
         road.payers.clear();
-        return {queen(), pool()};
+        return queen();
     }
     if (now() < next || road.convoys.empty() || road.pool + PORTION > escortData::FULL_POOL)
         return {};

@@ -45,7 +45,7 @@ bool awardWaits() {
 Replies openNext() {
     for (auto [level, system] : openingBy(Level))
         if (goals.closed.erase(system) > 0 && hasAward(system))
-            return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
+            return Reply(kOpenedNewSysID).u8(system);
     return {};
 }
 
@@ -54,7 +54,7 @@ const Happening growing([]() -> Replies {
     for (auto [condition, reached] : {std::pair{Level, playerLevel()}, {Instance, progress.normal}})
         for (auto [value, system] : openingBy(condition))
             if (value <= reached && goals.closed.erase(system) > 0)
-                return {openedSystems(), Reply(kOpenedNewSysID).u8(system)};
+                return Reply(kOpenedNewSysID).u8(system);
     return {};
 });
 

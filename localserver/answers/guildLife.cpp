@@ -124,19 +124,18 @@ const Prepared foundation(PID_GUILD_2201, [](BuffPacket& request) {
 
 // --- Any member
 
-// The record of the guild that he no longer has comes first, while he still hears of it.
-Replies left(const Reply& answer) {
+void leaveGuild() {
     guildWorld.own = 0;
     guildWorld.applicants.clear();
     guildWorld.log.clear();
-    return {guildRecord(), answer};
 }
 
 const Prepared quitting(PID_GUILD_2208, [](BuffPacket&) {
     if (!guildWorld.ownGuild() || isLed())
         return Replies{Reply(PID_GUILD_2208)};
     guildWorld.ownGuild()->remove(OWN_PLAYER);
-    return left(Reply(PID_GUILD_2208));
+    leaveGuild();
+    return Replies{Reply(PID_GUILD_2208), guildRecord()};
 });
 
 const Prepared impeachment(PID_GUILD_2211, [](BuffPacket&) {
@@ -246,7 +245,8 @@ const Prepared end(PID_GUILD_2202, [](BuffPacket&) {
     if (!isLed() || guildWorld.ownGuild()->level > SMALL)
         return Replies{Reply(PID_GUILD_2202).u8(0)};
     std::erase_if(guildWorld.guilds, [](const Guild& guild) { return guild.id == guildWorld.own; });
-    return left(Reply(PID_GUILD_2202).u8(1));
+    leaveGuild();
+    return Replies{Reply(PID_GUILD_2202).u8(1)};
 });
 
 // --- What others do by themselves: a guild takes the player in, somebody applies to his

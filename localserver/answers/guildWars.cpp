@@ -276,7 +276,7 @@ static const Prepared challenge(kGVGChallengeID, [](BuffPacket& request) -> Repl
     const FightData data = fought(ownParty(), partyOf(ENEMIES[number]));
     const int64_t won = data.fightResult == 0 ? std::exchange(stars, 0) : 0;
     season.stars += won;
-    return {Reply(kGVGChallengeID).u8(0).u32(won), battleRecord(data), battleRewards({}), challengeList()};
+    return {Reply(kGVGChallengeID).u8(0).u32(won), battleRecord(data), battleRewards({})};
 });
 
 static const Prepared comrades(kGVGMemberCountListID, [](BuffPacket&) {

@@ -96,7 +96,11 @@ Reply serverList(const ServerList& list) {
 }
 
 Reply loginReply(int64_t result) {
-    return Reply(kLoginPacketID).u8(result).u64(7, OWN_PLAYER).u32(0).u16(10).u16(4).text("Kota Melaka").u32(3).u8(1);
+    constexpr int64_t HAS_ROLE = 1;
+    Reply reply(kLoginPacketID);
+    reply.u8(result);
+    result == HAS_ROLE ? reply.u64(7, OWN_PLAYER) : reply.u64(0);
+    return reply.u32(0).u16(10).u16(4).text("Kota Melaka").u32(3).u8(1);
 }
 
 Reply playerData(const PlayerData& player) {

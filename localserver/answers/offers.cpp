@@ -4,7 +4,6 @@
 #include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
-#include "client/items/rewards/reward.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/offers/superValue/packetIds.h"
 #include "engine/clock.h"
@@ -64,14 +63,7 @@ const Prepared claimingPlace(kSuperValueRankPickID, [](BuffPacket&) {
     if (!giveRewards(row->second->reward))
         return answer(BagFull);
     offers.hasPlaceReward = true;
-    Replies all;
-    for (const auto& reward : rewardsOf(row->second->reward))
-        if (reward.kind == Reward::Hero && !household.heroes.contains(reward.id)) {
-            household.heroes[reward.id] = newHero(reward.id);
-            all.push_back(partnerList());
-        }
-    all.add(answer(Claimed));
-    return all;
+    return answer(Claimed);
 });
 
 // --- The discount offer

@@ -162,7 +162,7 @@ const Prepared following(kFriendFocuseToID, [](BuffPacket& request) {
         friends.push_back(player->id);
     Reply answer(kFriendFocuseToID);
     answer.u8(isNew ? Done : AlreadyAFriend).u8(sexOf(*player)).u64(7, player->id).text(name).u16(0);
-    return Replies{answer, friendList()};
+    return Replies{answer};
 });
 
 const Prepared unfollowing(kFriendCancelFocuseID, [](BuffPacket& request) {

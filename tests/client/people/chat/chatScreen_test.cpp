@@ -177,8 +177,7 @@ TEST_F(ChatScreen, MakesAndLosesFriends) {
     player.tap(confirm);
     player.until(text("Friend_FollowOK"));
     EXPECT_FALSE(player.sees(text("Friend_InputNameToAdd")));
-    player.until("Awang");
-    EXPECT_EQ(chatScene::_friendList.size(), before + 1);
+    player.until([&] { return chatScene::_friendList.size() == before + 1; });
 
     player.wait(3);
     player.tap("Awang");
