@@ -269,7 +269,7 @@ void Tavern::invite(const TavernRow& row) {
     button->setEnabled(false); // for a second tap of the same moment; the recharge pays for one invitation only
     if (tab_ != Recharge)
         button->delay(1, [&button = *button] { button.setEnabled(true); });
-    packReceive::awaitTeam();
+    packReceive::awaitHero(id, true);
     if (row.isInGrouped)
         PlayerDataRequestHandler::SendReturnRolePacket(id);
     else

@@ -114,7 +114,7 @@ void leaveQiTiXing() {
     packAlert::alertClose();
     showMessage(format(text("PlayerInfoWindowMediator_butLeaveCharacter"), shownHeroName()),
                 {.owner = Bag::open(), .confirm = [hero = packData::getCurrentRoleId()] {
-                     packReceive::awaitTeam();
+                     packReceive::awaitHero(hero, false);
                      PlayerDataRequestHandler::SendLeaveRolePacket(hero);
                  }});
 }

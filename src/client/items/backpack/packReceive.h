@@ -35,8 +35,8 @@ void packRoll(); // turns the pack to the page where the last change has put som
 // --- Heroes
 void receivePartnerInfo(BuffPacket& packet);
 void showTeam(const std::vector<int64_t>& before); // who was in it before that list: tavern and bag follow
-void awaitTeam();                                  // before one is asked to join, to come back or to leave
-void receivePartnerRefused(BuffPacket& packet);    // one won't join, come back or leave
+void awaitHero(int64_t templateId, bool joins);    // before he is asked to join the team, or to leave it
+void receiveHeroAnswer(BuffPacket& packet);        // to that; who has come or gone, the list tells
 void receiveUpdatePlayerHP(BuffPacket& packet);
 void receiveUpdatePlayerBodyID(BuffPacket& packet);
 void receiveAdvancePacket(BuffPacket& packet);
@@ -46,8 +46,8 @@ void updateCombatVal(); // asks for the combat power of the hero who is shown
 // --- Currencies and awards that wait
 void receiveUpdatePlayerGold(BuffPacket& packet);
 void receiveUpdatePlayerDragonCoin(BuffPacket& packet);
-void receiveAwardList(BuffPacket& packet);
-void receiveRewoard(BuffPacket& packet);
+void receiveAwardList(BuffPacket& packet); // one that was claimed has left it
+void receiveRewoard(BuffPacket& packet);   // the answer to a claim
 void receiveArenaGiftBag(BuffPacket& packet);
 void receiveOnlineStrengthReword(BuffPacket& packet);
 void receiveGetOnlineStrengthReward(BuffPacket& packet);
@@ -62,7 +62,7 @@ void receiveShapesShiftNotice(BuffPacket& packet);
 // --- Merchants
 void receiveCommodityList(BuffPacket& packet);
 void receiveBackBuyList(BuffPacket& packet); // opens the merchant's screen
-void receiveBuyGood(BuffPacket& packet);     // only a refusal; what was bought comes with the changes
+void receiveBuyGood(BuffPacket& packet);     // what was bought comes with the changes
 void receiveSellGood(BuffPacket& packet);
 void receiveBackBuyGood(BuffPacket& packet);
 void receiveMysticalTrader(BuffPacket& packet);

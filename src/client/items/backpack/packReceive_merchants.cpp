@@ -47,12 +47,13 @@ void receiveBackBuyList(BuffPacket& packet) {
 }
 
 void receiveBuyGood(BuffPacket& packet) {
-    int64_t result = packet.ReadUInt8();
-    if (result == 0 || traderData::getPurchase().kind == traderData::Purchase::None) // what was bought has come
-        return;
-    traderData::setPurchase({});
-    mysticalTraderLayer::redraw();
-    showMessage(resultText("Error_TIP", result));
+    auto isOver = [asked = traderData::getPurchase()] { // what was bought has come
+        return asked.kind == traderData::Purchase::None || traderData::getPurchase() != asked;
+    };
+    refusedUnless(isOver, [code = packet.ReadUInt8()] {
+        traderData::setPurchase({});
+        showMessage(resultText("Error_TIP", code));
+    });
 }
 
 void receiveSellGood(BuffPacket& packet) {

@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
+#include "base/net/NetdataHandler.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packReceive.h"
@@ -12,7 +13,15 @@ namespace packReceive {
 
 namespace {
 
-bool teamCame = false; // since one was asked to join, to come back or to leave
+std::map<int64_t, bool> awaited; // heroes who were asked, and whether they are to be in the team
+
+const Hears lostConnection(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { awaited.clear(); });
+
+bool isAsAwaited(const std::pair<const int64_t, bool>& hero) {
+    const auto& heroes = playerInfo::getMainCharacter();
+    const auto now = heroes.find(hero.first);
+    return (now != heroes.end() && now->second.isInGroup) == hero.second;
+}
 
 PartnerRecord readPartner(BuffPacket& packet) {
     PartnerRecord hero;
@@ -55,17 +64,16 @@ void keep(std::vector<PartnerRecord> heroes) {
 
 } // namespace
 
-void awaitTeam() { teamCame = false; }
+void awaitHero(int64_t templateId, bool joins) { awaited[templateId] = joins; }
 
-void receivePartnerRefused(BuffPacket& packet) {
-    if (int64_t result = packet.ReadUInt8(); result != 0 && !teamCame)
-        showMessage(resultText("Error_TIP", result));
+void receiveHeroAnswer(BuffPacket& packet) {
+    refusedUnless([asked = std::exchange(awaited, {})] { return std::ranges::all_of(asked, isAsAwaited); },
+                  [code = packet.ReadUInt8()] { showMessage(resultText("Error_TIP", code)); });
 }
 
 void receivePartnerInfo(BuffPacket& packet) { keep(readList(packet, readPartner)); }
 
 void showTeam(const std::vector<int64_t>& before) {
-    teamCame = true;
     std::vector<int64_t> now = playerInfo::characterInGroupUnSort();
     bool someoneLeft = false;
     for (int64_t hero : before)

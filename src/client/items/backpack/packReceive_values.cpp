@@ -81,6 +81,21 @@ void receiveRoleFightInfo(BuffPacket& packet) {
 
 // --- Awards
 
+namespace {
+
+bool isAmong(const std::vector<int64_t>& kinds, int64_t kind) { return std::ranges::find(kinds, kind) != kinds.end(); }
+
+// The one that was claimed has left the list.
+void tellOfClaim(int64_t kind) {
+    using namespace GEnum::EAwardList;
+    recordData::setReceiveRewardOfType(std::nullopt);
+    if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
+        showMessage(recordData::receiveRewardPromptInfo(kind));
+    playerInfo::dispatchEvent(Event::Event_AwardTaken);
+}
+
+} // namespace
+
 void receiveAwardList(BuffPacket& packet) {
     constexpr int KINDS = 32;
     int64_t mask = packet.ReadUInt32();
@@ -89,20 +104,21 @@ void receiveAwardList(BuffPacket& packet) {
         waiting[static_cast<size_t>(kind)] = (mask >> kind) & 1;
     const auto before = recordData::getAwardData();
     playerInfo::setAwardList(std::move(waiting));
-    if (before != recordData::getAwardData()) // the entry comes and goes, and what hangs under it is no longer right
+    const auto now = recordData::getAwardData();
+    if (before != now) // the entry comes and goes, and what hangs under it is no longer right
         entryChanged(GEnum::EFunctionId::ReceiveReward);
+    const auto claimed = recordData::getReceiveRewardOfType();
+    if (claimed && isAmong(before, *claimed) && !isAmong(now, *claimed))
+        tellOfClaim(*claimed);
 }
 
 void receiveRewoard(BuffPacket& packet) {
-    using namespace GEnum::EAwardList;
-    int64_t result = packet.ReadUInt8();
-    int64_t kind = recordData::getReceiveRewardOfType().value_or(ArenaRanking);
-    const auto waiting = recordData::getAwardData(); // one that has gone was given, whatever the result is called
-    if (result != 0 && std::ranges::find(waiting, kind) != waiting.end())
-        showMessage(resultText("Error_TIP", result));
-    else if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
-        showMessage(recordData::receiveRewardPromptInfo(kind));
-    playerInfo::dispatchEvent(Event::Event_AwardTaken);
+    const auto claimed = recordData::getReceiveRewardOfType();
+    refusedUnless([claimed] { return !claimed || !isAmong(recordData::getAwardData(), *claimed); },
+                  [code = packet.ReadUInt8()] {
+                      recordData::setReceiveRewardOfType(std::nullopt);
+                      showMessage(resultText("Error_TIP", code));
+                  });
 }
 
 void receiveArenaGiftBag(BuffPacket& packet) {

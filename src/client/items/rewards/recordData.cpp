@@ -22,7 +22,7 @@ constexpr int64_t SALARY_PER_LEVEL = 2200;
 std::optional<OnlineStrengthReword> getOnlineStrengthReword() { return onlineReward; }
 void setOnlineStrengthReword(std::optional<OnlineStrengthReword> reward) { onlineReward = reward; }
 std::optional<int64_t> getReceiveRewardOfType() { return claimed; }
-void setReceiveRewardOfType(int64_t kind) { claimed = kind; }
+void setReceiveRewardOfType(std::optional<int64_t> kind) { claimed = kind; }
 
 std::vector<int64_t> getAwardData() {
     std::vector<int64_t> kinds;

@@ -15,8 +15,8 @@ struct OnlineStrengthReword {
 std::optional<OnlineStrengthReword> getOnlineStrengthReword();
 void setOnlineStrengthReword(std::optional<OnlineStrengthReword> reward);
 
-std::optional<int64_t> getReceiveRewardOfType(); // the kind of the claim that was sent last
-void setReceiveRewardOfType(int64_t kind);
+std::optional<int64_t> getReceiveRewardOfType(); // what is being claimed
+void setReceiveRewardOfType(std::optional<int64_t> kind);
 
 std::vector<int64_t> getAwardData();               // kinds of GEnum::EAwardList, ascending
 std::string receiveRewardPromptInfo(int64_t kind); // "" for kinds without a prompt

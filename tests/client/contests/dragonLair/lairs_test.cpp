@@ -217,7 +217,7 @@ TEST_F(Lairs, PayTheirCrystalsOutOnceADay) {
     player.save("lair-crystals");
     player.server.answer(kReceiveRewoardID, [](auto&) { return Reply(kReceiveRewoardID).u8(1); });
     player.tap("*1");
-    player.wait(0.5);
+    player.until(textList("Error_TIP", 1));
     EXPECT_EQ(claims(), 1);
     untilNoticePasses();
 

@@ -74,10 +74,22 @@ TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {
     EXPECT_TRUE(player.sees(text("Ring_InvOK")));
 }
 
+TEST_F(Tavern, AnAcknowledgementIsNoRefusal) {
+    player.server.answer(kInviteRoleID, [](BuffPacket& request) {
+        localserver::Replies all{Reply(kInviteRoleID).u8(1)};
+        all.add(localserver::preparedAnswers().at(kInviteRoleID)(request));
+        return all;
+    });
+    tapRowOf("Seroja");
+    EXPECT_TRUE(player.sees(text("Ring_InvOK")));
+    player.wait(2);
+    EXPECT_FALSE(player.sees(textList("Error_TIP", 1)));
+}
+
 TEST_F(Tavern, ARefusalIsNoSuccessAndEndsTheWaiting) {
     player.server.answer(kInviteRoleID, [](BuffPacket&) { return Reply(kInviteRoleID).u8(4); });
     tapRowOf("Seroja");
-    EXPECT_TRUE(player.sees(textList("Error_TIP", 4)));
+    player.until(textList("Error_TIP", 4));
     EXPECT_FALSE(player.sees(text("PartnersItem_alreadyInvite")));
 }
 

@@ -93,11 +93,24 @@ TEST_F(Merchants, ARefusedPurchaseIsOver) {
     visit(PROPS);
     player.server.answer(kBuyGoodID, [](BuffPacket&) { return Reply(kBuyGoodID).u8(4); });
     buy("Pil Kemahiran I");
-    EXPECT_TRUE(player.sees(textList("Error_TIP", 4)));
+    player.until(textList("Error_TIP", 4));
     household.give(4101);
     for (auto& change : household.tell())
         tell(change);
     EXPECT_FALSE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
+}
+
+TEST_F(Merchants, APurchaseMayBeAcknowledgedBeforeItComes) {
+    visit(PROPS);
+    player.server.answer(kBuyGoodID, [](BuffPacket& request) {
+        localserver::Replies all{Reply(kBuyGoodID).u8(1)};
+        all.add(localserver::preparedAnswers().at(kBuyGoodID)(request));
+        return all;
+    });
+    buy("Pil Kemahiran I");
+    EXPECT_TRUE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
+    player.wait(2);
+    EXPECT_FALSE(player.sees(textList("Error_TIP", 1)));
 }
 
 TEST_F(Merchants, TheMysteriousShopSellsEachStackOnce) {

@@ -32,12 +32,19 @@ TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
     EXPECT_TRUE(player.sees("barang: Baju Besi"));
 }
 
-TEST_F(ReplyTest, ARefusedClaimShowsNoReward) {
-    recordData::setReceiveRewardOfType(GEnum::EAwardList::WorldBoss);
-    tell(Reply(kRewoardListID).u32(1 << GEnum::EAwardList::WorldBoss));
-    tell(Reply(kReceiveRewoardID).u8(1));
-    EXPECT_FALSE(player.sees(text("AWARD_WORLD_BOSS_TIP")));
-    EXPECT_TRUE(player.sees(textList("Error_TIP", 1)));
+// The codes are the server's own: what tells is whether the award has gone.
+TEST_F(ReplyTest, AClaimIsRefusedWhereTheAwardStays) {
+    constexpr int64_t CODE = 1;
+    for (int64_t left : {1 << GEnum::EAwardList::WorldBoss, 0}) {
+        tell(Reply(kRewoardListID).u32(1 << GEnum::EAwardList::WorldBoss));
+        recordData::setReceiveRewardOfType(GEnum::EAwardList::WorldBoss);
+        tell(Reply(kReceiveRewoardID).u8(CODE));
+        tell(Reply(kRewoardListID).u32(left));
+        EXPECT_EQ(player.sees(text("AWARD_WORLD_BOSS_TIP")), left == 0);
+        player.wait(2.1);
+        EXPECT_EQ(player.sees(textList("Error_TIP", CODE)), left != 0);
+        player.wait(3); // the notice goes
+    }
 }
 
 } // namespace
