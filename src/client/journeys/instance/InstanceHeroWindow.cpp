@@ -10,6 +10,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
+#include "base/net/sendOnce.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/HeroicInstanceSweepDialogBoxLayer.h"
@@ -166,6 +167,9 @@ void InstanceHeroWindow::removeTip() {
 // --- The city
 
 void InstanceHeroWindow::refreshCrrCityHeroicInstances() {
+    constexpr int64_t ANSWER = NetPacketID::kRefreshHeroicInstanceID;
+    if (isAwaited(ANSWER)) // the next one has another price, if there is one
+        return;
     if (!commonData::getGuideConfigData(GEnum::EFunctionId::ReseHerotID_68_VIP3, playerInfo::getVipInfo().vipLevel)) {
         showMessage(text("HEROIC_INSTANCE_REFRESH_VIP_LEVEL_TOO_LOW"));
         return;
@@ -181,7 +185,7 @@ void InstanceHeroWindow::refreshCrrCityHeroicInstances() {
                      if (playerInfo::getLongBi() < price)
                          showMessage(text("HEROIC_INSTANCE_REFRESH_LONGBI_NOT_ENOUGH"));
                      else
-                         CopySceneRequestHandler::SendRefreshHeroicInstancePacket(city);
+                         sendOnce(ANSWER, [city] { CopySceneRequestHandler::SendRefreshHeroicInstancePacket(city); });
                  }});
 }
 

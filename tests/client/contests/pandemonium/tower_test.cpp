@@ -60,6 +60,7 @@ TEST_F(TowerTest, ARunLeadsFromFloorToFloor) {
     player.until(GUARD);
     player.save("tower-battle");
     EXPECT_TRUE(player.sees(format(text("Wanmodian_label07"), 4)));
+    const int64_t goods = std::ssize(playerInfo::getRoleGoodList());
     player.tap(Target(GUARD).beside(format(text("Wanmodian_label09"), 2)));
     player.tap(SKIP);
     player.until("memenangi 2 bintang");
@@ -68,6 +69,7 @@ TEST_F(TowerTest, ARunLeadsFromFloorToFloor) {
     player.tap(picture("sure.png"));
     player.until(format(text("Wanmodian_label04"), 2));
     EXPECT_TRUE(player.sees(format(text("Wanmodian_label06"), 2)));
+    EXPECT_EQ(std::ssize(playerInfo::getRoleGoodList()), goods) << "no chest on this floor";
 
     player.tap(picture("reStart_button.png"));
     confirm();

@@ -88,6 +88,20 @@ TEST_F(Heroic, ARefreshOpensTheCityAgainOnceADay) {
     EXPECT_EQ(player.sent(kRefreshHeroicInstanceID).size(), 1U);
 }
 
+// Only the answer tells what the next one costs, and whether there is one.
+TEST_F(Heroic, ARefreshIsPaidOnceWhileItsAnswerIsUnderWay) {
+    player.server.answer(kRefreshHeroicInstanceID, [](auto&) { return localserver::Replies{}; });
+    InstanceHeroWindow::open(CITY);
+    player.tap("Ulang");
+    player.tap("Sahkan");
+    player.wait(0.5);
+    player.tap("Ulang");
+    player.wait(0.5);
+    if (player.sees("Sahkan"))
+        player.tap("Sahkan");
+    EXPECT_EQ(player.sent(kRefreshHeroicInstanceID).size(), 1U);
+}
+
 TEST_F(Heroic, SweepsWhatIsLeftOfTheCity) {
     holdSweeps();
     InstanceHeroWindow::open(CITY);
