@@ -32,6 +32,13 @@ Ref<LButton> createApplyButton(int64_t guildId, WhenFull whenFull) {
     };
     show();
     applicationEvents().addEventListener(*button, Event_Applications, show);
-    button->setTapHandler([guildId] { change(guildId); });
+    button->setTapHandler([&button = *button, guildId] {
+        constexpr int RECENT = 2205; // the tag of the pause after a tap: a second one would take it back at once
+        constexpr double PAUSE = 0.5;
+        if (button.hasAction(RECENT))
+            return;
+        button.runAction(act::delay(PAUSE), RECENT);
+        change(guildId);
+    });
     return button;
 }

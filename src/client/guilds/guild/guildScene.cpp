@@ -110,41 +110,14 @@ void receiveList(BuffPacket& packet) {
 
 void receiveFound(BuffPacket& packet) {
     const GuildPage page = readPage(packet);
-    if (page.rows.empty())
+    auto* list = shown<guildDlg>();
+    if (list && page.rows.empty())
         showMessage(text("GUILD_SearchLabel10"));
-    else if (auto* list = shown<guildDlg>())
+    else if (list)
         list->showFound(page);
 }
 
 // --- What comes of requests
-
-void receiveCreation(BuffPacket& packet) {
-    const bool isDone = packet.ReadUInt8() == 1;
-    showMessage(text(isDone ? "MyClan_creatClanSuc" : "MyClan_clanNameRepeated"));
-    if (isDone)
-        playerGuildInfo::requestPlayerGuildInfo();
-}
-
-void receiveDismissal(BuffPacket& packet) {
-    if (packet.ReadUInt8() != 1)
-        return sayRefused();
-    showMessage(text("MyClan_disClanSuc"));
-    popScene();
-    playerGuildInfo::requestPlayerGuildInfo(); // he has none now
-}
-
-// The answer to an application; or somebody has applied to the player's own guild, which is for its officers.
-void receiveApplication(BuffPacket& packet) {
-    const std::string name = packet.ReadString();
-    const bool isTaken = packet.ReadUInt8() == 0;
-    if (!playerGuildInfo::hasGuild()) {
-        applicationAnswered(isTaken);
-        showMessage(text(isTaken ? "MyClan_requestJoinClan" : "MyClan_memberFull"));
-    } else if (playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman()) {
-        GuildDataRequestHandler::requestApplicants();
-        showMessage(format(text("GUILD_PLAYER_APPLY_TO_JOIN_MSG"), name));
-    }
-}
 
 void receiveApplicants(BuffPacket& packet) {
     std::vector<GuildApplicant> applicants;
@@ -189,12 +162,13 @@ void receiveLog(BuffPacket& packet) {
 
 void ignore(BuffPacket&) {} // the record of the player's guild tells what has changed
 
-// While the scene is open all of these are read; of applications the city hears at any time.
+// While the scene is open all of these are read.
 const std::map<int64_t, NetEventListeners::Reader> READERS{
-    {PID_GUILD_2200, receiveList},       {PID_GUILD_2201, receiveCreation}, {PID_GUILD_2202, receiveDismissal},
-    {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling}, {PID_GUILD_2208, ignore},
-    {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},          {PID_GUILD_2211, receiveImpeachment},
-    {PID_GUILD_2212, receiveLog},        {PID_GUILD_2217, receiveTransfer}, {PID_GUILD_2283, receiveFound}};
+    {PID_GUILD_2200, receiveList},        {PID_GUILD_2206, receiveApplicants},
+    {PID_GUILD_2207, receiveHandling},    {PID_GUILD_2208, ignore},
+    {PID_GUILD_2209, receiveTexts},       {PID_GUILD_2210, ignore},
+    {PID_GUILD_2211, receiveImpeachment}, {PID_GUILD_2212, receiveLog},
+    {PID_GUILD_2217, receiveTransfer},    {PID_GUILD_2283, receiveFound}};
 
 } // namespace
 
@@ -232,10 +206,39 @@ void popScene() {
 
 bool enterSceneState() { return place != nullptr; }
 
-void callbackReceivePacket(BuffPacket& packet) {
-    const auto reader = READERS.find(packet.GetPacketID());
-    reader == READERS.end() ? receiveApplication(packet) : reader->second(packet);
+void callbackReceivePacket(BuffPacket& packet) { READERS.at(packet.GetPacketID())(packet); }
+
+// --- What counts at any time
+
+void receiveCreation(BuffPacket& packet) {
+    const bool isDone = packet.ReadUInt8() == 1;
+    showMessage(text(isDone ? "MyClan_creatClanSuc" : "MyClan_clanNameRepeated"));
+    if (isDone)
+        playerGuildInfo::requestPlayerGuildInfo();
 }
+
+void receiveDismissal(BuffPacket& packet) {
+    if (packet.ReadUInt8() != 1)
+        return sayRefused();
+    showMessage(text("MyClan_disClanSuc"));
+    popScene();
+    playerGuildInfo::requestPlayerGuildInfo(); // he has none now
+}
+
+// The answer to an application; or somebody has applied to the player's own guild, which is for its officers.
+void receiveApplication(BuffPacket& packet) {
+    const std::string name = packet.ReadString();
+    const bool isTaken = packet.ReadUInt8() == 0;
+    if (!playerGuildInfo::hasGuild()) {
+        applicationAnswered(isTaken);
+        showMessage(text(isTaken ? "MyClan_requestJoinClan" : "MyClan_memberFull"));
+    } else if (playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman()) {
+        GuildDataRequestHandler::requestApplicants();
+        showMessage(format(text("GUILD_PLAYER_APPLY_TO_JOIN_MSG"), name));
+    }
+}
+
+// --- From one window to the next
 
 void showGuildList() { show<guildDlg>(); }
 

@@ -18,6 +18,11 @@ void popScene();
 bool enterSceneState(); // from pushScene() until it is left, also while no window is open
 void callbackReceivePacket(BuffPacket& packet);
 
+// --- What counts at any time, also once the scene is left
+void receiveCreation(BuffPacket& packet);
+void receiveDismissal(BuffPacket& packet);
+void receiveApplication(BuffPacket& packet);
+
 // --- From one window to the next
 void showGuildList();                  // in place of the window that is open
 void askForMyGuild();                  // the answer shows it, in place of the window that is open

@@ -82,6 +82,7 @@ void GuildWarSignUpForm::addButtons() {
 }
 
 void GuildWarSignUpForm::showSignedUp() {
+    isSignedUp_ = true;
     signUp_->setEnabled(false);
     signUp_->setString(look_.signedUp);
 }
@@ -98,31 +99,22 @@ void GuildWarSignUpForm::signUp() {
 void GuildWarSignUpForm::pay() {
     if (!canPay(Purse::Gold, look_.fee))
         return signUp_->setEnabled(!look_.staysOffWithoutGold);
-    showSignedUp();
+    signUp_->setEnabled(false);
     isSent_ = true;
     sendAndWait(
         *signUp_, look_.signUpId, [id = look_.signUpId] { sendRequest(id, u8(0)); },
-        [this] {
-            if (std::exchange(isSent_, false)) // nobody has answered
-                offerSignUp();
-        });
-}
-
-void GuildWarSignUpForm::offerSignUp() {
-    signUp_->setString(text("ClanActivity_butEnter6"));
-    signUp_->setEnabled(true);
+        [this] { signUp_->setEnabled(!isSignedUp_); });
 }
 
 void GuildWarSignUpForm::receiveResult(int64_t result) {
     constexpr int64_t SIGNED_UP = 0, ALREADY = 1;
-    if (!std::exchange(isSent_, false))
+    if (!isSent_)
         return;
-    if (result == SIGNED_UP)
-        return showMessage(text("GUILD_WAR_SIGN_UP_SUCCESS"));
-    if (result == ALREADY)
-        return showMessage(text("GUILD_WAR_ALREADY_SIGN_UP"));
-    offerSignUp();
-    showMessage(text("GUILD_WAR_SIGN_UP_REFUSED"));
+    if (result == SIGNED_UP || result == ALREADY)
+        showSignedUp();
+    showMessage(text(result == SIGNED_UP ? "GUILD_WAR_SIGN_UP_SUCCESS"
+                     : result == ALREADY ? "GUILD_WAR_ALREADY_SIGN_UP"
+                                         : "GUILD_WAR_SIGN_UP_REFUSED"));
 }
 
 // --- Who takes part

@@ -33,12 +33,11 @@ class GuildWarSignUpForm : public ModalWindow {
     void addButtons();
     void signUp();
     void pay();
-    void offerSignUp();
     void receiveResult(int64_t result);
 
     Look look_;
     Ref<LButton> signUp_;
-    bool isSent_ = false;
+    bool isSent_ = false, isSignedUp_ = false;
 };
 
 class GuildWarSignUpList : public ModalWindow {

@@ -62,7 +62,7 @@ TEST_F(GuildScene, TakesThreeApplicationsAndForgetsRefusedOnes) {
     EXPECT_EQ(player.count("Mohon"), 5);
 
     for (const char* guild : {"Naga Selatan", "Harimau Malaya", "Gerhana"}) {
-        player.tap(applyTo(guild));
+        player.tapQuickly(applyTo(guild));
         player.until(text("MyClan_requestJoinClan"));
         untilNoticesPass();
     }

@@ -149,8 +149,15 @@ TEST_F(GuildSetting, DismissesOnlyASmallGuild) {
     guildWorld.ownGuild()->level = 2;
     openSettings();
     player.tap(tab("MyClan_jsClan"));
+    const auto end = localserver::preparedAnswers().at(PID_GUILD_2202);
+    player.server.answer(PID_GUILD_2202, [](auto&) { return localserver::Replies{}; });
     player.tap(action());
     confirm();
+    close(); // the server takes its time
+    EXPECT_FALSE(guildScene::enterSceneState());
+    native::BuffPacket request;
+    for (const localserver::Reply& reply : end(request))
+        tell(reply);
     EXPECT_TRUE(player.sees(text("MyClan_disClanSuc")));
     EXPECT_FALSE(guildScene::enterSceneState());
     EXPECT_FALSE(playerGuildInfo::hasGuild());

@@ -11,7 +11,7 @@
 #include "support/city.h"
 
 using namespace NetPacketID;
-using localserver::guildWorld, localserver::Reply;
+using localserver::guildWorld, localserver::Replies, localserver::Reply;
 
 namespace {
 
@@ -126,6 +126,22 @@ TEST_P(GuildWarSignUp, GivesTheButtonBackAfterARefusal) {
         EXPECT_EQ(sent(), time);
         player.wait(2.5);
     }
+}
+
+TEST_P(GuildWarSignUp, IsSignedUpOnceAgreedHoweverLate) {
+    player.server.answer(war.signUpId, [](auto&) { return Replies{}; });
+    have(war.fee);
+    open();
+    player.tap(button);
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(31);
+    player.tap(button); // it may be tried again
+    player.tap(text("IDS_CANCEL"));
+    tell(Reply(war.signUpId).u8(0));
+    player.until(text("GUILD_WAR_SIGN_UP_SUCCESS"));
+    player.wait(2.5);
+    player.tap({512, 130}); // the button, whatever it says now
+    EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
 }
 
 INSTANTIATE_TEST_SUITE_P(, GuildWarSignUp, testing::ValuesIn(WARS), [](const auto& war) { return war.param.name; });
