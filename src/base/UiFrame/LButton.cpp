@@ -31,8 +31,9 @@ void LButton::build(const Picture& up, const LButtonLook& look) {
         faces::shrink(*MenuItem::selected());
         captions_[1]->setPosition(captions_[1]->position() * 1.03F);
     }
-    if (look.disabled)
-        setDisabled(face(2, look.disabled.sprite(), look.greyDisabled, look.defaultColor.value_or(ccWHITE)));
+    if (look.disabled || look.greyDisabled)
+        setDisabled(face(2, (look.disabled ? look.disabled : up).sprite(), look.greyDisabled,
+                         look.defaultColor.value_or(ccWHITE)));
     setAnchor(0, 0);
 }
 

@@ -7,6 +7,8 @@
 #include "client/hero/pet/petLook.h"
 #include "client/hero/pet/petWindow.h"
 
+#include <algorithm>
+
 using petData::PetRecord;
 
 namespace {
@@ -61,6 +63,13 @@ void createCommonLayer(Node& panel, const PetRecord& pet, int64_t stage, const s
     }
 }
 
+// Each pet passes and receives only once: that is not to be spent on nothing.
+bool hasGained(const PetRecord& after, const PetRecord& before) {
+    constexpr int64_t PetRecord::*VALUES[] = {&PetRecord::level, &PetRecord::currPower, &PetRecord::currSkill,
+                                              &PetRecord::currZhiLi};
+    return std::ranges::any_of(VALUES, [&](auto value) { return after.*value > before.*value; });
+}
+
 } // namespace
 
 void petInheritView::openInheritWindow(petWindow& window) {
@@ -113,9 +122,9 @@ void petInheritView::addButtons() {
     if (playerInfo::getVipInfo().vipLevel >= PERFECT_VIP)
         kinds.push_back(button(text("IMPART_PERFECT_IMPART"), [this] { updateRight(Kind::Perfect); }));
     kinds_ = addRow(kinds);
-    answers_ = addRow(
-        {button(text("Common_comfirm"), [this] { window_.inheritFunc(inheritId_, inheritType_ == Kind::Perfect); }),
-         button(text("Common_cancel"), [this] { cannelFunc(); })});
+    confirm_ =
+        button(text("Common_comfirm"), [this] { window_.inheritFunc(inheritId_, inheritType_ == Kind::Perfect); });
+    answers_ = addRow({confirm_, button(text("Common_cancel"), [this] { cannelFunc(); })});
     answers_->setVisible(false);
 }
 
@@ -166,7 +175,11 @@ void petInheritView::updateRight(Kind kind) {
     answers_->setVisible(true);
     const PetRecord& source = window_.pet();
     auto after = petData::getInheritShowData2(source, *receiver, kind == Kind::Perfect ? ALL : SHARE);
-    createCommonLayer(right_, after.pet, after.stage, text("IMPART_TARGET"), {53, 248, 0}, &source);
+    const bool gains = hasGained(after.pet, *receiver);
+    createCommonLayer(right_, after.pet, after.stage, text("IMPART_TARGET"), {53, 248, 0}, gains ? &source : nullptr);
+    confirm_->setEnabled(gains);
+    if (!gains)
+        right_.put(petLook::label(text("Pet_NoGain"), ccRED, FONT_SMMM_SIZE), {PANEL.width / 2, 25});
 }
 
 void petInheritView::cannelFunc() {

@@ -25,6 +25,7 @@ class petInheritView : public ModalWindow {
     petWindow& window_;
     Node& right_;
     Ref<Node> kinds_, answers_; // the buttons that show in turn
+    Ref<LButton> confirm_;
     Ref<Node> head_;            // the chosen one's
     int64_t inheritId_ = 0;
     Kind inheritType_ = Kind::Normal;

@@ -82,7 +82,7 @@ void Panel::writeAttributes(const std::vector<packData::Attribute>& attributes, 
     constexpr size_t LINES = 2;
     constexpr float STEP = 25;
     if (attributes.empty())
-        return write(text("IDS_NULL"), y);
+        return write(text("Common_null"), y);
     for (size_t i = 0; i < std::min(LINES, attributes.size()); ++i) {
         auto line = HyperLable::create(attributes[i].name + "<font color='#2BBB03'> +" +
                                        std::to_string(attributes[i].val) + "</font>");

@@ -208,6 +208,36 @@ TEST_F(PetWindowTest, InheritanceShowsWhatItBringsAndAsksForIt) {
     EXPECT_TRUE(player.sees("Diwariskan"));
 }
 
+TEST_F(PetWindowTest, AnInheritanceWithoutGainTakesNobodysOnlyChance) {
+    auto& wolf = kept(WOLF);
+    wolf.level = kept(GARUDA).level;
+    wolf.currPower = wolf.totalPower;
+    wolf.currSkill = wolf.totalSkill;
+    wolf.currZhiLi = wolf.totalZhiLi;
+    wolf.currExp = 30;
+    auto chooseWolf = [&] {
+        PetHandler::SendEnterPetSystem();
+        player.wait(0.3);
+        player.tap("Wariskan");
+        player.tap(picture("petIco/11.png"));
+        player.tap(picture("bigBtn_upSkin.png"));
+    };
+    chooseWolf();
+    player.until(text("Pet_NoGain"));
+    player.save("pet-no-gain");
+    player.tap("Sahkan");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(KPetInheritID).empty());
+    player.tap(picture("btnClose_upSkin.png"));
+
+    wolf.currPower = 1; // there is something to learn for him
+    chooseWolf();
+    player.tap("Sahkan");
+    player.until(text("Pet_Label51"));
+    EXPECT_GT(petData::getPetInfoById(WOLF)->currPower, 1);
+    EXPECT_EQ(petData::getPetInfoById(WOLF)->currExp, 30) << "of the same level";
+}
+
 TEST_F(PetWindowTest, StagesTurnByArrows) {
     choose(SEA_HORSE);
     for (const char* stage : {"Ular Samudera", "Naga Samudera"}) {
