@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/putLine.h"
 #include "client/hero/pet/petLook.h"
 #include "client/hero/pet/petWindow.h"
 
@@ -52,7 +53,7 @@ void createCommonLayer(Node& panel, const PetRecord& pet, int64_t stage, const s
                               {text("CompoundWindow_BiSha"), &PetRecord::currSkill}};
     float width = PANEL.width / static_cast<float>(std::size(columns)), x = width / 2;
     for (const Column& column : columns) {
-        panel.put(petLook::label(column.heading, ccRYELLOW, FONT_SMMM_SIZE), {x, 95});
+        putLine(panel, column.heading, {x, 95}, width - 8, FONT_SMMM_SIZE, ccRYELLOW);
         auto& value = panel.put(petLook::label(std::to_string(pet.*column.value), color), {x, 60});
         if (compared && pet.*column.value > compared->*column.value) {
             auto up = engine::Sprite::create("ui/battle/add.png");

@@ -67,7 +67,7 @@ TEST_F(Lairs, AreSweptAsFarAsThePlayerHasComeAndThenFoughtFor) {
 
     player.tap(FIGHT);
     player.tap(SKIP);
-    player.until("Pengalaman 2700 Roh 108 Kristal Berani Biru");
+    player.until("Pengalaman 2700 Jiwa Tempur 108 Kristal");
     player.tap(LEAVE);
     player.until("Tingkat 28");
     player.save("lair-28");

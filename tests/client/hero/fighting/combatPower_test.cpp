@@ -131,7 +131,7 @@ TEST_F(CombatPower, LeadsToWhereThePlayerGetsStronger) {
         Target there;
     };
     const Way WAYS[] = {{"Kukuhkan", "Pengukuhan"},
-                        {"Buru horoskop", picture("npc1_up.png")},
+                        {"Buru bintang", picture("npc1_up.png")},
                         {"Pasang Permata", "Permata dalam beg"},
                         {"Tingkatkan", "Badan Besi"},
                         {"Latih wira", picture("character_upSkin.png")},

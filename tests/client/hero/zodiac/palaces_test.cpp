@@ -34,7 +34,7 @@ TEST_F(Palaces, AWonFightLeadsBackToTheNextCheckpoint) {
     EXPECT_TRUE(player.sees(sign(3)) && player.sees(sign(7)) && player.sees(sign(11)));
     player.tap(START);
     player.tap(SKIP);
-    player.until("Roh +650 Barang: Pati Bintang");
+    player.until("Jiwa Tempur +650 Barang: Pati Bintang");
     player.tap({50, 700}); // this result is left by its button alone
     player.tap(REPLAY);
     player.tap(SKIP);

@@ -18,7 +18,7 @@ TEST_F(ContinuousDlgTest, TicksTheDaysOfTheWeekAndNamesTheReward) {
         int64_t days;
         size_t ticks;
         const char* reward;
-    } cases[] = {{3, 3, "20 stamina"}, {9, 2, "20 syiling naga"}, {14, 7, "100 roh"}};
+    } cases[] = {{3, 3, "20 stamina"}, {9, 2, "20 syiling naga"}, {14, 7, "100 jiwa tempur"}};
     for (auto& expected : cases) {
         tell(notice(expected.days));
         EXPECT_EQ(ticks(), expected.ticks);
