@@ -205,7 +205,10 @@ bool Emblems::draw(Canvas& canvas, const Look& asked, Box box, bool framed) {
         return false;
     std::string source = oneOf(entry->source, look);
     if (source.starts_with("letter ")) {
-        write(canvas, source.substr(7), framed ? box.inset(box.w * .15) : box.square(), lettering(colourNamed("gold")));
+        Lettering style = lettering(colourBefore(entry->phrase, look.text).value_or(colourNamed("gold")));
+        style.font = numberFont;
+        style.edge = .08;
+        write(canvas, source.substr(7), framed ? box.inset(box.w * .15) : box.square(), style);
     } else if (source.starts_with("sign ")) {
         canvas.glow(box.midX(), box.midY(), box.w * .55, Colour(0x50a0ff, .85));
         canvas.ellipse(box.inset(box.w * .06)).stroke(Colour(0xbfe0ff, .9), 2);

@@ -75,7 +75,7 @@ constexpr int side = 184; // room for every figure, its middle in the middle
 Pixels prepared(const std::string& file, uint32_t colour) {
     Pixels picture = inTeamColour(load(file), colour);
     for (uint32_t& p : picture.argb) // the client draws the shadow itself
-        if (uint32_t alpha = p >> 24; alpha > 100 && alpha < 200 && (p & 0xffffff) < 0x303050)
+        if (p >> 24 < 200 && (p & 0xffffff) < 0x303050)
             p = 0;
     return scaledTwice(cut(picture, (picture.width - side) / 2, (picture.height - side) / 2, side, side));
 }
