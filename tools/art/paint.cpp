@@ -20,7 +20,8 @@ void paintContent(Canvas& canvas, const Look& look, Room room, State state) {
     if (state == State::Down)
         free = free.moved(0, std::max(1., free.h * .03));
     Lettering style = lettering(look.ink());
-    style.size = look.has("button|plate|ribbon") ? free.h * .82 : 0;
+    // Labels beside fields are written alike, however short.
+    style.size = look.has("button|plate|ribbon") ? free.h * .82 : look.has("right aligned") ? free.h * .55 : 0;
     style.slant = look.has("slanted") ? .22 : 0;
     if (look.has("slanted") || (look.words.size() == 1 && std::isalpha(static_cast<unsigned char>(look.words[0]))))
         style.font = numberFont;
