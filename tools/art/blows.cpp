@@ -161,25 +161,28 @@ void circlingStars(Canvas& canvas, Box box, double part) {
         }
 }
 
-// A beast's power falls on the whole other side: drawn for the screen's right half.
+// A beast's power falls on the whole other side: drawn for the screen's right half, also that of a long phone.
 void storm(Canvas& canvas, const Look& look, double part) {
     constexpr uint32_t colours[] = {0xff6a18, 0x38a0ff, 0x58e070, 0xb060ff}; // of the four kinds, three stages each
     int id = std::atoi(look.id().c_str());
     Colour colour(colours[id < 177 ? 3 : (id - 177) / 3 % 4]);
     Box all = canvas.all();
-    constexpr std::pair<double, double> spots[] = {{.64, .40}, {.80, .34}, {.66, .62}, {.91, .42},
-                                                   {.82, .60}, {.68, .86}, {.93, .68}, {.84, .88}};
+    constexpr std::pair<double, double> spots[] = {{145, .40}, {305, .34}, {560, .38}, {165, .62},
+                                                   {420, .42}, {660, .56}, {330, .60}, {185, .80},
+                                                   {540, .70}, {440, .68}, {350, .82}, {640, .80}};
     int number = 0;
     for (auto [x, y] : spots) {
-        double own = part * 1.75 - .09 * number++;
+        double own = part * 1.75 - .06 * number++;
         if (own <= 0 || own >= 1)
             continue;
-        double px = all.w * x, py = all.h * y, size = 240;
+        double px = all.midX() + x, py = all.h * y, size = 240;
         if (own < .4) { // it comes down
             double way = own / .4;
             for (int i = 9; i >= 0; --i) {
                 double at = std::max(0., way - i * .045), tx = px - (1 - at) * 330, ty = py - (1 - at) * 420;
-                canvas.glow(tx, ty, 46 - i * 3.4, (i ? colour : Colour(0xffffff)).faded(i ? .6 - i * .05 : .95));
+                const double seen = std::clamp(ty / 90, 0., 1.); // below the upper edge
+                canvas.glow(tx, ty, 46 - i * 3.4,
+                            (i ? colour : Colour(0xffffff)).faded(seen * (i ? .6 - i * .05 : .95)));
             }
         } else {
             double burst = (own - .4) / .6;

@@ -318,8 +318,8 @@ engine::SectionAnimation* FightPlayback::petStorm(const FightPet& pet) {
     auto storm = libAnimation::createSkill(resource);
     storm->setFlippedX(pet.pos() > FIRST_RIGHT_PET);
     storm->setScale(FS());
-    storm->setAnchor(0, 0);
-    storm->setPosition(0, FS(-50));
+    storm->setAnchor(0.5F, 0);
+    storm->setPosition(winSize.width / 2, FS(-50));
     storm->runAction(act::sequence(act::delay(storm->length("s6")), act::remove()));
     addChild(storm, PET_SKILL_Z);
     return storm.get();
