@@ -48,7 +48,8 @@ constexpr const char* NEW_ACCOUNT = "baru";
 // And who logs in under this one has come far.
 constexpr const char* VETERAN = "jaguh";
 constexpr const char* WRONG_PASSWORD = "salah";
-std::string account; // of the last login
+std::string account;            // of the last login
+std::optional<PlayerData> hero; // that a new account has made since
 
 std::vector<const EachLogin*>& features() {
     static std::vector<const EachLogin*> all;
@@ -202,12 +203,16 @@ static const Prepared login(kLoginPacketID, [](BuffPacket& request) {
     account = request.ReadString();
     if (size_t store = account.find("@@"); store != std::string::npos)
         account.erase(0, store + 2);
+    hero.reset();
     std::string password = request.ReadString();
     return loginReply(password == WRONG_PASSWORD ? 0 : account == NEW_ACCOUNT ? 2 : 1);
 });
 
-static const Prepared data(kPlayerDataID,
-                           [](BuffPacket&) { return loginData(account == VETERAN ? VETERAN_PLAYER : PlayerData{}); });
+static const Prepared data(kPlayerDataID, [](BuffPacket&) {
+    if (account == NEW_ACCOUNT)
+        return hero ? loginData(*hero) : Replies{};
+    return loginData(account == VETERAN ? VETERAN_PLAYER : PlayerData{});
+});
 
 static const Prepared name(KrandomName, [](BuffPacket&) {
     static int asked = 0;
@@ -222,6 +227,7 @@ static const Prepared creation(kCreateCharacterID, [](BuffPacket& request) {
         return Replies(Reply(kCreateCharacterID).u8(0));
     Replies all{Reply(kCreateCharacterID).u8(1)};
     player.role = request.ReadUInt16();
+    hero = player;
     all.add(loginData(player));
     return all;
 });

@@ -5,29 +5,16 @@
 #include "base/UiFrame/logincommon.h"
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
-#include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/askServer.h"
-#include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/RetryQuestion.h"
+#include "base/net/homeServer.h"
 #include "base/net/sendOnce.h"
 #include "engine/log.h"
 
 namespace NetdataHandler {
-
-namespace {
-
-// The server has forgotten the connection, not the player.
-void identifyAgain() {
-    std::string uid = playerInfo::getLoginUID();
-    if (uid.find("@@") == std::string::npos)
-        uid = STORE + "@@" + uid; // for the server alone: to publishers he stays who he was
-    LoginRequestHandler::sendResetConnection(playerInfo::getPlayerID(), uid);
-}
-
-} // namespace
 
 void processNetCallback(native::BuffPacket& packet) {
     if (packet.GetPacketID() != NetPacketID::kHeartbeatID)
@@ -42,18 +29,22 @@ void processReconnect(int status) {
     playerInfo::dispatchEvent(Event::Event_Process_Connect_Server,
                               playerInfo::Connected{playerInfo::getLoginUID(), playerInfo::getAccountPassword()});
     clearProgressAnimation();
-    if (status > 0 && playerInfo::getPlayerID() != 0)
-        identifyAgain();
+    if (status > 0)
+        homeServer::identify();
 }
 
-void processNetDisconnect() {
-    engine::log("the connection to the game server is lost");
+void stopWaiting() {
     clearProgressAnimation();
     forgetAsked();
     forgetAwaited();
     playerInfo::dispatchEvent(Event_Connection_Lost);
     logincommon::ClearProgress();
     LProgressBar::connectionLost();
+}
+
+void processNetDisconnect() {
+    engine::log("the connection to the game server is lost");
+    stopWaiting();
     RetryQuestion::shared().ask(text("IDS_SERVER_EXCEPTION"));
 }
 

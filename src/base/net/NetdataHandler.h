@@ -13,5 +13,6 @@ constexpr const char* Event_Cross_Connected = "Event_Cross_Connected"; // the cr
 void processNetCallback(native::BuffPacket& packet);
 void processReconnect(int status); // of the game server, the first connection included; above 0: it was a reconnection
 void processNetDisconnect();       // also when the server has sent the player away
+void stopWaiting();                // for answers: the connection that they would have come by is given up
 
 } // namespace NetdataHandler

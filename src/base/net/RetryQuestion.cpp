@@ -2,9 +2,9 @@
 
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LShowMessage.h"
-#include "base/common/GEnum.h"
-#include "base/common/GlobalConfig.h"
 #include "base/kit/later.h"
+#include "base/net/NetdataHandler.h"
+#include "base/net/homeServer.h"
 #include "engine/app.h"
 #include "engine/scene.h"
 #include "native/ClientManager.h"
@@ -49,21 +49,11 @@ void RetryQuestion::close() {
         shown->removeFromParent();
 }
 
-void RetryQuestion::connected() {
-    close();
-    retries_ = 0;
-}
+void RetryQuestion::connected() { close(); }
 
 void RetryQuestion::retry() {
     close();
+    NetdataHandler::stopWaiting(); // on another network the old connection may still stand
     showProgressAnimation();
-    // A chosen server that stays out of reach: back to the one that lists them all.
-    const bool toList = ++retries_ > 1 && engine::runningScene()->tag() == GEnum::EScene::eLogin;
-    later(0.1, [toList] {
-        auto* client = ClientManager::shared().getClient();
-        if (client && toList)
-            client->ConnectServer(GLOBAL_CONFIG.text("serverIP"), static_cast<int>(GLOBAL_CONFIG.whole("serverPort")));
-        else if (client)
-            client->ReconnectServer();
-    });
+    later(0.1, homeServer::reconnect);
 }

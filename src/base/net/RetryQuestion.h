@@ -19,7 +19,6 @@ class RetryQuestion {
     void show(const std::string& text);
     void close();
 
-    int retries_ = 0;                  // in a row
     std::weak_ptr<bool> waiting_;      // lives with the timer
     engine::Weak<engine::Node> shown_; // the box goes with it
 };

@@ -2,10 +2,13 @@
 #include "base/common/Event.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
+#include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "base/net/RetryQuestion.h"
+#include "base/net/homeServer.h"
+#include "base/net/sendOnce.h"
 #include "client/contests/crossServerCS/CrossServerNet.h"
 #include "engine/clock.h"
 #include "native/ClientManager.h"
@@ -50,6 +53,7 @@ class ConnectionTest : public testing::Test {
         BuffPacket login(0, std::string_view("\x05\0\0\0\x07\0\0\0", 8));
         playerInfo::setPlayerID(login.ReadUInt64());
         playerInfo::setLoginUID(uid);
+        homeServer::letIn();
     }
 };
 
@@ -107,6 +111,14 @@ TEST_F(ConnectionTest, AsksOneQuestionThatGoesWithItsReason) {
     waitForConnection();
     player.wait(2);
     EXPECT_EQ(boxes(), 0U);
+}
+
+// A phone that has come to another network connects anew, though the old connection may still stand.
+TEST_F(ConnectionTest, WaitsForNoAnswerByAConnectionThatItGivesUp) {
+    sendOnce(kBuyGoodID, LoginRequestHandler::SendHeartbeatPacket);
+    EXPECT_TRUE(isAwaited(kBuyGoodID));
+    RetryQuestion::shared().retry();
+    EXPECT_FALSE(isAwaited(kBuyGoodID));
 }
 
 TEST_F(ConnectionTest, AsksAlsoWhenTheSceneChangesMeanwhile) {

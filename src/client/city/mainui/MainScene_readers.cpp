@@ -41,6 +41,19 @@ Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
     return {left, rate};
 }
 
+// While the connection was lost.
+void askWhatHasCome() {
+    EmailRequestHandler::SendRequestEmailSummary();
+    sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // he may have bought some
+    if (!MapRequestHandler::enterSceneAgain())
+        cityMap::askForOthers();
+    if (isRunning(GEnum::EScene::eBossScene)) {
+        BossScene::OnEnter();
+        if (!dailyDlg::hasStarted())
+            BossScene::bossBattleEnd();
+    }
+}
+
 } // namespace
 
 void receiveEnterScene(BuffPacket& packet) {
@@ -65,17 +78,10 @@ void receiveReconnection(BuffPacket& packet) {
     constexpr int64_t REFUSED = 0, RESUMED = 1;
     int64_t result = packet.ReadUInt8();
     if (result == RESUMED) {
-        EmailRequestHandler::SendRequestEmailSummary();
-        sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // bought ones may have come meanwhile
-        if (!MapRequestHandler::enterSceneAgain())
-            cityMap::askForOthers();
-        if (isRunning(GEnum::EScene::eBossScene)) {
-            BossScene::OnEnter();
-            if (!dailyDlg::hasStarted())
-                BossScene::bossBattleEnd();
-        }
+        if (getScene()) // he may still be making his hero
+            askWhatHasCome();
         playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
-    } else if (result == REFUSED) {
+    } else if (result == REFUSED && !isRunning(GEnum::EScene::eLogin)) { // there he can log in again
         showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
     }
     LoginRequestHandler::SendHeartbeatPacket();

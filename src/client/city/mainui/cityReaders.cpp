@@ -115,7 +115,6 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {PID_WORLDBOSS_WASKILLED, MainScene::receiveBossWasKilled},
     {PID_GUILD_2272, MainScene::receiveGuildBossTime},
     {kAstrologyFragmentID, horoscopeData::receiveFragments},
-    {kResetConnectionID, MainScene::receiveReconnection},
     {kAbattoirEncourageID, abattoirData::AbattoirEncourageReceive},
     {kAbattoirRewardID, abattoirData::AbattoirRewardReceive},
     {PID_DRAGON_DAILY_CRYSTAL, dragonLairPackData::receiveDragonDailyCrystal},

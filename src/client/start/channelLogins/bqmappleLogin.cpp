@@ -1,5 +1,4 @@
 // The editions of publisher BQM that use his account service.
-#include "base/common/playerInfo.h"
 #include "client/start/channelLogins/loginForm.h"
 #include "client/start/channelLogins/registerLayers.h"
 

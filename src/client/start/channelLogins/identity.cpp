@@ -11,22 +11,37 @@ namespace identity {
 
 namespace {
 
+Applicant whoLogsIn;
 std::optional<Account> typed; // until the game server has let it in
 int64_t begun = 0;            // logins
 
 void goOn(const std::string& uid, const std::string& password) {
-    playerInfo::setLoginUID(uid);
-    playerInfo::setAccountPassword(password);
+    whoLogsIn.uid = uid;
+    whoLogsIn.password = password;
     loginLayer::getLoginLayer().phoneAnswered();
     loginLayer::sendServerListWhenConnected(uid, password);
 }
 
 } // namespace
 
+Applicant& applicant() { return whoLogsIn; }
+
+void accepted() {
+    playerInfo::setLoginUID(whoLogsIn.uid);
+    playerInfo::setAccount(whoLogsIn.account);
+    playerInfo::setAccountPassword(whoLogsIn.password);
+    playerInfo::setSessionID(whoLogsIn.sessionId);
+    playerInfo::setLastLoginServer(whoLogsIn.lastServer);
+    playerInfo::setServiceProvidersID(whoLogsIn.serviceProvidersId);
+    playerInfo::setHvaToken(whoLogsIn.hvaToken);
+    if (auto account = std::exchange(typed, std::nullopt))
+        keepLastLogin(*account);
+}
+
 void forgetForm() {
     ++begun;
     typed.reset();
-    playerInfo::setAccount("");
+    whoLogsIn.account.clear();
 }
 
 int64_t current() { return begun; }
@@ -40,11 +55,6 @@ void keepLastLogin(const Account& account) {
 }
 
 void keepOnceAccepted(const Account& account) { typed = account; }
-
-void accepted() {
-    if (auto account = std::exchange(typed, std::nullopt))
-        keepLastLogin(*account);
-}
 
 bool accept(const std::string& uid, const std::string& password) {
     if (uid.empty() || password.empty()) {

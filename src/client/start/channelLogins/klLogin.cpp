@@ -41,7 +41,7 @@ void facebookLoginCallback(const std::string& answer) {
         {"-1", "KL_Additional_Tip1"},  {"-10", "KL_Additional_Tip2"}, {"-11", "KL_Additional_Tip3"},
         {"-12", "KL_Additional_Tip4"}, {"-13", "KL_Additional_Tip5"}, {"-14", "KL_Additional_Tip6"}};
     if (answer.size() >= SHORTEST_ID) {
-        playerInfo::setLoginUID(answer);
+        identity::applicant().uid = answer;
         playerInfo::setKlLoginType(1);
         loginLayer::sendServerListWhenConnected(answer, "");
         return;

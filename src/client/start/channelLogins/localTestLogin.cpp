@@ -1,14 +1,12 @@
 // The login form of the local-test channel: an account and a password for the configured server, and a list of servers.
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/uiLib/TextInput.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
-#include "client/start/login/loginResult.h"
 #include "native/settings.h"
 
 namespace {
@@ -25,7 +23,6 @@ class LocalTestLogin : public LoginAdapter {
     std::string getPassword() override { return passwordEdit_->getText(); }
     void login() override;
     void restore() override;
-    void dealLoginResult(int64_t result) override;
     void setEditVisible(bool visible) override;
 
   private:
@@ -87,16 +84,10 @@ void LocalTestLogin::restore() {
     LoginAdapter::restore();
 }
 
-void LocalTestLogin::dealLoginResult(int64_t result) {
-    LoginAdapter::dealLoginResult(result);
-    if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
-        identity::accepted();
-}
-
 void LocalTestLogin::login() {
     identity::forgetForm();
     identity::keepOnceAccepted({getAccount(), getPassword()});
-    playerInfo::setLoginUID(getAccount()); // whom a reconnection names
+    identity::applicant().uid = getAccount(); // whom a reconnection names
     setEditVisible(false);
     showProgressBar();
     loginLayer::btnLogin(getAccount(), getPassword());
@@ -106,7 +97,7 @@ void LocalTestLogin::login() {
 void LocalTestLogin::btnAreaSelection() {
     std::string uid = native::settings::text("testUid").value_or("");
     identity::forgetForm();
-    playerInfo::setLoginUID(std::string(TEST_STORE_CODE) + "@@" + uid);
+    identity::applicant().uid = std::string(TEST_STORE_CODE) + "@@" + uid;
     LoginRequestHandler::sendServerListPacket(TEST_STORE_ID, uid, "");
 }
 

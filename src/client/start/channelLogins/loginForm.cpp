@@ -6,7 +6,6 @@
 #include "base/globals.h"
 #include "client/start/channelLogins/formField.h"
 #include "client/start/login/loginLayer.h"
-#include "client/start/login/loginResult.h"
 
 #include <algorithm>
 
@@ -62,7 +61,7 @@ void LoginForm::login() {
 
 void LoginForm::logInByAccount(const Account& sent) {
     constexpr int64_t BY_FORM = 0;
-    playerInfo::setAccount(sent.name);
+    identity::applicant().account = sent.name;
     playerInfo::setWexLoginType(BY_FORM);
     askForServers(sent, sent);
 }
@@ -71,14 +70,8 @@ void LoginForm::askForServers(const Account& sent, const Account& kept) {
     hideBehindBar();
     identity::keepOnceAccepted(kept);
     playerInfo::setPinTaiID(STOREID);
-    playerInfo::setLoginUID(sent.name); // until the reply names another, which not every publisher's does
+    identity::applicant().uid = sent.name; // until the reply names another, which not every publisher's does
     loginLayer::sendServerListWhenConnected(sent.name, sent.password);
-}
-
-void LoginForm::dealLoginResult(int64_t result) {
-    if (result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE)
-        identity::accepted();
-    LoginAdapter::dealLoginResult(result);
 }
 
 void LoginForm::fill(const std::optional<Account>& account) {

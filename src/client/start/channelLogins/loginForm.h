@@ -33,7 +33,6 @@ class LoginForm : public LoginAdapter {
     void setEditVisible(bool visible) override;
     void login() override; // asks for what is missing, else submits
     void restore() override;
-    void dealLoginResult(int64_t result) override; // an accepted account is filled in on the next start
 
   protected:
     using Account = identity::Account;
@@ -47,7 +46,7 @@ class LoginForm : public LoginAdapter {
     Node& background() { return *background_; }
 
     void logInByAccount(const Account& sent); // the publisher's own: later requests name it, too
-    // The game server checks the account. It is kept for the next start as `kept`, once it was let in.
+    // The game server checks the account. The next start fills it in as `kept`, once it was let in.
     void askForServers(const Account& sent, const Account& kept);
     void hideBehindBar(std::function<void()> onReturn = {}); // the fields; restore() brings them back
     void fill(const std::optional<Account>& account);        // what a registration brings, and the fields are back

@@ -1,7 +1,6 @@
 #include "client/start/channelLogins/loginSdk.h"
 
 #include "base/common/GlobalConfig.h"
-#include "base/common/playerInfo.h"
 #include "base/kit/later.h"
 #include "client/start/channelLogins/askPhone.h"
 #include "client/start/channelLogins/identity.h"
@@ -33,7 +32,7 @@ void receive(const std::string& whole) {
     }
     const bool isAccepted = identity::accept(uid, member(params, "sessionId"));
     if (isAccepted && uid.size() > 1 && !storeIs({"BQMKC"}))
-        playerInfo::setServiceProvidersID(uid);
+        identity::applicant().serviceProvidersId = uid;
 }
 
 } // namespace

@@ -51,7 +51,7 @@ phone::Reply answeredInParams(const char* uidName, const char* passwordName) {
 
 // Another account than the one that plays means a new start of the game.
 void checkSameAccount(const std::string& uid) {
-    std::string known = LoginRequestHandler::withoutStore(playerInfo::getLoginUID()); // a reconnection adds the store
+    std::string known = LoginRequestHandler::withoutStore(playerInfo::getLoginUID());
     bool atLogin = engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin;
     if (known != "0" && !known.empty() && known != uid && !atLogin)
         showMessage(text("GAME_LOGOUT"), {.confirm = engine::quit, .onlyOk = true});

@@ -3,7 +3,6 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/logincommon.h"
 #include "base/common/GEnum.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "client/start/channelLogins/identity.h"
@@ -22,7 +21,7 @@ constexpr Color3 RED_ORANGE{255, 96, 32};
 std::string currentServer() {
     const ServerInfo* server = nullptr;
     if (!areaSelectionLayer::getRecentlyArr().empty())
-        server = areaSelectionLayer::getRecentlyLoginServer(playerInfo::getLastLoginServer());
+        server = areaSelectionLayer::getRecentlyLoginServer(identity::applicant().lastServer);
     else if (!areaSelectionLayer::getTotalServerArr().empty())
         server = &areaSelectionLayer::getTotalServerArr().back();
     return server ? server->serverName : " ";

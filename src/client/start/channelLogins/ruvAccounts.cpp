@@ -43,7 +43,7 @@ bool isAtLogin() { return engine::runningScene() && engine::runningScene() == ge
 bool isComplete(const json& answer) { return !member(answer, "RUVId").empty() && !member(answer, "accesskey").empty(); }
 
 void keep(const json& answer) {
-    playerInfo::setAccountPassword(member(answer, "accesskey"));
+    identity::applicant().password = member(answer, "accesskey");
     playerInfo::setAccountLoginType(FormatValue(member(answer, "loginType")).whole());
     playerInfo::setBindingStatus(FormatValue(member(answer, "isHasBind")).whole());
 }
@@ -156,7 +156,7 @@ void switchCallBack(const json& answer) {
     if (!isAtLogin()) // he plays, and the phone will name the new account when he comes back
         return;
     const bool isGood = member(answer, "status") == "1" && isComplete(answer);
-    const bool isSame = member(answer, "RUVId") == LoginRequestHandler::withoutStore(playerInfo::getLoginUID());
+    const bool isSame = member(answer, "RUVId") == LoginRequestHandler::withoutStore(identity::applicant().uid);
     if (isGood && !isSame) {
         logincommon::ShowProgress(); // until the servers are there
         goOn(answer);

@@ -127,7 +127,7 @@ void RuvLogin::phoneAnswered() {
     if (!loginLayer::isKnown() || !layer_)
         return;
     binding_->setVisible(playerInfo::getBindingStatus() == 0);
-    id_->setText(format(text("RUV_label7"), LoginRequestHandler::withoutStore(playerInfo::getLoginUID())));
+    id_->setText(format(text("RUV_label7"), LoginRequestHandler::withoutStore(identity::applicant().uid)));
     version_->setVisible(true);
 }
 

@@ -15,7 +15,7 @@ bool isId(const std::string& answer) {
 }
 
 void askForServers(const std::string& id, const Network& network) {
-    playerInfo::setLoginUID(id);
+    identity::applicant().uid = id;
     playerInfo::setWexLoginType(network.loginType);
     loginLayer::sendServerListWhenConnected(id, STORE + "@@" + network.mark);
 }

@@ -115,10 +115,10 @@ void OneKeyPopup::login() {
         return askForAccount();
     showProgressAnimation();
     identity::forgetForm();
-    playerInfo::setAccount(account.name);
+    identity::applicant().account = account.name;
     playerInfo::setWexLoginType(BY_FORM);
     playerInfo::setPinTaiID(STOREID);
-    playerInfo::setLoginUID(account.name);
+    identity::applicant().uid = account.name;
     loginLayer::sendServerListWhenConnected(account.name, account.password);
 }
 

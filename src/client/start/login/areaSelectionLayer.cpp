@@ -3,15 +3,13 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/logincommon.h"
 #include "base/common/ServerTime.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/channels/noInterface/ruvInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/offers/vip/areaNoticeScene.h"
 #include "client/start/channelLogins/askPhone.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/serverPopup.h"
@@ -49,9 +47,9 @@ void reportLogin(const std::string& uid) {
 void keepChannelUid(int64_t channelUid) {
     std::string uid = std::to_string(channelUid);
     if (parentStoreIs({"WEX", "APPLEBQM"}) || storeIs({"BQM", "BQMUD"}))
-        playerInfo::setServiceProvidersID(uid);
+        identity::applicant().serviceProvidersId = uid;
     if ((parentStoreIs({"MBQM"}) && isIos()) || storeIs({"BQMLUP"}))
-        playerInfo::setLoginUID(uid);
+        identity::applicant().uid = uid;
     if (parentStoreIs({"DOV"}))
         appsFlyer("login", uid);
     if (parentStoreIs({"P-Vesk"}))
@@ -72,25 +70,11 @@ LastTexts readLastTexts(BuffPacket& packet) {
 void keepLastTexts(const LastTexts& last) {
     if (storeIs({"DOV", "DOVIOS", "BQMLUP", "BQMAPP", "BQMYB", "BQMTIY", "BQMWM", "BQMKC", "BQMPZ", "BQMHVA", "BQMEL",
                  "pvesk", "pveskios", "pveskmops"})) {
-        playerInfo::setLoginUID(last.uid);
-        playerInfo::setServiceProvidersID(last.uid);
+        identity::applicant().uid = last.uid;
+        identity::applicant().serviceProvidersId = last.uid;
     }
     if (storeIs({"BQMHVA"}))
-        playerInfo::setHvaToken(last.token);
-}
-
-// One store sends new accounts straight to the newest server with room; whether there is one.
-bool chooseByItself(const std::function<void()>& onFail) {
-    auto open = std::find_if(servers.begin(), servers.end(),
-                             [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
-    static bool hasChosen = false; // once in a run: it may have led nowhere
-    if (open == servers.end() || std::exchange(hasChosen, true))
-        return false;
-    onChooseServer(*open);
-    auto& spinner = *logincommon::spinner();
-    readWhile(spinner, NetPacketID::kServerChoosePacketID, serverChoice::onChosen);
-    spinner.onExit(onFail); // the server may be silent, or out of reach, and no list is open to choose another one
-    return true;
+        identity::applicant().hvaToken = last.token;
 }
 
 // --- The popup
@@ -146,37 +130,7 @@ std::vector<Ref<LButton>> allCells() {
     return cells;
 }
 
-} // namespace
-
-void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
-    servers.clear();
-    recent.clear();
-    auto reply = serverChoice::read(packet);
-    LastTexts last = reply.answer == serverChoice::Answer::Listed ? readLastTexts(packet) : LastTexts{};
-    if (reply.answer == serverChoice::Answer::WrongPassword) {
-        onFail();
-        showMessage(text("IDS_PASSWORD_ERROR"));
-        return;
-    }
-    if (reply.answer == serverChoice::Answer::Refused) {
-        onFail();
-        showMessage(text("WEX_Login_Tip11"));
-        return;
-    }
-    sortServers(reply.servers);
-    servers = std::move(reply.servers);
-    if (storeIs({"RUV"}) && ruvInterface::getNetCallBackStatus())
-        getServerListData();
-    recent = std::move(reply.recent);
-    playerInfo::setLastLoginServer(reply.lastServer);
-    keepChannelUid(reply.channelUid);
-    keepLastTexts(last);
-    playerInfo::setSessionID(reply.sessionId);
-    if (!(storeIs({"DOV"}) && recent.empty() && chooseByItself(onFail)))
-        init(std::move(onFail));
-}
-
-void init(std::function<void()> onClose) {
+void openList(std::function<void()> onClose) {
     constexpr float EDGE = 24, TITLE = 56, SOON = 64, WIDTH = SERVER_CELL.width * COLUMNS;
     closed = std::move(onClose);
     int64_t now = serverChoice::now();
@@ -207,6 +161,61 @@ void init(std::function<void()> onClose) {
     title("ui/areaSelection/allServerTitle.png");
     put(serverList(allCells(), {WIDTH, grid}));
     showSoonOpen(panel, servers, {size.width / 2, y - SOON / 2});
+}
+
+// --- One store sends new accounts straight to a new server
+
+const ServerInfo* newServer() { // that takes players
+    auto open = std::find_if(servers.begin(), servers.end(),
+                             [](auto& s) { return s.isNew && serverChoice::whyClosed(s).empty(); });
+    return open == servers.end() ? nullptr : &*open;
+}
+
+// It may lead nowhere. Then the list is there, and he chooses.
+void enterByItself(const ServerInfo& server, std::function<void()> onClose) {
+    openList(std::move(onClose));
+    popup->setVisible(false);
+    onChooseServer(server);
+    logincommon::spinner()->onExit([] {
+        if (popup)
+            popup->setVisible(true);
+    });
+}
+
+} // namespace
+
+void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
+    servers.clear();
+    recent.clear();
+    auto reply = serverChoice::read(packet);
+    LastTexts last = reply.answer == serverChoice::Answer::Listed ? readLastTexts(packet) : LastTexts{};
+    if (reply.answer == serverChoice::Answer::WrongPassword) {
+        onFail();
+        showMessage(text("IDS_PASSWORD_ERROR"));
+        return;
+    }
+    if (reply.answer == serverChoice::Answer::Refused) {
+        onFail();
+        showMessage(text("WEX_Login_Tip11"));
+        return;
+    }
+    sortServers(reply.servers);
+    servers = std::move(reply.servers);
+    if (storeIs({"RUV"}) && ruvInterface::getNetCallBackStatus())
+        getServerListData();
+    recent = std::move(reply.recent);
+    identity::applicant().lastServer = reply.lastServer;
+    keepChannelUid(reply.channelUid);
+    keepLastTexts(last);
+    identity::applicant().sessionId = reply.sessionId;
+    if (const ServerInfo* fresh = storeIs({"DOV"}) && recent.empty() ? newServer() : nullptr)
+        enterByItself(*fresh, std::move(onFail));
+    else
+        init(std::move(onFail));
+}
+
+void init(std::function<void()> onClose) {
+    openList(std::move(onClose));
     if (storeIs({"DOV"}) && GLOBAL_CONFIG.has("noticeStr"))
         areaNoticeScene::createScene(*engine::runningScene());
 }
@@ -222,8 +231,7 @@ void onChooseServer(const ServerInfo& server) {
     }
     if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server.serverID);
-    playerInfo::setOriginalServerID(server.serverID);
-    serverChoice::enter(server, playerInfo::getLoginUID());
+    serverChoice::enter(server, identity::applicant().uid);
     if (storeIs({"KL"}))
         loginLayer::getLoginLayer().showProgressBar();
     else

@@ -8,6 +8,8 @@
 #include "base/globals.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/NetdataHandler.h"
+#include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/request.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/platform/Twopackage.h"
@@ -29,7 +31,8 @@ namespace {
 constexpr int64_t PACK_LEVEL = 20; // from here on the game needs the second pack of resources
 constexpr const char* PACK_MARKER = "mapdata/1006.wmd";
 
-bool isAwaited = false;
+bool isExpected = false;    // the player
+bool isAwaited = false;     // the list of his heroes
 bool packIsOffered = false; // once in a run
 
 // Three channels want to know who plays.
@@ -116,18 +119,29 @@ void offerPackThenEnter() {
     }
 }
 
+const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
+    if (isExpected)
+        askForPlayer();
+});
+
 } // namespace
 
+void askForPlayer() {
+    expectPlayer();
+    PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
+}
+
+void expectPlayer() { isExpected = true; }
 void awaitPartners() { isAwaited = true; }
 
 void receivePartnerInfo(BuffPacket& packet) {
     const std::vector<int64_t> before = playerInfo::characterInGroupUnSort();
     packReceive::receivePartnerInfo(packet);
     taskData::completeTeamQuest();
-    if (std::exchange(isAwaited, false))
-        offerPackThenEnter();
-    else
-        packReceive::showTeam(before);
+    if (!std::exchange(isAwaited, false))
+        return packReceive::showTeam(before);
+    isExpected = false;
+    offerPackThenEnter();
 }
 
 } // namespace cityEntry

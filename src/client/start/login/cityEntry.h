@@ -8,7 +8,9 @@ using native::BuffPacket;
 
 namespace cityEntry {
 
-void awaitPartners(); // the player's data have come: the next list is the login's
+void askForPlayer();  // his data, which end with that list; asked for once more if the connection breaks before
+void expectPlayer();  // they will come by themselves
+void awaitPartners(); // the first of them has come: the next list is the login's
 void receivePartnerInfo(BuffPacket& packet);
 
 } // namespace cityEntry

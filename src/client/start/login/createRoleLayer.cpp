@@ -20,6 +20,7 @@
 #include "client/channels/noInterface/wexInterface.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
+#include "client/start/login/cityEntry.h"
 #include "client/start/version/advertisementScene.h"
 #include "engine/editBox.h"
 #include "engine/sectionAnimation.h"
@@ -189,6 +190,7 @@ void btnCreateRole() {
     FightDemoPlayer::setState(1);
     LoginRequestHandler::SendCreateCharacterPacket(
         name, selected, playerInfo::getMergeServerState() == 0 ? 0 : playerInfo::getServerID());
+    cityEntry::expectPlayer();
     thankInviter();
     MainScene::forgetVersionNotice();
 }

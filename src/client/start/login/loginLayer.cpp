@@ -13,7 +13,7 @@
 #include "base/lib/LocalMsg.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetdataHandler.h"
-#include "base/net/PlayerDataRequestHandler.h"
+#include "base/net/homeServer.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/city/gameNotice/pvNoticeScene.h"
 #include "client/city/mainui/CloseScene.h"
@@ -23,6 +23,7 @@
 #include "client/contests/altar/altarData.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/areaSelectionLayer.h"
+#include "client/start/login/cityEntry.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/createRoleLayer.h"
 #include "client/start/login/loginResult.h"
@@ -45,7 +46,8 @@ constexpr double HEARTBEAT_SECONDS = 15;
 std::unique_ptr<LoginAdapter> adapter;
 Weak<engine::Scene> scene;
 engine::TimerHandle heartbeat = 0;
-bool isRefused = false; // the identity that is known, by the game server
+bool isRefused = false;  // the identity that is known, by the game server
+bool hasEntered = false; // with that identity, since it got the list of servers
 
 std::string adapterName() {
     if (storeIs({"AMAZON_WEX"}))
@@ -103,14 +105,15 @@ void exitGameFun() {
 
 // The server that the player used last, else one of the list, which then is told of the choice.
 const ServerInfo* serverToEnter() {
-    if (int64_t last = playerInfo::getLastLoginServer())
+    if (int64_t last = identity::applicant().lastServer)
         return areaSelectionLayer::getRecentlyLoginServer(last);
     const auto& servers = areaSelectionLayer::getTotalServerArr();
     if (servers.empty()) {
         showMessage(text("IDS_SERVER_ERROR"));
         return nullptr;
     }
-    LoginRequestHandler::sendChooseServerPacket(STOREID, servers.back().serverID, playerInfo::getLoginUID());
+    homeServer::comeBack();
+    LoginRequestHandler::sendChooseServerPacket(STOREID, servers.back().serverID, identity::applicant().uid);
     return &servers.back();
 }
 
@@ -145,7 +148,7 @@ void callLoginSdk() {
 
 // An id of 0 means that there is none.
 bool isKnown() {
-    return LoginRequestHandler::withoutStore(playerInfo::getLoginUID()).find_first_not_of('0') != std::string::npos;
+    return LoginRequestHandler::withoutStore(identity::applicant().uid).find_first_not_of('0') != std::string::npos;
 }
 
 void btnRegister() { registerLayer::initAndPush(); }
@@ -171,6 +174,10 @@ void btnLoginServer() {
         callLoginSdk();
         return;
     }
+    if (std::exchange(hasEntered, false)) { // in vain: that server may be down, so he chooses another one
+        areaSelectionLayer::init({});
+        return;
+    }
     if (storeIs({"RUV"})) { // its shell brings the zone, and servers that take nobody
         if (std::string why = serverChoice::whyClosed(*server); !why.empty()) {
             adapter->selectServer();
@@ -178,23 +185,21 @@ void btnLoginServer() {
             showMessage(why, {.confirm = [] {}, .onlyOk = true});
             return;
         }
-    } else if (server->timeZone) {
-        GLOBAL_CONFIG.set("TimeZone", *server->timeZone);
     }
     if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server->serverID);
-    serverChoice::goTo(server->serverIP, server->serverPort);
+    hasEntered = true;
+    serverChoice::logIn(*server);
     logincommon::ShowProgress(); // until the login is answered: another tap would begin it anew
     if (storeIs({"JT", "RUV", "XC", "VELT", "LUP"}))
         showProgressAnimation({.text = text("Loading_Init_Label")});
-    LoginRequestHandler::SendLoginPacket(playerInfo::getLoginUID(), playerInfo::getSessionID());
 }
 
 void sendServerListWhenConnected(const std::string& uid, const std::string& password) {
     static EventBus::Token waiting = 0;
     auto ask = [uid, password] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
     playerInfo::removeEventListener(waiting);
-    serverChoice::returnToList();
+    homeServer::comeBack();
     auto* client = native::ClientManager::shared().getClient();
     if (client && client->IsConnected()) {
         ask();
@@ -211,6 +216,7 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
 void showServerListLayer(BuffPacket& packet) {
     adapter->clearProgressBar();
     clearProgressAnimation();
+    hasEntered = false;
     auto onFail = [] { adapter->restore(); };
     if (parentStoreIs({"WEX"}))
         wexAreaSelectionLayer::serverListInfo(packet, onFail);
@@ -226,28 +232,28 @@ void receiveLoginInfo(BuffPacket& packet) {
     std::string serverName = packet.ReadString();
     int64_t days = packet.ReadUInt32(), firstToday = packet.ReadUInt8();
 
-    bool accepted = result == loginResult::HAS_ROLE || result == loginResult::NO_ROLE;
-    if (accepted)
-        forgetPlayer();
+    isRefused = result == loginResult::WRONG_PASSWORD;
+    adapter->dealLoginResult(result);
+    if (result != loginResult::HAS_ROLE && result != loginResult::NO_ROLE) {
+        logincommon::ClearProgress();
+        return;
+    }
+    forgetPlayer();
+    identity::accepted();
+    serverChoice::accepted();
+    homeServer::letIn();
     playerInfo::setPlayerID(player);
     playerInfo::setPinTaiID(platform);
     playerInfo::setServerID(server);
     playerInfo::setServerName(serverName);
     playerInfo::setNumberOfDays(days);
     playerInfo::setDaysFirstLoginStatus(firstToday);
-
-    isRefused = result == loginResult::WRONG_PASSWORD;
-    adapter->dealLoginResult(result);
-    if (!accepted) {
-        logincommon::ClearProgress();
-        return;
-    }
     LocalMsg::reg();
     if (result == loginResult::NO_ROLE) {
         engine::replaceScene(createRoleLayer::createScene());
         return;
     }
-    PlayerDataRequestHandler::SendGetPlayerDataPacket(player);
+    cityEntry::askForPlayer();
     AltarRequestHandler::SendRefreshAltarStatusPacket();
 }
 

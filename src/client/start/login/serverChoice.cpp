@@ -1,13 +1,12 @@
 #include "client/start/login/serverChoice.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "base/net/homeServer.h"
 #include "client/channels/noInterface/ruvInterface.h"
-#include "engine/scene.h"
-#include "native/ClientManager.h"
+#include "client/start/channelLogins/identity.h"
 
 #include <algorithm>
 
@@ -15,12 +14,7 @@ namespace serverChoice {
 
 namespace {
 
-// Where the login goes once the choice is answered.
-struct Pending {
-    std::string address;
-    int64_t port = 0;
-    int64_t idToSend = 0; // 0 for a server that was never merged
-} pending;
+ServerInfo chosen;
 
 ServerInfo readServer(BuffPacket& packet) {
     ServerInfo server;
@@ -34,15 +28,6 @@ ServerInfo readServer(BuffPacket& packet) {
     server.timestamp = packet.ReadUInt32();
     server.isMerge = packet.ReadUInt8();
     return server;
-}
-
-bool isAway = false; // from the server that keeps the list
-
-void connect() { // to the chosen server
-    goTo(pending.address, pending.port);
-    const std::string& account = playerInfo::getAccount();
-    LoginRequestHandler::SendLoginPacket(account.empty() ? playerInfo::getLoginUID() : account,
-                                         playerInfo::getSessionID(), pending.idToSend);
 }
 
 } // namespace
@@ -73,34 +58,30 @@ Reply read(BuffPacket& packet) {
     return reply;
 }
 
-void goTo(const std::string& address, int64_t port) {
-    auto& client = native::ClientManager::shared().create();
-    client.Stop();
-    client.ConnectServer(address, static_cast<int>(port));
-    isAway = true;
-}
-
-void returnToList() {
-    if (isAway && engine::runningScene()->tag() == GEnum::EScene::eLogin) {
-        goTo(GLOBAL_CONFIG.text("serverIP"), GLOBAL_CONFIG.whole("serverPort"));
-        isAway = false;
-    }
-}
-
 void enter(const ServerInfo& server, const std::string& uid) {
-    pending = {server.serverIP, server.serverPort, server.isMerge == 0 ? 0 : server.serverID};
-    playerInfo::setMergeServerState(server.isMerge);
-    if (server.timeZone && !storeIs({"RUV"})) // one channel brings the zone itself; without one the zone in force stays
-        GLOBAL_CONFIG.set("TimeZone", *server.timeZone);
-    if (server.serverID == playerInfo::getLastLoginServer())
-        connect();
-    else {
-        returnToList();
-        LoginRequestHandler::sendChooseServerPacket(STOREID, server.serverID, uid);
-    }
+    if (server.serverID == identity::applicant().lastServer)
+        return logIn(server);
+    chosen = server;
+    homeServer::comeBack(); // the one where a login has failed need not know the others
+    LoginRequestHandler::sendChooseServerPacket(STOREID, server.serverID, uid);
 }
 
-void onChosen(BuffPacket&) { connect(); }
+void onChosen(BuffPacket&) { logIn(chosen); }
+
+void logIn(const ServerInfo& server) {
+    chosen = server;
+    homeServer::visit(server.serverIP, server.serverPort);
+    const identity::Applicant& who = identity::applicant();
+    LoginRequestHandler::SendLoginPacket(who.account.empty() ? who.uid : who.account, who.sessionId,
+                                         server.isMerge == 0 ? 0 : server.serverID);
+}
+
+void accepted() {
+    playerInfo::setOriginalServerID(chosen.serverID);
+    playerInfo::setMergeServerState(chosen.isMerge);
+    if (chosen.timeZone && !storeIs({"RUV"})) // one channel brings the zone itself; without one the zone in force stays
+        GLOBAL_CONFIG.set("TimeZone", *chosen.timeZone);
+}
 
 int64_t now() { return ruvInterface::getNetCallBackStatus() ? ServerTime::getZoneTime() : ServerTime::getServerTime(); }
 

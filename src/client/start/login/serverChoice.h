@@ -46,11 +46,9 @@ Reply read(BuffPacket& packet);
 // to the server list.
 void enter(const ServerInfo& server, const std::string& uid);
 
-void goTo(const std::string& address, int64_t port); // the chosen one
-void returnToList(); // a login there that failed leaves the connection with it, and it need not know the others
-
-// The reader of the answer to a choice: connects to the chosen server and logs in.
-void onChosen(BuffPacket& packet);
+void onChosen(BuffPacket& packet);    // the reader of the answer to that
+void logIn(const ServerInfo& server); // at once
+void accepted();                      // the player is on the chosen server
 
 // The clock of the servers' times. On a list that the phone brought, those are dates of the game's zone.
 int64_t now();

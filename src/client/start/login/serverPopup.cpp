@@ -4,6 +4,7 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/homeServer.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/start/login/createRoleLayer.h"
 
@@ -36,6 +37,8 @@ Ref<ModalWindow> openServerPopup(const WindowLook& look) {
 void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& onClose) {
     if (popup)
         popup->close();
+    if (engine::runningScene()->tag() != GEnum::EScene::eLogin)
+        homeServer::comeBack();                 // who plays goes on, if the phone's other account hasn't got in
     auto callBack = std::exchange(onClose, {}); // it may close the list again
     callBack.call("closing the server list");
     if (engine::runningScene()->tag() == GEnum::EScene::eCreateRole)

@@ -97,6 +97,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kKickPlayerID, loginLayer::onKicked},
     {kMatrixMethodID, loginLayer::receiveEmbattle},
     {kLoginPacketID, loginLayer::receiveLoginInfo},
+    {kResetConnectionID, MainScene::receiveReconnection},
     {kPlayerDataID, loginLayer::receiveUserDataInfo},
     {kUpdatePlayerFragonCrystalID, loginLayer::receivePlayerHeroCrystalNum},
     {KfbShareCountID, loginLayer::facebookShareCount},

@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/channels/noInterface/wexInterface.h"
+#include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 #include "client/start/login/serverPopup.h"
@@ -30,7 +31,7 @@ engine::Callback<void()> closed;
 
 // Accounts of the login form are known to the server list by their name, the others by the channel's id.
 std::string accountId(const std::string& channelUid) {
-    const std::string& typed = playerInfo::getAccount();
+    const std::string& typed = identity::applicant().account;
     return playerInfo::getWexLoginType() == 0 && !typed.empty() ? typed : channelUid;
 }
 
@@ -163,17 +164,17 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
         return;
     }
     keep(std::move(reply.servers));
-    playerInfo::setLastLoginServer(reply.lastServer);
+    identity::applicant().lastServer = reply.lastServer;
     std::string uid = std::to_string(reply.channelUid);
     if (isAndroid())
         native::phone::callAndroid("com/kestrune/Morvessa2/Morvessa2", "setChartboostUid", {uid},
                                    "(Ljava/lang/String;)V");
-    playerInfo::setServiceProvidersID(uid);
-    playerInfo::setLoginUID(accountId(uid));
-    wexInterface::ADLogin(playerInfo::getLoginUID());
+    identity::applicant().serviceProvidersId = uid;
+    identity::applicant().uid = accountId(uid);
+    wexInterface::ADLogin(identity::applicant().uid);
     recent = std::move(reply.recent);
     createScene(std::move(onFail));
-    playerInfo::setSessionID(reply.sessionId);
+    identity::applicant().sessionId = reply.sessionId;
 }
 
 void createScene(std::function<void()> onClose) {
@@ -220,7 +221,7 @@ void onChooseServer(const ServerInfo& server) {
         showMessage(text("IDS_CURRENT_FULL_HOUSE"));
         return;
     }
-    serverChoice::enter(server, accountId(playerInfo::getLoginUID()));
+    serverChoice::enter(server, accountId(identity::applicant().uid));
     logincommon::ShowProgress();
 }
 

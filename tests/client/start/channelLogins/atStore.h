@@ -9,6 +9,7 @@
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
+#include "client/start/channelLogins/identity.h"
 #include "engine/files.h"
 #include "engine/scene.h"
 #include "localserver/answers/login.h"

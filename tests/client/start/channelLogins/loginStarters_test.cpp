@@ -43,15 +43,14 @@ TEST_F(LoginStartersTest, RefuseABrokenAnswer) {
                  {loginLayer::sourceUQType, MAIN, R"({"status": "1", "userId": )"},
                  {loginLayer::sourceBQMType, "com/kestrune/Morvessa2/Morvessa2.accountLogin", "[]"},
                  {loginLayer::sourceRUVType, "com/ruv/morvessa/ruv/GameAction.showLogin", R"({"loginType": 2})"}};
-    playerInfo::setLoginUID("7");
-    playerInfo::setAccountPassword("known");
+    identity::applicant() = {.uid = "7", .password = "known"};
     for (const auto& [start, method, reply] : cases) {
         answer(method, reply);
         start();
         player.until(text("IDS_SERVER_ERROR"));
         player.tap(text("IDS_SERVER_ERROR"));
         player.wait(0.5);
-        EXPECT_EQ(playerInfo::getLoginUID() + playerInfo::getAccountPassword(), "7known") << reply;
+        EXPECT_EQ(identity::applicant().uid + identity::applicant().password, "7known") << reply;
         EXPECT_EQ(playerInfo::getAccountLoginType(), 0);
     }
     EXPECT_TRUE(player.sent(kServerListPacketID).empty());
@@ -88,7 +87,7 @@ TEST_F(LoginStartersTest, AskForANewStartWhenTheAccountChangesInTheGame) {
     playerInfo::setLoginUID("7");
     loginLayer::sourceType();
     player.until(text("GAME_LOGOUT"));
-    EXPECT_EQ(playerInfo::getLoginUID(), "81");
+    EXPECT_EQ(playerInfo::getLoginUID(), "7"); // who still plays
 }
 
 TEST_F(LoginStartersTest, TryAgainWhereTheChannelSaysNo) {

@@ -93,7 +93,7 @@ TEST_F(PhoneChannels, OfPublisherBqmKeepThePublishersId) {
         phoneAnswers(MAIN, R"({"status": "1", "params": {"sessionId": "s", "uin": ")" + std::string(uin) + "\"}}");
         open(store);
         askedForServers();
-        EXPECT_EQ(playerInfo::getServiceProvidersID(), provider);
+        EXPECT_EQ(identity::applicant().serviceProvidersId, provider);
     }
 }
 
@@ -113,7 +113,7 @@ TEST_F(PhoneChannels, AskAgainAfterARefusal) {
     };
     for (const auto& [store, method, refusal, answer, hasButton] : cases) {
         SCOPED_TRACE(store);
-        playerInfo::setLoginUID("0");
+        identity::applicant() = {};
         phoneAnswers(method, refusal);
         open(store);
         player.until(text("IDS_SERVER_ERROR"));
@@ -148,8 +148,8 @@ TEST_F(PhoneChannels, AskAgainWhenTheGameServerKnowsNobody) {
     }
 }
 
-// A new player of this store is sent to a server at once, so no list is open when that one is silent.
-TEST_F(PhoneChannels, AskAgainWhenTheirOwnChoiceOfAServerLeadsNowhere) {
+// A new player of this store is sent to a server at once.
+TEST_F(PhoneChannels, LetThePlayerChooseWhenTheirOwnChoiceOfAServerLeadsNowhere) {
     phoneAnswers(MAIN, R"({"status": "1", "params": {"uin": "77", "sessionId": "s"}})");
     player.server.answer(kServerListPacketID, [](auto&) {
         return localserver::serverList({.servers = {{.id = 4, .name = "Kota Melaka", .isNew = 1}}});
@@ -157,9 +157,9 @@ TEST_F(PhoneChannels, AskAgainWhenTheirOwnChoiceOfAServerLeadsNowhere) {
     player.server.answer(kLoginPacketID, [](auto&) { return localserver::Replies{}; });
     open("DOV");
     player.until(text("IDS_NO_ANSWER"), 40);
+    player.save("dov-silent");
     player.wait(3);
     player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
-    player.tap(text("IDS_CONFIRM"));
     player.tap("Kota Melaka"); // now he chooses
     player.until("Wira Malam");
 }
@@ -168,7 +168,7 @@ TEST_F(PhoneChannels, AskAgainWhenTheirOwnChoiceOfAServerLeadsNowhere) {
 TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
     for (const auto& [store, hasButton] : {std::pair("VELT", true), {"RJ", false}}) {
         SCOPED_TRACE(store);
-        playerInfo::setLoginUID("0");
+        identity::applicant() = {};
         open(store);
         const Target again = hasButton ? picture("enterGame_upSkin.png") : Target(text("IDS_CONFIRM"));
         player.wait(25);
@@ -192,6 +192,82 @@ TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
     player.tapQuickly(picture("enterGame_upSkin.png"), 3); // only the first one counts
     player.until("Wira Malam");
     EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U);
+}
+
+// The last one has been merged. It is the only one that some of these screens lead to.
+TEST_F(PhoneChannels, ShowTheListAgainWhenTheServerThatWasUsedLastIsDown) {
+    phoneAnswers(MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})");
+    player.server.answer(kServerListPacketID, [](auto&) {
+        return localserver::serverList(
+            {.servers = {{.id = 4, .name = "Kota Melaka", .merged = 1}}, .recent = {4}, .last = 4});
+    });
+    open("YB");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(2);
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::Replies{}; });
+    const engine::Rect button = player.find(picture("enterGame_upSkin.png"))->boxOnScreen();
+    for (int taps = 0; taps < 2; ++taps) {
+        player.tap({button.x + 10, button.y + 10});
+        player.wait(3);
+        EXPECT_TRUE(player.sees(picture("loading.png")));
+    }
+    ASSERT_EQ(player.sent(kLoginPacketID).size(), 1U);
+    EXPECT_EQ(fieldsOf(player.sent(kLoginPacketID)[0], "ss112"), "87 session-of-the-local-server 1 0 4");
+
+    player.until(text("IDS_NO_ANSWER"), 40);
+    player.wait(3);
+    player.tap(picture("enterGame_upSkin.png"));
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
+    enterCity();
+}
+
+// Nobody plays as half of him.
+TEST_F(PhoneChannels, MayNameAnotherAccountInTheGame) {
+    native::phone::Reply name;
+    phone->answer(GAME + "jentel/GameAction.showLogin", [&](const native::phone::Call& call) {
+        name = std::get<native::phone::Reply>(call.arguments.back());
+        name("84");
+    });
+    open("JT");
+    enterCity();
+    player.tap(text("IDS_CONFIRM")); // what is new in this version
+    auto goesOnAs84 = [&] {
+        player.until([&] { return !player.sent(kEnterSceneID).empty(); });
+        EXPECT_EQ(fieldsOf(player.sent(kResetConnectionID).back(), "44s"), "7 77 JT@@84");
+        EXPECT_EQ(playerInfo::getLoginUID(), "84");
+        player.until("Lela");
+    };
+    auto openList = [&] {
+        player.server.forgetReceived();
+        name("85");
+        player.until(picture("btnClose_upSkin.png"));
+    };
+    openList();
+    player.save("jt-another-account");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    goesOnAs84();
+
+    openList();
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(5); });
+    player.tap("Kota Melaka");
+    player.until(text("IDS_SERVER_NOT_OPEN"));
+    player.wait(3); // the message has gone
+    player.tap(picture("btnClose_upSkin.png"));
+    goesOnAs84();
+
+    openList();
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; });
+    player.tap("Kota Melaka");
+    player.until([&] { return !player.sent(kPlayerDataID).empty(); });
+    player.server.answer(kPlayerDataID, localserver::preparedAnswers().at(kPlayerDataID));
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !player.sent(kEnterSceneID).empty(); });
+    EXPECT_EQ(fieldsOf(player.sent(kResetConnectionID).back(), "44s"), "7 77 JT@@85");
+    EXPECT_EQ(playerInfo::getLoginUID(), "85");
 }
 
 TEST_F(PhoneChannels, SayWhyTheGameServerRefuses) {

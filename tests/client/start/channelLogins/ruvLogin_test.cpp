@@ -181,7 +181,7 @@ TEST_F(RuvLoginTest, ChangesTheAccountOnlyForAGoodOne) {
     changeTo(text("RUV_label4"));
     player.until(text("RUV_label6"));
     player.wait(3);
-    EXPECT_EQ(playerInfo::getLoginUID() + playerInfo::getAccountPassword(), "93k93");
+    EXPECT_EQ(identity::applicant().uid + identity::applicant().password, "93k93");
     EXPECT_TRUE(player.sees(text("RUV_label1")));
 
     phoneAnswers(RUV + "showDeviceLogin", R"({"status": "1", "RUVId": 93, "accesskey": "new", "isHasBind": 1})");

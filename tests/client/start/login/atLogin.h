@@ -3,6 +3,7 @@
 
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
+#include "client/start/channelLogins/identity.h"
 #include "localserver/answers/login.h"
 #include "support/fieldsOf.h"
 #include "support/player.h"

@@ -23,6 +23,12 @@ class CreateRoleTest : public AtLogin {
         player.type(to);
     }
     void start() { player.tap(picture("start_upSkin.png")); }
+    void loseTheConnection() {
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([this] { return !player.sent(kResetConnectionID).empty(); });
+        player.wait(0.5);
+    }
 };
 
 TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
@@ -42,6 +48,34 @@ TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
     player.until("Kesuma"); // in the city
     EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Kesuma 1505 0");
     EXPECT_FALSE(player.sees(picture("dice.png")));
+}
+
+// The server may give him his id with his hero only.
+TEST_F(CreateRoleTest, StaysHimselfWhenTheConnectionIsLost) {
+    player.server.answer(kLoginPacketID, [](BuffPacket&) {
+        return Reply(kLoginPacketID).u8(2).u64(0, 0).u32(0).u16(10).u16(4).text("Kota Melaka").u32(0).u8(0);
+    });
+    enter();
+    rename("Teruna", "Jebat");
+    loseTheConnection();
+    EXPECT_EQ(lastSent(kResetConnectionID, "44s"), "0 0 NO@@baru");
+    start();
+    player.until("Jebat"); // in the city
+    player.until([this] { return !player.sent(kEnterSceneID).empty(); });
+}
+
+TEST_F(CreateRoleTest, GoesOnWithAHeroOfWhomItHasNotHeard) {
+    const auto make = localserver::preparedAnswers().at(kCreateCharacterID);
+    player.server.answer(kCreateCharacterID, [=](BuffPacket& request) {
+        make(request);
+        return Replies{};
+    });
+    enter();
+    start();
+    player.until([this] { return !player.sent(kCreateCharacterID).empty(); });
+    loseTheConnection();
+    player.until([this] { return !player.sent(kEnterSceneID).empty(); });
+    EXPECT_TRUE(player.sees("Teruna"));
 }
 
 TEST_F(CreateRoleTest, NamesTheServerWhereItWasMerged) {

@@ -61,6 +61,27 @@ TEST_F(LoginForm, GivesItselfBackWhenTheConnectionIsLost) {
     loseTheConnectionOnTheWay([this] { login("saya", "rahsia"); }, [this] { pressLogin(); });
 }
 
+// Once he is let in he comes into the city by himself, or after another login.
+TEST_F(LoginForm, GoesOnWhenTheConnectionIsLostBeforeTheCity) {
+    for (int64_t isKnown : {1, 0}) {
+        restart("{}");
+        player.server.answer(kResetConnectionID, [=](auto&) { return Reply(kResetConnectionID).u8(isKnown); });
+        player.server.answer(kPlayerDataID, [](auto&) { return Replies{}; });
+        player.server.forgetReceived();
+        player.sees("saya") ? pressLogin() : login("saya", "rahsia");
+        player.until([this] { return !player.sent(kPlayerDataID).empty(); });
+        player.server.answer(kPlayerDataID, preparedAnswers().at(kPlayerDataID));
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([this] { return !player.sent(kResetConnectionID).empty(); });
+        player.wait(0.5);
+        if (!isKnown)
+            pressLogin();
+        player.until([this] { return !player.sent(kEnterSceneID).empty(); });
+        EXPECT_EQ(player.sent(kLoginPacketID).size(), isKnown ? 1 : 2);
+    }
+}
+
 TEST_F(LoginForm, SendsATestPasswordOnlyWhereTheBuildHasOne) {
     login("saya", "");
     player.until(text("IDS_PASSWORD_ERROR"));

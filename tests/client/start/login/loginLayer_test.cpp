@@ -15,13 +15,12 @@ using LoginLayerTest = AtLogin;
 
 TEST_F(LoginLayerTest, EntersTheGameWithAKnownIdentity) {
     for (const char* nobody : {"0", "NO@@0"}) {
-        playerInfo::setLoginUID(nobody);
+        identity::applicant().uid = nobody;
         loginLayer::btnLoginServer();
         player.wait(0.5);
         EXPECT_TRUE(player.sent(kLoginPacketID).empty()) << nobody;
     }
-    playerInfo::setLoginUID("NO@@81");
-    playerInfo::setSessionID("s-81");
+    identity::applicant() = {.uid = "NO@@81", .sessionId = "s-81"};
     loginLayer::btnLoginServer();
     player.until(text("IDS_SERVER_ERROR")); // no servers are known
 
@@ -39,8 +38,7 @@ TEST_F(LoginLayerTest, EntersTheGameWithAKnownIdentity) {
 
 TEST_F(LoginLayerTest, SaysWhyOneStoresServerIsClosed) {
     STORE = "RUV";
-    playerInfo::setLoginUID("81");
-    playerInfo::setLastLoginServer(1);
+    identity::applicant() = {.uid = "81", .lastServer = 1};
     int64_t now = ServerTime::getZoneTime();
     struct {
         ServerInfo server;

@@ -64,7 +64,6 @@ TEST_F(RegionalListTest, TakesAnotherChoiceAfterARefusal) {
     player.until(text("IDS_SERVER_NOT_OPEN"));
     EXPECT_EQ(player.sent(kServerChoosePacketID).size(), 1U);
     EXPECT_EQ(lastSent(kServerChoosePacketID, "22s"), "10 3 1234");
-    EXPECT_EQ(GLOBAL_CONFIG.whole("TimeZone"), -8);
     player.tap(text("IDS_SERVER_NOT_OPEN"));
     player.wait(0.5);
 
@@ -73,6 +72,7 @@ TEST_F(RegionalListTest, TakesAnotherChoiceAfterARefusal) {
     player.tap("Pelayan-7");
     player.until("Wira Malam");
     EXPECT_EQ(lastSent(kServerChoosePacketID, "22s"), "10 7 1234");
+    EXPECT_EQ(GLOBAL_CONFIG.whole("TimeZone"), 8); // of the one that he has come to
 }
 
 TEST_F(RegionalListTest, GoesOnOnceTheChosenServerCanBeReached) {

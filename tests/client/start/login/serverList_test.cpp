@@ -58,6 +58,21 @@ TEST_F(ServerListTest, LeadsToAnotherServer) {
     });
 }
 
+TEST_F(ServerListTest, IsThereAgainWhenTheChosenServerStaysAway) {
+    GameServer chosen;
+    chosen.setRefusing(true);
+    openList();
+    player.tap("Bukit Bendera");
+    for (int tries = 0; tries < 2; ++tries) {
+        player.until(text("IDS_SERVER_EXCEPTION"));
+        player.tap(text("IDS_CONFIRM"));
+    }
+    player.until([&] { return player.server.connections() == 1; });
+    player.server.forgetReceived();
+    player.tap("Rimba Belum");
+    player.until([&] { return !player.sent(kServerChoosePacketID).empty(); });
+}
+
 TEST_F(ServerListTest, GoesToTheLastServerWithoutAQuestion) {
     openList({.servers = {{.id = 1, .name = "Ledang"}, {.id = 4, .name = "Melaka", .merged = 1}}, .last = 4});
     player.tap("Melaka");
@@ -185,10 +200,10 @@ TEST_F(ServerListTest, GoesOnWithThePublishersId) {
         auto* phone = takePhone();
         STORE = store;
         GLOBAL_CONFIG.set("PARENTSTORE", parentStore);
-        playerInfo::setServiceProvidersID("");
+        identity::applicant() = {};
         openList();
-        EXPECT_EQ(playerInfo::getLoginUID(), login) << store << parentStore;
-        EXPECT_EQ(playerInfo::getServiceProvidersID(), provider) << store << parentStore;
+        EXPECT_EQ(identity::applicant().uid, login) << store << parentStore;
+        EXPECT_EQ(identity::applicant().serviceProvidersId, provider) << store << parentStore;
         EXPECT_EQ(phone->calls.empty() ? "" : phone->calls.back(), told);
         player.tap(picture("btnClose_upSkin.png"));
     }
