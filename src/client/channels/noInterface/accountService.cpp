@@ -1,6 +1,8 @@
 #include "client/channels/noInterface/accountService.h"
 
 #include "base/UiFrame/LProgressAnimation.h"
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
 #include "base/lib/Common.h"
@@ -62,7 +64,10 @@ void ask(const std::string& operation, const engine::http::Form& fields, std::fu
         if (!wheel)
             return;
         wheel->removeFromParent();
-        done(reply);
+        if (reply.hasArrived)
+            done(reply);
+        else
+            showMessage(text("IDS_NO_ANSWER"));
     });
 }
 

@@ -31,7 +31,8 @@ struct Reply {
 
 void post(const std::string& operation, const engine::http::Form& fields,
           std::function<void(const Reply&)> done = {}); // in builds that have it
-// The player waits for the answer behind a wheel. One that comes after it has let him go is too late.
+// The player waits for the answer behind a wheel, and is told when it is lost. One that comes after the wheel has let
+// him go is too late.
 void ask(const std::string& operation, const engine::http::Form& fields, std::function<void(const Reply&)> done);
 
 // --- What many operations carry

@@ -104,10 +104,8 @@ void PvLogin::submit(const Account& typed) {
                          {"apps_id", accountService::appsId()},
                          {"device_token", accountService::pushToken()}},
                         [this, typed](const Reply& reply) { // the wheel lives no longer than this screen
-                            if (reply.code == accountService::WRONG_PASSWORD)
-                                showMessage(text("IDS_PASSWORD_ERROR"));
                             if (reply.code != accountService::DONE)
-                                return;
+                                return showMessage(text(reasonOf(reply)));
                             hideBehindBar();
                             identity::keepOnceAccepted(typed);
                             enter(reply, "username");

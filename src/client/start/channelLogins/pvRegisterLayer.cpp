@@ -76,7 +76,9 @@ void PvRegistration::send(const Registration& typed) {
 void PvRegistration::take(const Reply& reply, const Account& account) {
     constexpr size_t SHORTEST = 3; // text of an answer
     answered();
-    if (reply.hasArrived && reply.size < SHORTEST)
+    if (!reply.hasArrived)
+        return tell(text("IDS_NO_ANSWER"));
+    if (reply.size < SHORTEST)
         return tell(text("WEX_Register_Tip7"));
     switch (reply.code) {
     case accountService::DONE:
@@ -125,8 +127,8 @@ void ForgottenPassword::send(const Registration& typed) {
                              if (!page)
                                  return;
                              page->answered();
-                             if (reply.code == accountService::DONE)
-                                 page->tell(text("MyClan_requestJoinClan"));
+                             if (!reply.hasArrived || reply.code == accountService::DONE)
+                                 page->tell(text(reply.hasArrived ? "MyClan_requestJoinClan" : "IDS_NO_ANSWER"));
                          });
 }
 

@@ -128,8 +128,10 @@ engine::http::Done RegistrationPage::toReceive(const Account& account) {
         if (!page)
             return;
         page->answered();
-        if (answer.ok()) // and a line break at its end
-            page->receive(answer.body.substr(0, answer.body.find_last_not_of(" \t\r\n") + 1), account);
+        if (!answer.ok())
+            return page->tell(text("IDS_NO_ANSWER"));
+        const size_t end = answer.body.find_last_not_of(" \t\r\n") + 1; // a line break follows
+        page->receive(answer.body.substr(0, end), account);
     };
 }
 

@@ -189,14 +189,11 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     recent.clear();
     auto reply = serverChoice::read(packet);
     LastTexts last = reply.answer == serverChoice::Answer::Listed ? readLastTexts(packet) : LastTexts{};
-    if (reply.answer == serverChoice::Answer::WrongPassword) {
+    if (reply.answer != serverChoice::Answer::Listed) {
+        if (popup) // with the servers of the one before
+            close();
         onFail();
-        showMessage(text("IDS_PASSWORD_ERROR"));
-        return;
-    }
-    if (reply.answer == serverChoice::Answer::Refused) {
-        onFail();
-        showMessage(text("WEX_Login_Tip11"));
+        showMessage(text(serverChoice::whyRefused(reply)));
         return;
     }
     sortServers(reply.servers);

@@ -141,6 +141,10 @@ Ref<engine::Scene> createScene() {
 
     onHead(GEnum::EroleId::eDouHun);
     requestName();
+    askAgainWhile(*scene, [] {
+        if (nameField->text().empty()) // the proposal was lost
+            requestName();
+    });
     if (parentStoreIs({"WEX"}))
         wexInterface::newUserRegisterStatistics();
     return scene;

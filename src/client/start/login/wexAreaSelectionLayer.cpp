@@ -158,9 +158,10 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     recent.clear();
     auto reply = serverChoice::read(packet);
     if (reply.answer != serverChoice::Answer::Listed) {
+        if (popup) // with the servers of the one before
+            close();
         onFail();
-        showMessage(
-            text(reply.answer == serverChoice::Answer::WrongPassword ? "IDS_PASSWORD_ERROR" : "WEX_Login_Tip11"));
+        showMessage(text(serverChoice::whyRefused(reply)));
         return;
     }
     keep(std::move(reply.servers));

@@ -23,8 +23,8 @@ class DeadEnds : public AtStore {
         dice_.seed(seed);
         allIsWell_ = false;
         serverSays(SERVERS, {});
-        for (int step = 0; step < STEPS && isAtLogin(); ++step)
-            switch (upTo(9)) {
+        for (int step = 0; step < STEPS && !isInCity(); ++step)
+            switch (upTo(11)) {
             case 0:
                 player.wait(isLucky() ? 1 : 31); // as long as anything is waited for
                 break;
@@ -36,6 +36,9 @@ class DeadEnds : public AtStore {
                 break;
             case 3:
                 player.server.dropConnections();
+                break;
+            case 5: // he is let in, and his data or the hero that he makes get lost
+                serverSays(SERVERS, localserver::loginReply(isLucky() ? 1 : 2));
                 break;
             case 4:
                 if (!unanswered_.empty()) {
@@ -53,12 +56,16 @@ class DeadEnds : public AtStore {
         allIsWell_ = true;
         serverSays(SERVERS, localserver::loginReply(1));
         player.wait(31);
-        for (int taps = 0; taps < 15 && isAtLogin(); ++taps) {
+        for (int taps = 0; taps < 15 && !isInCity(); ++taps) {
             const bool hasList = player.sees(picture("btnClose_upSkin.png"));
             if (player.sees(text("IDS_CONFIRM")))
                 player.tap(text("IDS_CONFIRM"));
             else if (hasList)
                 player.tap("Kota Melaka");
+            else if (player.sees(text("CreateRole_PleaseInputRoleName")))
+                player.tap(picture("dice.png"));
+            else if (player.sees(picture("dice.png")))
+                player.tap(picture("start_upSkin.png"));
             else if (player.sees(picture("backBtn_upSkin.png")))
                 player.tap(picture("backBtn_upSkin.png"));
             else if (player.sees(picture("enterGame_upSkin.png")))
@@ -72,7 +79,7 @@ class DeadEnds : public AtStore {
         }
     }
 
-    static bool isAtLogin() { return engine::runningScene()->tag() == GEnum::EScene::eLogin; }
+    static bool isInCity() { return engine::runningScene()->tag() == GEnum::EScene::eMainScene; }
 
   private:
     unsigned upTo(unsigned highest) { return static_cast<unsigned>(dice_()) % (highest + 1); }
@@ -81,6 +88,9 @@ class DeadEnds : public AtStore {
     void serverSays(const localserver::Replies& list, const localserver::Replies& login) {
         player.server.answer(kServerListPacketID, [list](auto&) { return list; });
         player.server.answer(kLoginPacketID, [login](auto&) { return login; });
+        for (int64_t id : {kPlayerDataID, kCreateCharacterID})
+            player.server.answer(
+                id, allIsWell_ ? localserver::preparedAnswers().at(id) : [](auto&) { return localserver::Replies{}; });
     }
 
     void tapAnything() {
@@ -88,7 +98,8 @@ class DeadEnds : public AtStore {
         for (const Target& thing :
              {picture("startBtn_upSkin.png"), picture("registerBtn_upSkin.png"), picture("facebook.png"),
               picture("backBtn_upSkin.png"), picture("enterGame_upSkin.png"), picture("btnClose_upSkin.png"),
-              Target(text("IDS_CONFIRM")), Target(text("IDS_GODSEAT_BTN_BACK")), Target("Kota Melaka")})
+              picture("start_upSkin.png"), Target(text("IDS_CONFIRM")), Target(text("IDS_GODSEAT_BTN_BACK")),
+              Target("Kota Melaka")})
             if (const engine::Node* node = player.find(thing)) {
                 const engine::Rect box = node->boxOnScreen();
                 places.emplace_back(box.x + box.width / 2, box.y + box.height / 2);
@@ -116,7 +127,7 @@ TEST_F(DeadEnds, AreNowhere) {
             open(store);
             stumble(seed);
             goOn();
-            EXPECT_FALSE(isAtLogin());
+            EXPECT_TRUE(isInCity());
         }
 }
 

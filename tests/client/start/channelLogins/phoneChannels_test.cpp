@@ -250,10 +250,19 @@ TEST_F(PhoneChannels, MayNameAnotherAccountInTheGame) {
     goesOnAs84();
 
     openList();
+    const auto servers = localserver::preparedAnswers().at(kServerListPacketID);
+    player.server.answer(kServerListPacketID, [](auto&) { return localserver::serverList({.result = 0}); });
+    name("86");
+    player.until(text("IDS_PASSWORD_ERROR"));
+    player.wait(3);                                            // the message has gone
+    EXPECT_FALSE(player.sees(picture("btnClose_upSkin.png"))); // nobody's list
+    player.server.answer(kServerListPacketID, servers);
+
+    openList();
     player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(5); });
     player.tap("Kota Melaka");
     player.until(text("IDS_SERVER_NOT_OPEN"));
-    player.wait(3); // the message has gone
+    player.wait(3);
     player.tap(picture("btnClose_upSkin.png"));
     goesOnAs84();
 

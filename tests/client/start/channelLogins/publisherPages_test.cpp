@@ -51,6 +51,22 @@ TEST_F(PublisherPages, RefuseWhatTheirPublishersWould) {
     }
 }
 
+TEST_F(PublisherPages, MayBeTriedAgainOrLeftWhenTheAnswerIsLost) {
+    for (const char* store : {"KL", "QN"}) { // by web, and by a phone that is silent
+        SCOPED_TRACE(store);
+        openPage(store);
+        player.updates.serve("/ws/reg/mobile.do", {.status = 500});
+        fields({"Wira_77", "rahsia"});
+        for (int tries = 0; tries < 2; ++tries) {
+            confirm();
+            player.until(text("IDS_NO_ANSWER"), 35);
+            player.wait(3);
+        }
+        player.tap(picture("backBtn_upSkin.png"));
+        player.until(picture("startBtn_upSkin.png"));
+    }
+}
+
 TEST_F(PublisherPages, SendWhatTheirPublishersExpectAndFillInTheForm) {
     openPage("KL");
     player.save("registration-kl");

@@ -1,4 +1,5 @@
 // The list of the player's heroes, which ends a login and opens the city.
+#include "base/UiFrame/logincommon.h"
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
@@ -124,6 +125,15 @@ TEST_F(WithoutSecondPack, ABeginnerMayEnterWithoutIt) {
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return entersTheCity(); });
     player.until([] { return Twopackage::isDownloaded; });
+}
+
+TEST_F(WithoutSecondPack, TheQuestionHasAllTheTimeInTheWorld) {
+    logincommon::ShowProgress(); // since he has chosen a server
+    endLogin(1, 19);
+    player.wait(31);
+    EXPECT_FALSE(player.sees(text("IDS_NO_ANSWER")));
+    player.tap(text("IDS_CANCEL"));
+    player.until([&] { return entersTheCity(); });
 }
 
 TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
