@@ -78,7 +78,7 @@ void receiveReconnection(BuffPacket& packet) {
     constexpr int64_t REFUSED = 0, RESUMED = 1;
     int64_t result = packet.ReadUInt8();
     if (result == RESUMED) {
-        if (getScene()) // he may still be making his hero
+        if (playerInfo::getPlayerTempID() != 0) // he may still be making his hero
             askWhatHasCome();
         playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
     } else if (result == REFUSED && !isRunning(GEnum::EScene::eLogin)) { // there he can log in again
