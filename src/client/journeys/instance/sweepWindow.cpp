@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/restAfterTap.h"
+#include "base/kit/sendAndWait.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/items/model/packData.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
@@ -49,16 +50,17 @@ SweepWindow::SweepWindow()
     right().put(sells_, {207, 120});
     startButton().setTapHandler([this] { toggle(); });
 
-    readWhile(*this, NetPacketID::kFightResultID, [this](BuffPacket& packet) { receiveFightResult(packet); });
-    readWhile(*this, NetPacketID::kInstanceSettlement, [this](BuffPacket& packet) { receiveSettlement(packet); });
-    readWhile(*this, NetPacketID::kOpenCopyChestID, [this](BuffPacket& packet) { receiveChest(packet); });
+    const auto read = [this](int64_t packetId, void (SweepWindow::*receive)(BuffPacket&)) {
+        readWhile(*this, packetId, [=, this](BuffPacket& packet) {
+            waitForNews();
+            (this->*receive)(packet);
+        });
+    };
+    read(NetPacketID::kFightResultID, &SweepWindow::receiveFightResult);
+    read(NetPacketID::kInstanceSettlement, &SweepWindow::receiveSettlement);
+    read(NetPacketID::kOpenCopyChestID, &SweepWindow::receiveChest);
 
-    askAgainWhile(*this, [this] { // the answers to the round under way are lost
-        summary_.reset();
-        loot_.reset();
-        if (std::exchange(underWay_, std::nullopt)) // it may be paid for: the player decides about another one
-            stop();
-    });
+    askAgainWhile(*this, [this] { giveUpRound(); }); // its answers are lost
 
     // Quests see a sweep as a part of the city.
     engine::Scene* scene = engine::runningScene();
@@ -106,16 +108,32 @@ void SweepWindow::stop() {
 }
 
 void SweepWindow::askRound() {
+    summary_.reset();
+    loot_.reset();
     underWay_ = nextInstance();
     CopySceneRequestHandler::SendSweepCopyPacket(*underWay_, sells_->isSelected());
+    waitForNews();
+}
+
+void SweepWindow::waitForNews() {
+    afterSilence(*this, [this] {
+        if (giveUpRound())
+            showMessage(text("IDS_NO_ANSWER"));
+    });
+}
+
+// It may be paid for: the player decides about another one.
+bool SweepWindow::giveUpRound() {
+    if (!std::exchange(underWay_, std::nullopt))
+        return false;
+    stop();
+    return true;
 }
 
 void SweepWindow::finishRound() {
     if (!summary_ || !loot_ || !underWay_)
         return;
     sayRewards();
-    summary_.reset();
-    loot_.reset();
     startButton().setEnabled(true);
     underWay_.reset();
     endRound();

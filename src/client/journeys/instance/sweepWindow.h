@@ -51,6 +51,8 @@ class SweepWindow : public SweepBoard {
     void start();
     void stop();
     void askRound();
+    void waitForNews(); // of the round, each time half a minute
+    bool giveUpRound(); // whether one was under way
     void finishRound();
     void sayRewards();
     void tryToClose();

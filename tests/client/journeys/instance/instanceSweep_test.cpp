@@ -1,5 +1,6 @@
 // Sweeping a passed instance: one request for each round, and the server's answers in any order.
 #include "base/common/GEnum.h"
+#include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/net/NetPacketID.h"
@@ -102,6 +103,21 @@ TEST_F(InstanceSweep, PaysForNoMoreRoundsAfterABrokenConnection) {
     player.until("Mula");
     player.wait(1);
     EXPECT_EQ(asked(), 1U);
+    player.tap("Mula");
+    EXPECT_EQ(asked(), 2U);
+}
+
+// Refused, or its answer lost.
+TEST_F(InstanceSweep, ARoundThatNobodyAnswersHoldsNothingUp) {
+    open();
+    player.tap("Mula");
+    player.wait(20);
+    tellBattle(); // a sign of life
+    player.wait(20);
+    EXPECT_TRUE(player.sees("Berhenti"));
+    player.until(text("IDS_NO_ANSWER"), 12);
+    EXPECT_EQ(asked(), 1U);
+    player.wait(3);
     player.tap("Mula");
     EXPECT_EQ(asked(), 2U);
 }
