@@ -12,6 +12,8 @@
 #include "client/hero/godWing/packetIds.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/beset/packetIds.h"
+#include "client/journeys/groupsCopy/packetIds.h"
+#include "client/journeys/instance/packetIds.h"
 #include "client/luck/gamble/packetIds.h"
 #include "client/luck/sweepstake/packetIds.h"
 #include "client/people/email/packetIds.h"
@@ -38,7 +40,10 @@ const std::set<int64_t> ALWAYS{
     // What he owns.
     kItemsInventoryChangeID, kEquipmentChangeID, KBesetCrystalChangeID, kAppendOrUpdateHoro, kGodWingUpdateImageID,
     // A battle, and who walks where he is.
-    kFightDataID, kFightResultID, kAddOtherPlayerOnMapID, kLeaveMapID, kSCPlayerMoveID};
+    kFightDataID, kFightResultID, kAddOtherPlayerOnMapID, kLeaveMapID, kSCPlayerMoveID,
+    // What many do together: a team, and the fight against a boss.
+    KTeammessageID, KTeamFullID, KTUpdatetimeID, PID_WORLDBOSS_BOSSHP, PID_WORLDBOSS_BOSSRANKING,
+    PID_WORLDBOSS_PLAYERINFO, PID_GUILD_1454, PID_WORLDBOSS_END};
 
 struct Company {
     int64_t request;
@@ -47,13 +52,19 @@ struct Company {
 const Company COMPANY[] = {
     {kReceiveRewoardID, {kRewoardListID, kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what is left, what it gave
     {kAltarSummonID, {kAltarGetQualityID}}, // or the old grade is offered for the next one
+    {kAltarRefreshStatusID, {kAltarGetQualityID}},
+    {kAltarRefreshQualityID, {kAltarGetQualityID}},
+    {KFightingID, {kFightgroupID, kInstanceSettlement, kOpenCopyChestID}}, // all that the team sees of its battle
+    {kRefreshHeroicInstanceID, {kEliteCopyRecordID}},                      // which are open again
     {kPandemoniumInfoID,
      {kPandemoniumBuffID, kPandemoniumBattleID, kPandemoniumRewardInfoID}}, // of these, the open one
     {PID_FACTION_TOGGLE_FACTION_STATE_ID,
      {PID_FACTION_PLAYER_LIST_ID, PID_FACTION_PLAYER_FIGHT_INFO_ID, PID_FACTION_STREAK_LIST_ID}},
-    {PID_WORLDBOSS_ENTERMAP, {PID_WORLDBOSS_BOSSINFO, PID_WORLDBOSS_PLAYERINFO, PID_WORLDBOSS_BOSSRANKING}},
-    {kEscortLanjieID, {kEscortLanjieLogID}},                            // what was won
-    {PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS, {PID_GAMBLE_MY_BET_INFO}}, // also after each draw
+    {PID_WORLDBOSS_ENTERMAP, {PID_WORLDBOSS_BOSSINFO}},
+    {PID_GUILD_1450, {PID_WORLDBOSS_BOSSINFO}},
+    {kEscortLanjieID, {kEscortLanjieLogID}}, // what was won
+    {PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS, {PID_GAMBLE_MY_BET_INFO}},
+    {PID_GAMBLE_QUERY_GAMBLE_SYSTEM_STATUS, {PID_GAMBLE_MY_BET_INFO}}, // after each draw
     {kArenaChallengeID, {kArenaPersonalInfoID}}, // the history, because of which the client asks for new rivals
     {kSweepstakeBeginID, {kSweepstakeEnterID}},
     {kSweepstakeRefulshID, {kSweepstakeEnterID}},
@@ -75,9 +86,9 @@ bool isUnasked(int64_t packetId, int64_t afterRequest) {
 }
 
 bool goesFirst(int64_t packetId) {
-    static const std::set<int64_t> FIRST{kItemsInventoryChangeID, kEquipmentChangeID,
-                                         KBesetCrystalChangeID,   kItemsListID,
-                                         kCommodityListID,        KBesetEquipInfoID};
+    static const std::set<int64_t> FIRST{
+        kItemsInventoryChangeID, kEquipmentChangeID, KBesetCrystalChangeID,    kItemsListID,
+        kCommodityListID,        KBesetEquipInfoID,  PID_WORLDBOSS_ENTERFIGHT, PID_GUILD_1456};
     return FIRST.contains(packetId);
 }
 

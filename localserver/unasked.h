@@ -1,10 +1,11 @@
 // What a server has to send although nobody has asked for it, and in which order: all that the client can't do without.
 // Everything else that it shows, it asks for.
 //
-// The order of two packets matters in three places only:
+// The order of two packets matters in four places only:
 //   - a login begins with the player (200) and ends with his partners (201);
 //   - what the player owns changes before the result that tells of it is here: items (832, 833), crystals (1243);
-//   - lists that lean on another one come after it: 835 after 830, 853 after 850, 1240 after 1241.
+//   - lists that lean on another one come after it: 835 after 830, 853 after 850, 1240 after 1241;
+//   - a boss agrees to a fight (1478, 1456) before its record comes.
 #pragma once
 
 #include "localserver/answers.h"

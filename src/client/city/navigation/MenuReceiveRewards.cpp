@@ -6,7 +6,9 @@
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
+#include "base/net/sendOnce.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/dragonLair/receiveCrystalDlg.h"
 #include "client/items/model/packData.h"
@@ -110,8 +112,10 @@ void awardReceive(int64_t kind) {
         receiveCrystalDlg::openCrystalInterface();
         return;
     }
-    recordData::setReceiveRewardOfType(kind);
-    PlayerDataRequestHandler::SendRecieveRewordPacket(kind);
+    sendOnce(NetPacketID::kReceiveRewoardID, [kind] {
+        recordData::setReceiveRewardOfType(kind);
+        PlayerDataRequestHandler::SendRecieveRewordPacket(kind);
+    });
 }
 
 } // namespace MenuReceiveRewards

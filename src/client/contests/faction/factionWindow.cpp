@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
@@ -165,7 +166,8 @@ void FactionWindow::listen() {
     });
     askAgainWhile(*this, [this] {
         SendToggleFactionStatePacket(1);
-        isJoinPending_ |= isJoined_ && stop_->isVisible() && !restoresJoinButton_; // who had joined joins again
+        isJoinPending_ |= isJoined_ && stop_->isVisible() &&
+                          !restoresJoinButton_; // who had joined joins again, but not after a defeat
         attemptToJoin();
     });
     onClean(factionData::release);
@@ -194,6 +196,7 @@ void FactionWindow::showFinishTime() {
 void FactionWindow::startBattle() {
     isJoinTapped_ = true;
     joinBattle();
+    restAfterTap(*stop_);
 }
 
 void FactionWindow::joinBattle() {
@@ -222,6 +225,7 @@ void FactionWindow::stopBattle() {
     isJoined_ = isJoinPending_ = false;
     stopAction(JOIN_TIMER);
     SendJoinBattlePacket(0);
+    restAfterTap(*join_);
 }
 
 void FactionWindow::toggleAutoJoinBattleCheckBox() { autoJoin_->isSelected() ? joinBattle() : stopBattle(); }

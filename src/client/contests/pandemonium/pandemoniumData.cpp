@@ -44,6 +44,12 @@ void ask(int64_t answerId, const std::function<void()>& send, std::function<void
         askServer(*tower, answerId, send, std::move(read));
 }
 
+// What a screen shows may come after the answer that names the screen.
+void showAgain(std::initializer_list<int64_t> screens) {
+    if (std::ranges::count(screens, state.run.iType) > 0)
+        pandemoniumScene::updateContent(state.run.iType);
+}
+
 void sayFailure() { showMessage(text("GM_AddPlayerGmOpLogFail")); }
 
 // Most answers are a code, 0 for success, after which the server is asked for the next screen.
@@ -185,6 +191,7 @@ void receiveBuffInfo(BuffPacket& packet) {
                                       }),
                              &BuffOffer::val);
     state.buffs = std::move(buffs);
+    showAgain({StartBuff, StarBuff});
 }
 
 void receiveBattleInfo(BuffPacket& packet) {
@@ -196,11 +203,13 @@ void receiveBattleInfo(BuffPacket& packet) {
     opponents.boxId = packet.ReadUInt32();
     opponents.boxPos = packet.ReadUInt8();
     state.opponents = std::move(opponents);
+    showAgain({Battle, BattleAgain});
 }
 
 void receiveRewardInfo(BuffPacket& packet) {
     const int64_t stars = packet.ReadUInt32(), gold = packet.ReadUInt32();
     state.reward = {stars, gold, packet.ReadUInt16()};
+    showAgain({FloorReward});
 }
 
 void receiveInterfaceInfo(BuffPacket& packet) {

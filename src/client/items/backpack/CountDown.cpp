@@ -2,7 +2,9 @@
 
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
+#include "base/net/sendOnce.h"
 #include "base/ui/UiCDPanel.h"
 #include "client/items/rewards/recordData.h"
 #include "engine/timers.h"
@@ -66,7 +68,7 @@ void receiveOnlineTiLiReward() {
         return;
     }
     setAwarding(true);
-    PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket();
+    sendOnce(NetPacketID::kRecvOnlineStrengthRewordID, PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket);
 }
 
 bool getAwarding() { return awarding; }

@@ -56,6 +56,8 @@ Rewards rewardsOf(const CardState& card) {
 
 // --- The window
 
+void askForState() { sendRequest(KMonthcardEnterSystemID, u8(0)); }
+
 class CardWindow : public ModalWindow {
   public:
     CardWindow();
@@ -156,12 +158,13 @@ void CardWindow::buy() {
     pubInterface::rechargeBtn();
 }
 
-void CardWindow::claim() { // the cards' new state follows by itself
+void CardWindow::claim() {
     askServer(
         *this, KMonthcardReceiverewardID, [card = shown_] { sendRequest(KMonthcardReceiverewardID, u8(card)); },
         [](BuffPacket& packet) {
             enum Result : int64_t { Claimed = 0, BagFull = 3 };
             const int64_t result = packet.ReadUInt8();
+            askForState();
             if (result == Claimed)
                 showMessage(text("Activity_PickSuccess"));
             else if (result == BagFull)
@@ -196,14 +199,12 @@ void receiveEnterPacket(BuffPacket& packet) {
 }
 
 void requestWindow() {
-    askServer(
-        KMonthcardEnterSystemID, [] { sendRequest(KMonthcardEnterSystemID, u8(0)); },
-        [](BuffPacket&) {
-            if (!window) {
-                window = openWindow<CardWindow>();
-                askAgainWhile(*window, [] { sendRequest(KMonthcardEnterSystemID, u8(0)); });
-            }
-        });
+    askServer(KMonthcardEnterSystemID, askForState, [](BuffPacket&) {
+        if (!window) {
+            window = openWindow<CardWindow>();
+            askAgainWhile(*window, askForState);
+        }
+    });
 }
 
 bool getFlasing() { return flashing; }
