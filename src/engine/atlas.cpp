@@ -116,6 +116,8 @@ void copyWhole(const Texture::Place& place, const Texture& texture, SDL_BlendMod
     const SDL_Rect part{static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(texture.width()),
                         static_cast<int>(texture.height())};
     SDL_SetTextureBlendMode(place.page, blend);
+    SDL_SetTextureColorMod(place.page, 255, 255, 255); // in software the last quad leaves its tint
+    SDL_SetTextureAlphaMod(place.page, 255);
     SDL_RenderCopy(renderer(), place.page, &part, nullptr);
 }
 

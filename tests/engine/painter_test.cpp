@@ -155,4 +155,14 @@ TEST_F(PainterTest, StretchedFramesKeepTheirCorners) {
     EXPECT_TRUE(grey.r == grey.b && grey.r > 0);
 }
 
+TEST_F(PainterTest, APictureLosesItsColoursAndNothingElseWhateverWasDrawnBefore) {
+    const auto texture = fields(1, {WHITE});
+    show(Sprite::create(wholeOf(texture)))->setColor({0, 0, 0}); // a shadow
+    frames(1);
+    auto grey = Sprite::create(wholeOf(texture));
+    grey->setGrey(true);
+    show(grey, {200, 100});
+    EXPECT_EQ(at(204, 104), WHITE);
+}
+
 } // namespace
