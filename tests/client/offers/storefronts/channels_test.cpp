@@ -115,6 +115,7 @@ TEST_F(ChannelStorefrontsTest, ShowTheCoinsAsSoonAsALostConnectionIsBack) {
             player.server.forgetReceived();
             player.server.answer(NetPacketID::kRechargeServerVerify1, verify);
             player.tap(text("IDS_CONFIRM"));
+            player.until([&] { return !player.sent(NetPacketID::kResetConnectionID).empty(); });
             player.wait(2); // no longer than he waits for it
             EXPECT_TRUE(player.sees(text("Recharge_Success")));
             EXPECT_GT(playerInfo::getLongBi(), before);
