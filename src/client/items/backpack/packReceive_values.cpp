@@ -138,7 +138,7 @@ void receiveOnlineStrengthReword(BuffPacket& packet) {
 void receiveGetOnlineStrengthReward(BuffPacket& packet) {
     if (packet.ReadUInt32() != 0) {
         CountDown::setAwarding(false);
-        return;
+        return sayRefused();
     }
     CountDown::removeTime();
     recordData::setOnlineStrengthReword(std::nullopt);

@@ -23,8 +23,9 @@ namespace {
 constexpr Size FRAME{946, 480};
 constexpr Vec2 FRAME_PLACE{23, 84};
 constexpr float MARGIN = 12;
-constexpr int64_t VIP = 4; // from which level on the best grade and inspirations are offered
-constexpr int PAYING = 1;  // a wait for another grade
+constexpr int64_t VIP = 4;     // from which level on the best grade and inspirations are offered
+constexpr int PAYING = 1;      // a wait for another grade
+constexpr int64_t CONVOYS = 0; // among the events in which he can be inspired
 
 void tellOfGrade(int64_t id, Node& icon) {
     if (const auto* grade = escortData::getGrade(id))
@@ -94,6 +95,11 @@ GradeDialog::GradeDialog(std::function<void()> onStart)
     showInspiration();
     escortData::events().addEventListener(*this, escortData::NewGrade, [this] { showGrade(); });
     escortData::events().addEventListener(*this, escortData::NewInspiration, [this] { showInspiration(); });
+    readWhile(*this, NetPacketID::kInspireID, [](native::BuffPacket& packet) {
+        constexpr int64_t DONE = 1;
+        if (packet.ReadUInt8() == CONVOYS && packet.ReadUInt8() != DONE)
+            showMessage(text("battle_tipWuGu0"));
+    });
 }
 
 void GradeDialog::addOffers(Node& side) {
@@ -195,7 +201,7 @@ void GradeDialog::setPaying(bool isPaying) {
 }
 
 void GradeDialog::inspire() {
-    constexpr int64_t CONVOYS = 0, DRAGON_COINS = 0;
+    constexpr int64_t DRAGON_COINS = 0;
     if (!isVip())
         return showMessage(text("CompoundWindow_VIPLevelBuZu"));
     spend({.owner = this,

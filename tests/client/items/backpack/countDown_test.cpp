@@ -41,8 +41,8 @@ TEST_F(CountDownTest, CountsToTheRewardAndClaimsIt) {
     const std::string ready = text("AWARD_LI_JI_LING_QU");
     player.until(ready);
     player.tap(*entry());
-    player.until([&] { return claims() == 1; });
-    player.wait(0.5);
+    player.until(text("GM_AddPlayerGmOpLogFail"));
+    player.wait(2);
     EXPECT_TRUE(player.sees(ready));
     tell(Reply(kUpdatePlayerStrengthID).u16(121)); // as it grows by itself
     EXPECT_FALSE(player.sees(RECEIVED));

@@ -331,6 +331,7 @@ TEST_F(Convoys, InspirationIsForVips) {
     player.tap(text("IDS_CONFIRM"));
     player.until("+10%");
     tell(Reply(kInspireID).u8(0).u8(0).u8(90)); // it has failed
+    EXPECT_TRUE(player.sees(text("battle_tipWuGu0")));
     tell(Reply(kInspireID).u8(2).u8(1).u8(70)); // another activity's
     EXPECT_TRUE(player.sees("+10%"));
 }
