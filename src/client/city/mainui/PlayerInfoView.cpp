@@ -96,7 +96,7 @@ void PlayerInfoView::draw(int64_t headIco) {
 }
 
 void PlayerInfoView::addHead(int64_t headIco) {
-    const Vec2 middle{78, height() - 68};
+    const Vec2 middle = headMiddle();
     auto head = LButton::create("headIco1/" + std::to_string(headIco) + ".png");
     head->setTouchPriority(TOUCH);
     head->setTapHandler([this] { openBag(); });
@@ -325,9 +325,8 @@ void PlayerInfoView::updateFightingNum(int64_t combatPower) {
 void PlayerInfoView::addNewhandBoult(int64_t guideKey) {
     if (!newest)
         return;
-    auto arrow = libAnimation::createGuideBoult(true);
-    arrow->setPosition(120, 50);
-    newest->addChild(arrow, 10);
+    auto arrow = libAnimation::createGuideBoult(true); // its tip in the middle of the head
+    newest->put(arrow, newest->headMiddle(), {.anchor = {{0, 0.5F}}, .z = 10});
     newest->headBoult_ = arrow;
     newhandGuide::setNewhandTab(guideKey, 1);
 }

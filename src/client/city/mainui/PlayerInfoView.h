@@ -36,6 +36,7 @@ class PlayerInfoView : public Node {
     void showPower(int64_t combatPower);
     Ref<Node> powerFace(int64_t combatPower, bool unlocked);
     void openBag();
+    Vec2 headMiddle() const { return {78, height() - 68}; }
 
     Ref<LButton> buyTiLi_;
     Ref<engine::BitmapLabel> level_, longBi_, jinBi_;

@@ -2,6 +2,7 @@
 
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/Common.h"
+#include "client/battle/player/ScenePlayerManager.h"
 
 #include <map>
 
@@ -13,10 +14,16 @@ int quietLooks = 0;
 
 const ForgetsPlayer forgets([] { waiting.clear(); });
 
+// Where he walks to a window opens.
+bool isPlayerBusy() {
+    const GamePlayer* own = ScenePlayerManager::get_character();
+    return engine::topWindow() || (own && own->isMoveing());
+}
+
 // One quiet look isn't enough: the people go on talking once the server has answered.
 void look() {
     constexpr int ENOUGH = 2;
-    quietLooks = engine::topWindow() || shown ? 0 : quietLooks + 1;
+    quietLooks = isPlayerBusy() || shown ? 0 : quietLooks + 1;
     if (quietLooks < ENOUGH || waiting.empty())
         return;
     const auto show = waiting.begin()->second;
@@ -35,4 +42,4 @@ void callInTurn(engine::Scene& city) {
     city.runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(look))));
 }
 
-bool isCityQuiet() { return waiting.empty() && !shown && !engine::topWindow(); }
+bool isCityQuiet() { return waiting.empty() && !shown && !isPlayerBusy(); }

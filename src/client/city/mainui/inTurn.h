@@ -11,4 +11,4 @@ enum class Turn { Cards, Partners }; // who goes first
 void inTurn(Turn turn, engine::Ref<engine::Node> (*show)());
 
 void callInTurn(engine::Scene& city); // while it runs
-bool isCityQuiet();                   // nothing lies over it, and nothing waits to
+bool isCityQuiet();                   // the player has nothing before him, and nothing waits to come

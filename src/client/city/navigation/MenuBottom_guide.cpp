@@ -24,7 +24,7 @@ namespace {
 
 using namespace GEnum::EFunctionId;
 
-constexpr int BAR_Z = 999, TOP_Z = 2147483647;
+constexpr int BAR_Z = 999, BENEATH_WINDOWS = 65534, TOP_Z = 2147483647;
 constexpr int RING = 203, STAR = 204, BURST = 206; // effects
 constexpr double FLIGHT = 1;
 constexpr int64_t COLOSSEUM = 79;
@@ -122,18 +122,13 @@ Vec2 middleOf(Node& node) {
     return {box.x + box.width / 2, box.y + box.height / 2};
 }
 
-// Plays an effect once, then goes on; not when what it lies on is gone before.
-void playOnce(Node& on, Vec2 place, int effect, std::function<void()> then) {
+// Plays an effect once; how many seconds that takes.
+double playOnce(Node& on, Vec2 place, int effect) {
     auto node = libAnimation::createEffect(effect);
-    node->setPosition(place);
-    on.addChild(node, 2);
-    node->runAction(act::sequence(act::delay(node->length("s6")), act::call(std::move(then)), act::remove()));
-}
-
-void bomb(Node& target, int64_t id) {
-    Node& face = faceOf(target);
-    playOnce(face, {face.width() / 2, face.height() / 2}, BURST,
-             [target = Weak<Node>(&target), id] { openGuide(*target, id); });
+    const double lasts = node->length("s6");
+    node->runAction(act::sequence(act::delay(lasts), act::remove()));
+    on.put(node, place, {.z = 2});
+    return lasts;
 }
 
 // The menu entry of a feature, or whatever else leads to it.
@@ -160,11 +155,19 @@ auto follow(int64_t id, Vec2 from) {
     };
 }
 
-void land(int64_t id) {
+void land(Node& star, int64_t id) {
     if (Node* entry = getMenuItemByID(id))
         entry->setVisible(true);
-    if (Node* target = targetOf(id))
-        bomb(*target, id);
+    Node* target = targetOf(id);
+    if (!target)
+        return leaveLayer(star);
+    Node& face = faceOf(*target);
+    star.setVisible(false);
+    star.delay(playOnce(face, {face.width() / 2, face.height() / 2}, BURST), [&star, id] {
+        if (Node* found = targetOf(id))
+            openGuide(*found, id);
+        leaveLayer(star);
+    });
 }
 
 void down(Vec2 from, int64_t id) {
@@ -177,10 +180,8 @@ void down(Vec2 from, int64_t id) {
     star->setScale(FS());
     star->setPosition(from);
     guideLayer->addChild(star, 3);
-    star->runAction(act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id, star = star.get()] {
-                                      land(id);
-                                      leaveLayer(*star);
-                                  })));
+    star->runAction(
+        act::sequence(act::over(FLIGHT, follow(id, from)), act::call([id, star = star.get()] { land(*star, id); })));
 }
 
 // --- The panel
@@ -193,12 +194,11 @@ struct Icon {
 };
 
 void ring(const std::vector<Icon>& icons) {
-    for (const Icon& icon : icons)
-        playOnce(*icon.node, {icon.node->width() / 2, icon.node->height() / 2}, RING,
-                 [node = icon.node.get(), id = icon.id] {
-                     down(node->position(), id);
-                     leaveLayer(*node);
-                 });
+    for (const auto& [icon, id] : icons)
+        icon->delay(playOnce(*icon, {icon->width() / 2, icon->height() / 2}, RING), [icon = icon.get(), id = id] {
+            down(icon->position(), id);
+            leaveLayer(*icon);
+        });
 }
 
 std::vector<Icon> addIcons(Node& layer, const Rows& rows) {
@@ -268,6 +268,7 @@ Ref<Node> guideConfigAni(const Rows& rows) {
     anywhere->setTouchPriority(MENU_TOUCH - 9);
     anywhere->onTap([dim = dim.get(), icons = addIcons(*layer, rows)] {
         dim->removeFromParent();
+        guideLayer->setZ(BENEATH_WINDOWS);
         ring(icons);
     });
     dim->addChild(anywhere, 5);

@@ -5,7 +5,6 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
-#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
@@ -43,11 +42,11 @@ bool cityRuns() {
 
 bool hasTeam(const TaskRecord& quest) { return playerInfo::getMainCharacter().size() >= heroesFor(quest).value_or(0); }
 
+// Beneath the window that may open with it.
 void playEffect(int64_t id, float scale) {
-    Node* layer = Stage::commonLayer();
-    if (!layer)
-        return;
-    auto& effect = layer->put(libAnimation::createEffect(id), {winSize.width / 2, winSize.height / 1.5F}, {.z = 999});
+    constexpr int BENEATH_WINDOWS = 65534;
+    auto& effect = engine::runningScene()->put(libAnimation::createEffect(id),
+                                               {winSize.width / 2, winSize.height / 1.5F}, {.z = BENEATH_WINDOWS});
     effect.setScale(scale);
     effect.delay(1, [&effect] { effect.removeFromParent(); });
 }
