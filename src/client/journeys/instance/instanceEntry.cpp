@@ -10,7 +10,9 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
+#include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/ui/UiButton.h"
 #include "client/channels/noInterface/appsFlyer.h"
@@ -48,12 +50,10 @@ void buyStamina() {
         return;
     }
     int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
-    showMessage(format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)), {.confirm = [price] {
-                    if (playerInfo::getLongBi() < price)
-                        DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
-                    else
-                        PlayerDataRequestHandler::SendBuyStrengthPacket();
-                }});
+    spend({.question = format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)),
+           .price = price,
+           .answer = NetPacketID::kUpdatePlayerStrengthID,
+           .send = PlayerDataRequestHandler::SendBuyStrengthPacket});
 }
 
 Ref<Node> createStaminaRow() {

@@ -49,7 +49,7 @@ TEST_F(PendingAwardsTest, OpensAndClosesWithItsEntry) {
 
 TEST_F(PendingAwardsTest, ClaimsOneAfterTheOther) {
     answerWith(0b100000001);
-    player.tap(picture(award(1)));
+    player.tapQuickly(picture(award(1)), 3);
     player.until(text("AWARD_WORLD_BOSS_TIP"));
     ASSERT_EQ(claims().size(), 1);
     EXPECT_EQ(claims()[0].ReadUInt8(), GEnum::EAwardList::WorldBoss);
