@@ -123,15 +123,23 @@ const Prepared conversation(kFriendStartTalkID, [](BuffPacket& request) {
     return Replies(reply);
 });
 
-// Who comes into the game hears the last that was said, and how long he has been playing.
+// Who comes into the game hears the last that was said.
 const Prepared whileAway(kFriendNotOnlineTalkID, [](BuffPacket&) {
     if (std::exchange(chatRoom.hasGreeted, true))
         return Replies{};
     return Replies{Reply(PID_GUILD_2266).u32(1).text("Panji Hitam").u32(0).text("").u8(0), says(TALK[0]),
-                   Reply(KantiAddictionID).u8(1).u8(0).u32(3720)};
+                   says(TALK[1])};
 });
 
 // --- By themselves
+
+const Happening playTime([]() -> Replies {
+    constexpr int64_t HOUR = 3600;
+    const int64_t hours = (engine::clock::deviceSeconds() - chatRoom.entered) / HOUR;
+    if (chatRoom.entered == 0 || std::exchange(chatRoom.hoursTold, hours) >= hours)
+        return {};
+    return Reply(KantiAddictionID).u8(1).u8(0).u32(hours * HOUR);
+});
 
 const Happening answers([] {
     if (chatRoom.soon.empty())
@@ -168,6 +176,6 @@ void whisper(int64_t citizen, const std::string& text) {
     });
 }
 
-static const EachLogin afresh([](const PlayerData&) { chatRoom = {}; });
+static const EachLogin afresh([](const PlayerData&) { chatRoom = {.entered = engine::clock::deviceSeconds()}; });
 
 } // namespace localserver

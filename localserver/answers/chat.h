@@ -8,6 +8,8 @@
 namespace localserver {
 
 struct ChatRoom {
+    int64_t entered = 0; // when the player has come; 0: nobody
+    int64_t hoursTold = 0;
     bool hasGreeted = false; // the player has heard what was said while he was away
 
     struct Message {

@@ -136,7 +136,8 @@ static const Prepared onlineStamina(kRecvOnlineStrengthRewordID, [](BuffPacket&)
 static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     enum Result : int64_t { Done = 0, Refused = 1 };
     const int64_t kind = request.ReadUInt8(), bit = int64_t{1} << kind;
-    if ((purse.awards & bit) == 0)
+    const bool waits = kind == GEnum::EAwardList::DailySalary ? hubDay.salaries == 0 : (purse.awards & bit) != 0;
+    if (!waits)
         return Replies(Reply(kReceiveRewoardID).u8(Refused));
     Replies all{Reply(kReceiveRewoardID).u8(Done), Reply(kRewoardListID).u32(purse.awards &= ~bit)};
     if (kind == GEnum::EAwardList::DailySalary) {

@@ -68,6 +68,7 @@ constexpr const char* OWN_SERVER = "Kota Melaka";
 
 Reply stage() { return Reply(kGVGactivityNoticeID).u8(season.status); }
 Reply begins(int64_t type) { return Reply(kGVGPushNoticeID).u8(type); }
+Replies toMembers(const Reply& news) { return guildWorld.own == 0 ? Replies{} : news; } // of whatever guild
 
 // Lost ones, and one without a rival.
 constexpr size_t LOST[] = {3, 8}, BYE = 6;
@@ -126,7 +127,9 @@ Replies nextStep() {
     if (season.status == SIGN_UP) {
         season.isSignedUp = guildWorld.own != 0; // if need be by its chairman
         season.status = WEED_OUT;
-        return {stage(), Reply(kGVGReportNoticeID).u8(season.isSignedUp), begins(1)};
+        Replies all{stage(), Reply(kGVGReportNoticeID).u8(season.isSignedUp)};
+        all.add(toMembers(begins(1)));
+        return all;
     }
     if (season.status == WEED_OUT && season.sessions < SESSIONS) {
         ++season.sessions;
@@ -134,7 +137,9 @@ Replies nextStep() {
     }
     if (season.status == WEED_OUT) {
         season.status = BRACKET;
-        return {stage(), begins(2).u8(0)};
+        Replies all{stage()};
+        all.add(toMembers(begins(2).u8(0)));
+        return all;
     }
     return {};
 }

@@ -152,11 +152,11 @@ const Prepared takingAll(kEmailOneKeyLingQuID, [](BuffPacket&) {
     return all;
 });
 
-// Who plays for a while hears from the server.
+// Who plays for a while hears from the server: after ten minutes, then each hour.
 const Happening greeting([]() -> Replies {
-    constexpr int64_t WAIT = 90;
+    constexpr int64_t FIRST = 300, HOUR = 1800;
     static int64_t moments = 0;
-    if (mailbox.mails.empty() || ++moments % WAIT != WAIT / 6)
+    if (mailbox.mails.empty() || ++moments % HOUR != FIRST)
         return {};
     return deliver({.title = "Terima kasih kerana bermain",
                     .content = "Sudah lama anda berkelana hari ini. Rehatlah sebentar, dan terimalah sedikit bekalan.",

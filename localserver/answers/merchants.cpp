@@ -2,6 +2,7 @@
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "engine/clock.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -89,6 +90,7 @@ bool payIn(int64_t moneyType, int64_t price) {
 // --- The mysterious shop: whole stacks, each once
 
 std::vector<std::pair<int64_t, bool>> mystical; // templates, and whether they are gone
+int64_t nextMystical = 0;                       // when others come by themselves
 
 void fillMysticalShop() {
     constexpr int64_t GOODS[] = {4201, 4205, 4100, 5021, 4404, 6201, 4202, 4206, 4103, 5026, 4118, 6202};
@@ -183,9 +185,13 @@ const Prepared mysticalOffers(kMysticalTraderID, [](BuffPacket& request) {
     bool pays = request.ReadUInt8() == 1;
     if (pays && !pay(purse.dragonCoins, PRICE))
         return Replies{};
-    fillMysticalShop();
+    const int64_t now = engine::clock::deviceSeconds();
+    if (pays || now >= nextMystical) {
+        fillMysticalShop();
+        nextMystical = now + HOUR;
+    }
     Replies all = household.tell(mysticalList(npc));
-    all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, HOUR));
+    all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, nextMystical - now));
     return all;
 });
 

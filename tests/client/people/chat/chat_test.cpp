@@ -29,7 +29,6 @@ class ChatTest : public InCity {
 };
 
 TEST_F(ChatTest, ShowsHowLongThePlayerHasBeenPlaying) {
-    EXPECT_TRUE(player.sees("Anda telah bermain selama 1 jam"));
     tell(Reply(KantiAddictionID).u8(1).u8(0).u32(59));
     EXPECT_TRUE(player.sees("59 saat"));
     player.save("chat");
