@@ -16,7 +16,8 @@ struct Look {
     Color3 color;
     double seconds;
 };
-constexpr Look INSTANT{516, 90, {175, 155, 31}, 5}, ROLLING{505, 0, ccRED, 8};
+constexpr Look INSTANT{516, 90, {255, 232, 140}, 5}, ROLLING{505, 0, {255, 205, 185}, 8};
+constexpr Color4 GROUND{20, 10, 5, 205}; // they lie over people and their names
 
 class Strip : public Node {
   public:
@@ -32,7 +33,7 @@ Strip::Strip(const std::string& notice, const Look& look) {
     words->setColor(look.color);
     setContentSize(width, std::clamp(words->height() + 2 * MARGIN, look.least, MOST));
     setClips(true);
-    put(engine::ColorLayer::create({0, 0, 0, 90}, contentSize()), {0, 0});
+    put(engine::ColorLayer::create(GROUND, contentSize()), {0, 0});
     put(words, {MARGIN, height() - MARGIN}, {.anchor = {{0, 1}}});
     setScale(FS());
     delay(look.seconds, [this] { removeFromParent(); });

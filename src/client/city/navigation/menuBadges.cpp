@@ -5,6 +5,7 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/staticData/itemTables.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/signPics/WorldEvent.h"
@@ -31,12 +32,11 @@ Ref<engine::Label> addCount(Node& entry) {
     return label;
 }
 
-void addUnder(Node& entry, const Ref<Node>& badge) {
-    if (!badge)
-        return;
-    badge->setAnchor(0, 0);
-    badge->setPosition(8, -FSY(12));
-    entry.addChild(badge, 4);
+// On the lower part of the icon, over its name: under that the next row begins, and the people of the city.
+void addPlate(Node& entry, const Ref<Node>& plate) {
+    constexpr float NAME = 18;
+    if (plate)
+        entry.put(plate, {entry.width() / 2, NAME}, {.anchor = {{0.5F, 0}}, .z = 4});
 }
 
 void updateGoldCount(engine::Label& count) {
@@ -75,9 +75,17 @@ void addGoldCount(Node& entry) {
                                  [count = count.get()] { updateGoldCount(*count); });
 }
 
-void addOnlineCountdown(Node& entry) { addUnder(entry, CountDown::create()); }
+void addOnlineCountdown(Node& entry) { addPlate(entry, CountDown::create()); }
 void addOfferCountdown(Node& entry) {
-    addUnder(entry, superValueCountDown::create(superValueData::getEndTime().value_or(0)));
+    addPlate(entry, superValueCountDown::create(superValueData::getEndTime().value_or(0)));
+}
+
+void addState(Node& entry, const std::string& state) {
+    constexpr Size PLATE{88, 28};
+    constexpr float MARGINS = 16;
+    auto plate = engine::NineSlice::create("ui/common/servertime_background.png", {14, 0, 67, 28}, PLATE);
+    putLine(*plate, state, {PLATE.width / 2, PLATE.height / 2}, PLATE.width - MARGINS, FSX(9), ccWHITE);
+    addPlate(entry, plate);
 }
 
 } // namespace menuBadges

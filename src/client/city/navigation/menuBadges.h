@@ -3,6 +3,8 @@
 
 #include "engine/node.h"
 
+#include <string>
+
 namespace menuBadges {
 
 void addHelperCount(engine::Node& entry);     // uses left in today's activities; hidden at 0
@@ -10,5 +12,6 @@ void updateHelperLabel();                     // the same, counted anew
 void addGoldCount(engine::Node& entry);       // golden touches left; the last one takes the entry away
 void addOnlineCountdown(engine::Node& entry); // to the online-stamina reward
 void addOfferCountdown(engine::Node& entry);  // to the end of the super-value offers
+void addState(engine::Node& entry, const std::string& state);
 
 } // namespace menuBadges

@@ -98,19 +98,11 @@ bool ContestController::getSystemOpen() const {
 
 bool ContestController::getMenuFlashing() const { return contest_.data.getOnGame(); }
 
-void ContestController::setMenuString(Node& entry) const {
-    constexpr float HEIGHT = 28, LEAST_WIDTH = 80, MARGINS = 20;
-    constexpr Color4 BOX{0, 0, 0, 100};
-    const std::string& caption =
-        phase_ == NONE     ? text("Championship_View")
-        : phase_ == SIGN   ? (contest_.data.getSigned() ? text("CHAMPIONSHIP_SIGNUPED") : text("CHAMPIONSHIP_SIGNUP"))
-        : phase_ == Elimin ? text("Championship_GameRoundEli")
-                           : text("Championship_GameRound", phase_);
-    auto label = engine::Label::create(caption, {.size = FSX(9)});
-    const float width = std::max(label->width() + MARGINS, LEAST_WIDTH);
-    auto box = engine::ColorLayer::create(BOX, {width, HEIGHT});
-    box->put(label, {width / 2, HEIGHT / 2});
-    entry.put(box, {(entry.width() - width) / 2, -HEIGHT}, {.z = 4});
+std::string ContestController::menuState() const {
+    return phase_ == NONE   ? text("Championship_View")
+           : phase_ == SIGN ? (contest_.data.getSigned() ? text("CHAMPIONSHIP_SIGNUPED") : text("CHAMPIONSHIP_SIGNUP"))
+           : phase_ == Elimin ? text("Championship_GameRoundEli")
+                              : text("Championship_GameRound", phase_);
 }
 
 void ContestController::openWin() {

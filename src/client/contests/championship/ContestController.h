@@ -24,7 +24,7 @@ class ContestController : public ContestModule {
     void tellMenu() const; // that it shows something else now
     bool getSystemOpen() const;
     bool getMenuFlashing() const;
-    void setMenuString(Node& entry) const; // a caption under its icon
+    std::string menuState() const; // what its entry says
     void openWin();
 
     // --- What the windows tell, in the game server's zone

@@ -2,6 +2,7 @@
 
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/sendOnce.h"
@@ -14,6 +15,7 @@ namespace CountDown {
 namespace {
 
 constexpr Size BADGE{80, 28};
+constexpr float MARGINS = 16;
 
 Weak<engine::Label> label;
 engine::TimerHandle timer = 0;
@@ -27,7 +29,7 @@ int64_t secondsLeft() {
 void show() {
     int64_t left = secondsLeft();
     if (label)
-        label->setText(left > 0 ? UiCDPanel::changeCDToStr(left) : text("AWARD_LI_JI_LING_QU"));
+        setLine(*label, left > 0 ? UiCDPanel::changeCDToStr(left) : text("AWARD_LI_JI_LING_QU"), BADGE.width - MARGINS);
     if (left == 0)
         engine::stopTimer(timer);
 }
