@@ -122,6 +122,17 @@ TEST_F(SignInTest, LaysOutEveryMonth) {
     }
 }
 
+TEST_F(SignInTest, BeginsEachMonthAnew) {
+    open({.firstDay = 1, .days = {1, 2, 3}, .claimed = {2}}, 31, 5);
+    EXPECT_EQ(player.count(STAMP), 3);
+    close();
+    engine::clock::setDeviceTime(static_cast<double>(engine::clock::deviceSeconds() + 3 * 24 * 3600));
+    player.tap(ENTRY); // nobody has told of June yet
+    player.until("Daftar Masuk Harian");
+    EXPECT_EQ(player.count(STAMP), 0);
+    EXPECT_FALSE(noticeScene::isTodaySigned());
+}
+
 TEST_F(SignInTest, BlinksUntilTodayIsSigned) {
     open({.days = {1, 2}});
     close();

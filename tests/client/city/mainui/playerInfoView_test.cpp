@@ -1,3 +1,4 @@
+#include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/PlayerInfoView.h"
@@ -103,8 +104,8 @@ TEST_F(PlayerInfoViewTest, GoesOnAfterAnotherSceneHadItsOwn) {
 
 TEST_F(PlayerInfoViewTest, SellsStamina) {
     const Target buy = picture("butAddTili_upSkin.png");
-    player.tap(buy);
-    player.tap("Sahkan");
+    player.tapQuickly(buy);
+    player.tapQuickly("Sahkan");
     player.until("160/200");
     EXPECT_EQ(player.sent(kBuyStrengthID).size(), 1);
 
@@ -155,8 +156,17 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
 TEST_F(MenuTest, TheDisplayOffersNothingThatIsStillClosed) {
     enterWith({});
     player.until(picture("ui/comatEffectivenessNum/9.png"));
-    EXPECT_FALSE(player.sees(picture("ui/common/effective_upSkin.png")));
-    EXPECT_FALSE(player.sees(picture("butAddTili_upSkin.png")));
+    const Target doors[] = {picture("ui/common/effective_upSkin.png"), picture("butAddTili_upSkin.png"),
+                            picture("signIn_upSkin.png")};
+    for (const Target& door : doors)
+        EXPECT_FALSE(player.sees(door)) << door.description();
+
+    using namespace GEnum::EFunctionId;
+    for (int64_t opened : {FightingID, BuyPowerID_9, SignInSysID})
+        player.server.push(Reply(kOpenedNewSysID).u8(opened));
+    player.wait(0.2);
+    for (const Target& door : doors)
+        EXPECT_TRUE(player.sees(door)) << door.description();
 }
 
 TEST_F(PlayerInfoViewTest, HasASmallOneForOtherScreens) {

@@ -10,6 +10,7 @@
 #include "client/city/task/packetIds.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskPanelLayer.h"
+#include "engine/clock.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -109,6 +110,26 @@ TEST_F(Quests, CollectingNamesTheItem) {
     tellHeld({{ORE, 3}});
     tapTracker();
     EXPECT_TRUE(player.sees("Bijih Besi:(3/5)"));
+}
+
+// A guild's leads nowhere, but it is handed in before what is unfinished: the tracker waits for the next story.
+TEST_F(Quests, ACompleteOneOfTheGuildHoldsTheTrackerBack) {
+    constexpr int64_t HIDES = 3002;
+    const_cast<taskData::TaskRecord*>(taskData::getTaskInfo(HIDES))->TaskType = GEnum::EMissionType::eGuildTask;
+    tellHeld({{WOLVES, 1}, {HIDES, 4}});
+    EXPECT_TRUE(tracks("notCanAccept.png"));
+    tapTracker();
+    player.wait(1);
+    EXPECT_FALSE(player.sees(picture("wayFinding_background.png")));
+}
+
+TEST_F(Quests, LeadOnAlsoOnceTheClockOfThePhoneIsSetBack) {
+    tapTracker();
+    player.until("[Utama] Denai Serigala");
+    player.tap(picture("smallClose_downSkip.png"));
+    engine::clock::setDeviceTime(static_cast<double>(engine::clock::deviceSeconds() - 3600));
+    tapTracker();
+    player.until("[Utama] Denai Serigala");
 }
 
 // Without an answer he can go on after half a minute, and the quest is still there.

@@ -65,6 +65,14 @@ TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
     EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
 }
 
+TEST_F(Merchants, OneWhoAnswersTooLateStaysInHisShop) {
+    player.server.answer(kBackBuyListID, [](auto&) { return localserver::Replies{}; });
+    equipTraderLayer::requestScene(PROPS);
+    player.until("Pelayan tidak menjawab", 31);
+    tell(Reply(kBackBuyListID).u8(0)); // perhaps in the middle of a battle
+    EXPECT_FALSE(player.sees(text("BusinessmanWindow_tbBusiness")));
+}
+
 TEST_F(Merchants, BuyingTakesWhatItCosts) {
     visit(PROPS);
     player.tapQuickly(picture("advance_upSkin.png").beside("Pil Kemahiran I")); // one, all the same
