@@ -133,6 +133,7 @@ void petWindow::showPets() {
     }
     heads_->choose(currPetId_);
     showSelected();
+    petRightView::createPeiYangZengZhi({}); // its bars may have grown unheard
 }
 
 void petWindow::showPet(int64_t petId) {

@@ -223,7 +223,7 @@ bool MeditationWindow::quicken(int64_t times) {
 // The bottle empties before the player's eyes; what he hears then is what was in it, also when he taps twice.
 void MeditationWindow::draw() {
     constexpr double SECONDS = 1;
-    if (fill_->hasAction(DRAINING))
+    if (fill_->hasAction(DRAINING) || !sendOnce(NetPacketID::kPracticeDetailID, practiceDetail::sendDrawing))
         return;
     if (int64_t exp = practiceDetail::getTotalPracticeExp(); exp > 0)
         fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this, exp] {
@@ -232,7 +232,6 @@ void MeditationWindow::draw() {
                                            showMessage(format(text("PRACTICE_DRAW_EXP_MSG"), exp));
                                        })),
                          DRAINING);
-    practiceDetail::sendDrawing();
     if (guide_ == Guide::Draw) {
         guide_ = Guide::None;
         pointAt(*close_);

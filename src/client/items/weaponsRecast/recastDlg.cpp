@@ -41,7 +41,8 @@ std::vector<Weapon> wornWeapons() {
     std::vector<Weapon> weapons;
     for (int64_t hero : playerInfo::characterSort())
         for (auto& [slot, piece] : packData::getEquipmentToPos(hero))
-            if (auto* worn = packData::getWornItem(hero, piece.wuPingId); worn && slot == packData::ECategory::Weapon)
+            if (auto* worn = packData::getWornItem(hero, piece.wuPingId);
+                worn && slot == packData::ECategory::Weapon && commonData::getEquimentInfo(piece.goodTempleId))
                 weapons.push_back({piece.wuPingId, piece.goodTempleId, worn->refiningLevel, worn->enchantingLevel,
                                    packData::getRole(hero)->name});
     return weapons;
