@@ -164,6 +164,8 @@ void HuntWindow::readAnswers() {
 // --- Hunting
 
 void HuntWindow::askEnvoy(int64_t envoy) {
+    if (awaited_ > 0) // a quick tap pays once
+        return;
     if (envoy > 1)
         envoys_->waitFor(envoy);
     hunt(envoy);

@@ -47,8 +47,9 @@ TEST_F(CountDownTest, CountsToTheRewardAndClaimsIt) {
     tell(Reply(kUpdatePlayerStrengthID).u16(121)); // as it grows by itself
     EXPECT_FALSE(player.sees(RECEIVED));
 
+    player.wait(2.5); // the refusal goes by itself
     result = 0;
-    player.tap(*entry());
+    player.tapQuickly(*entry());
     player.until([&] { return claims() == 2; });
     player.until(RECEIVED);
     player.until([&] { return entry() == nullptr; });
