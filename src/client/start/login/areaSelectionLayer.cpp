@@ -189,13 +189,8 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     recent.clear();
     auto reply = serverChoice::read(packet);
     LastTexts last = reply.answer == serverChoice::Answer::Listed ? readLastTexts(packet) : LastTexts{};
-    if (reply.answer != serverChoice::Answer::Listed) {
-        if (popup) // with the servers of the one before
-            close();
-        onFail();
-        showMessage(text(serverChoice::whyRefused(reply)));
-        return;
-    }
+    if (reply.answer != serverChoice::Answer::Listed)
+        return tellRefusedList(reply, popup, closed, onFail);
     sortServers(reply.servers);
     servers = std::move(reply.servers);
     if (storeIs({"RUV"}) && ruvInterface::getNetCallBackStatus())

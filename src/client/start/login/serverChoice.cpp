@@ -58,10 +58,6 @@ Reply read(BuffPacket& packet) {
     return reply;
 }
 
-const char* whyRefused(const Reply& reply) {
-    return reply.answer == Answer::WrongPassword ? "IDS_PASSWORD_ERROR" : "WEX_Login_Tip11";
-}
-
 void enter(const ServerInfo& server, const std::string& uid) {
     if (server.serverID == identity::applicant().lastServer)
         return logIn(server);

@@ -41,7 +41,6 @@ struct Reply {
     int64_t channelUid = 0;
 };
 Reply read(BuffPacket& packet);
-const char* whyRefused(const Reply& reply); // the key of its text
 
 // Tells of the choice where the server is another than the last one, else goes there at once. `uid` names the account
 // to the server list.

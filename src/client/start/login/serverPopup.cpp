@@ -45,6 +45,14 @@ void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& 
         engine::replaceScene(createRoleLayer::createScene());
 }
 
+void tellRefusedList(const serverChoice::Reply& reply, const Weak<ModalWindow>& popup,
+                     engine::Callback<void()>& onClose, const std::function<void()>& onFail) {
+    if (popup)
+        closeServerPopup(popup, onClose);
+    onFail();
+    showMessage(text(reply.answer == serverChoice::Answer::WrongPassword ? "IDS_PASSWORD_ERROR" : "WEX_Login_Tip11"));
+}
+
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre) {
     int64_t now = serverChoice::now();
     auto soon = std::find_if(servers.begin(), servers.end(), [now](const ServerInfo& s) { return s.timestamp > now; });

@@ -10,6 +10,10 @@
 Ref<ModalWindow> openServerPopup(const WindowLook& look); // over the running scene
 void closeServerPopup(const Weak<ModalWindow>& popup, engine::Callback<void()>& onClose);
 
+// There is no list for who logs in. One that is still open belongs to somebody else.
+void tellRefusedList(const serverChoice::Reply& reply, const Weak<ModalWindow>& popup,
+                     engine::Callback<void()>& onClose, const std::function<void()>& onFail);
+
 // The first server that is still to open, in a line of its own; whether there is one.
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre);
 

@@ -157,13 +157,8 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     keep({});
     recent.clear();
     auto reply = serverChoice::read(packet);
-    if (reply.answer != serverChoice::Answer::Listed) {
-        if (popup) // with the servers of the one before
-            close();
-        onFail();
-        showMessage(text(serverChoice::whyRefused(reply)));
-        return;
-    }
+    if (reply.answer != serverChoice::Answer::Listed)
+        return tellRefusedList(reply, popup, closed, onFail);
     keep(std::move(reply.servers));
     identity::applicant().lastServer = reply.lastServer;
     std::string uid = std::to_string(reply.channelUid);
