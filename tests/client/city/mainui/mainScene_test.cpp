@@ -107,10 +107,10 @@ TEST_F(MainSceneTest, ASecondListOfHeroesReplacesCityByCity) {
         endLogin();
         player.until([&] { return MainScene::getScene() != old && !player.sent(kEnterSceneID).empty(); });
     }
+    player.until([] { return ScenePlayerManager::getCurScenePlayerCount() == 6; });
     EXPECT_EQ(traces(), before);
     player.save("fourth-city");
     EXPECT_EQ(player.texts().size(), texts.size());
-    EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 6);
     EXPECT_TRUE(othersStillWalk());
     player.tap({410, 150});
     player.until([&] { return !player.sent(kCSPlayerMoveID).empty(); });
@@ -129,6 +129,7 @@ TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
         EXPECT_FALSE(player.sent(kHeartbeatID).empty());
     }
     engine::popScene();
+    player.until("Lela");
     EXPECT_TRUE(othersStillWalk());
 }
 
@@ -136,20 +137,20 @@ TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
 TEST_F(MainSceneTest, ShowsWhoCameAndWhoLeftWhileTheConnectionWasLost) {
     const float place = ScenePlayerManager::get_character()->position().x;
     const auto street = localserver::preparedAnswers().at(kEnterSceneID);
-    for (size_t here : {2U, 4U}) { // each comes with his wing
+    for (int64_t here : {2, 4}) { // each comes with his wing
         if (here == 4)
             engine::pushScene(engine::Scene::create());
         player.server.answer(kEnterSceneID, [=](BuffPacket& request) {
             auto all = street(request);
-            all.resize(1 + 2 * here, all[0]);
+            all.resize(static_cast<size_t>(1 + 2 * here), all[0]);
             return all;
         });
         player.server.forgetReceived();
         player.server.dropConnections();
         player.tap(text("IDS_CONFIRM"));
-        player.until([&] { return !player.sent(kEnterSceneID).empty(); });
-        player.wait(0.5);
-        EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1 + here);
+        player.until([&] {
+            return !player.sent(kEnterSceneID).empty() && ScenePlayerManager::getCurScenePlayerCount() == 1 + here;
+        });
     }
     engine::popScene();
     EXPECT_EQ(ScenePlayerManager::get_character()->position().x, place);

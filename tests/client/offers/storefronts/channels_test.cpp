@@ -2,6 +2,7 @@
 #include "base/common/VerConfig.h"
 #include "base/lib/ControlHelper.h"
 #include "client/offers/storefronts/atTheStore.h"
+#include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "native/crypto.h"
 #include "native/settings.h"
@@ -116,8 +117,10 @@ TEST_F(ChannelStorefrontsTest, ShowTheCoinsAsSoonAsALostConnectionIsBack) {
             player.server.answer(NetPacketID::kRechargeServerVerify1, verify);
             player.tap(text("IDS_CONFIRM"));
             player.until([&] { return !player.sent(NetPacketID::kResetConnectionID).empty(); });
-            player.wait(2); // no longer than he waits for it
-            EXPECT_TRUE(player.sees(text("Recharge_Success")));
+            const double back = engine::clock::frameTime();
+            player.until([&] { return !receipts().empty() || player.sees(text("Recharge_Success")); });
+            EXPECT_LT(engine::clock::frameTime(), back + 5) << "before the receipts go out again anyway";
+            player.until(text("Recharge_Success"));
             EXPECT_GT(playerInfo::getLongBi(), before);
             player.until([] { return stored().empty(); });
             player.server.forgetReceived();
