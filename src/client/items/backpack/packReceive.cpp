@@ -136,7 +136,7 @@ void receiveMoveItems(BuffPacket& packet) {
 void receiveArrangeInventory(BuffPacket& packet) {
     constexpr int64_t DONE = 1; // unlike all others
     if (packet.ReadUInt8() != DONE)
-        return;
+        return sayRefused();
     openInventory::showPackSlot(0);
     showMessage(text("IDS_CLEAR_UP_SUCCESS"));
 }

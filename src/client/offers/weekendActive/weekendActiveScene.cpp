@@ -9,6 +9,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readList.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/tip.h"
 #include "base/net/request.h"
 #include "client/offers/weekendActive/packetIds.h"
@@ -127,8 +128,7 @@ void WeekendWindow::claim(int64_t id) {
         [this](BuffPacket& packet) {
             const Gift gift = readGift(packet);
             update(gift);
-            if (gift.isTaken)
-                showMessage(text("WeekendActive_tip"));
+            gift.isTaken ? showMessage(text("WeekendActive_tip")) : sayRefused();
         });
 }
 

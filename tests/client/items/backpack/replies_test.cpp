@@ -32,6 +32,12 @@ TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
     EXPECT_TRUE(player.sees("barang: Baju Besi"));
 }
 
+TEST_F(ReplyTest, ABagThatIsNotArrangedIsNoSilence) {
+    NetEventListeners::addEventListeners(kArrangeInventoryID, packReceive::receiveArrangeInventory); // the same
+    tell(Reply(kArrangeInventoryID).u8(0));
+    EXPECT_TRUE(player.sees(text("GM_AddPlayerGmOpLogFail")));
+}
+
 // The codes are the server's own: what tells is whether the award has gone.
 TEST_F(ReplyTest, AClaimIsRefusedWhereTheAwardStays) {
     constexpr int64_t CODE = 1;

@@ -48,9 +48,10 @@ TEST_F(WeekendTest, ARefusedGiftCanBeClaimedAgain) {
     player.server.answer(kWeekendActiveDrawID, [](auto&) { return Reply(kWeekendActiveDrawID).u8(1).u8(1).u8(0); });
     for (size_t tries = 1; tries <= 2; ++tries) {
         player.tap(Target("Tuntut").beside("Hadiah konvoi"));
-        player.wait(0.5);
+        player.until(text("GM_AddPlayerGmOpLogFail"));
         EXPECT_EQ(player.sent(kWeekendActiveDrawID).size(), tries);
         EXPECT_FALSE(player.sees(text("WeekendActive_tip")));
+        player.wait(3); // the notice goes
     }
 }
 
