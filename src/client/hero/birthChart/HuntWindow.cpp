@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
@@ -153,7 +154,11 @@ void HuntWindow::addComposing() {
 void HuntWindow::readAnswers() {
     readWhile(*this, kUpdateNpc, [this](BuffPacket& packet) { receiveField(packet); });
     readWhile(*this, kHuntOnce, [this](BuffPacket& packet) { receiveHunted(packet); });
-    readWhile(*this, kCallEnvoy, [this](BuffPacket& packet) { applyEnvoys(packet.ReadUInt8()); });
+    readWhile(*this, kCallEnvoy, [this](BuffPacket& packet) {
+        applyEnvoys(packet.ReadUInt8());
+        if (!envoys_->isThere(EnvoyRow::BISHOP)) // whom he has called
+            sayRefused();
+    });
     playerInfo::addEventListener(*this, CHANGED, [this](const EventData& data) { onChange(data.as<Change>()); });
     askWhile(*this, [] {
         horoscopeRequests::list(BAG);

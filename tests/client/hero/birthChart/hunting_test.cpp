@@ -156,8 +156,9 @@ TEST_F(Hunting, CallsTheBishopForPlayersOfAVipLevel) {
     sky.envoys = 1;
     player.tap(picture("npc1_up.png"));
     player.wait(0.5);
+    player.server.answer(kCallEnvoy, [](auto&) { return localserver::Reply(kCallEnvoy).u8(1); }); // he stays away
     player.tap("Panggil paderi");
-    player.wait(0.5);
+    player.until(text("GM_AddPlayerGmOpLogFail"));
     EXPECT_EQ(player.sent(kCallEnvoy).size(), 2);
 }
 
