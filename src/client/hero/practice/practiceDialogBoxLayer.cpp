@@ -61,6 +61,7 @@ class MeditationWindow : public LBaseDlg {
     int64_t timesAtOnce() const;
     bool quicken(int64_t times);
     void draw();
+    void tellDrawn();
     void pointAt(Node& button);
 
     Node& panel_;
@@ -69,6 +70,7 @@ class MeditationWindow : public LBaseDlg {
     Ref<UiButton> close_;
     Ref<Fact> gain_, time_, times_, exp_;
     Quickening once_, often_;
+    std::optional<int64_t> drawn_; // what he hears of once the server has emptied the bottle
     enum class Guide { None, Quicken, Draw } guide_ = Guide::None; // what its arrow points at
 };
 
@@ -106,7 +108,10 @@ MeditationWindow::MeditationWindow()
 
     onEnter([this] { show(); });
     ControlHelper::addPopFunc(*this, practiceDialogBoxLayer::closePracticeDialog);
-    practiceDetail::events().addEventListener(*this, Event::Event_Practice, [this] { show(); });
+    practiceDetail::events().addEventListener(*this, Event::Event_Practice, [this] {
+        show();
+        tellDrawn();
+    });
     playerInfo::addEventListener(*this, Event::Event_ExpLevel, [this] { showGain(); });
     readWhile(*this, NetPacketID::kPlayerAbilityID, [this](BuffPacket&) { show(); }); // counts and prices
     runAction(act::repeatForever(act::sequence(act::delay(1), act::call([this] { tick(); }))));
@@ -225,17 +230,25 @@ void MeditationWindow::draw() {
     constexpr double SECONDS = 1;
     if (fill_->hasAction(DRAINING) || !sendOnce(NetPacketID::kPracticeDetailID, practiceDetail::sendDrawing))
         return;
-    if (int64_t exp = practiceDetail::getTotalPracticeExp(); exp > 0)
-        fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this, exp] {
+    if (int64_t exp = practiceDetail::getTotalPracticeExp(); exp > 0) {
+        drawn_ = exp;
+        fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this] {
                                            fill_->stopAction(DRAINING);
                                            showBottle();
-                                           showMessage(format(text("PRACTICE_DRAW_EXP_MSG"), exp));
+                                           tellDrawn();
                                        })),
                          DRAINING);
+    }
     if (guide_ == Guide::Draw) {
         guide_ = Guide::None;
         pointAt(*close_);
     }
+}
+
+// A server that refuses leaves the bottle as it was.
+void MeditationWindow::tellDrawn() {
+    if (drawn_ && !fill_->hasAction(DRAINING) && practiceDetail::getTotalPracticeExp() < *drawn_)
+        showMessage(format(text("PRACTICE_DRAW_EXP_MSG"), *std::exchange(drawn_, std::nullopt)));
 }
 
 void MeditationWindow::pointAt(Node& button) {

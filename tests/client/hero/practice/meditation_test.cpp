@@ -108,6 +108,17 @@ TEST_F(Meditation, DrainsTheBottleIntoTheHero) {
     EXPECT_FALSE(player.sees(format(text("PRACTICE_DRAW_EXP_MSG"), 0)));
 }
 
+TEST_F(Meditation, SaysWhatWasDrawnOnceTheServerHasGivenIt) {
+    open();
+    const std::string drawn = format(text("PRACTICE_DRAW_EXP_MSG"), practiceDetail::getTotalPracticeExp());
+    player.server.answer(kPracticeDrawEXPID, [](auto&) { return localserver::Replies{}; });
+    player.tap(DRAW);
+    player.wait(2);
+    EXPECT_FALSE(player.sees(drawn));
+    tellRemaining(7200);
+    EXPECT_TRUE(player.sees(drawn));
+}
+
 TEST_F(Meditation, LeadsANewcomerThroughIt) {
     newFunction::setNewGuildConfigID(GEnum::EFunctionId::MuseID_8);
     open();
