@@ -56,8 +56,11 @@ Figure* find(const std::map<int64_t, Weak<Figure>>& all, int64_t id) {
     return entry == all.end() ? nullptr : entry->second.get();
 }
 
-// The lower one stands in front.
-int depthOf(const Node& figure) { return static_cast<int>(winSize.height - figure.position().y); }
+// The lower one stands in front; but the player always sees himself.
+int depthOf(const GamePlayer& figure) {
+    constexpr int BEFORE_ALL = 1 << 19; // beneath his name
+    return own == &figure ? BEFORE_ALL : static_cast<int>(winSize.height - figure.position().y);
+}
 
 void put(const Ref<GamePlayer>& figure, int64_t id) {
     map.layer->addChild(figure, depthOf(*figure));
@@ -145,9 +148,9 @@ GamePlayer* addMainPlayer(std::optional<Vec2> place) {
     Vec2 stored =
         playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY} : Vec2{playerInfo::getx(), playerInfo::gety()};
     player->standAt(place.value_or(stored));
+    own = player;
     put(player, playerInfo::getPlayerID());
     player->liftNames();
-    own = player;
     layerFollow();
     return player.get();
 }

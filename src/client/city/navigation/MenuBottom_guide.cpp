@@ -155,6 +155,16 @@ auto follow(int64_t id, Vec2 from) {
     };
 }
 
+// Its arrow would take the hand away from a dialogue that has opened meanwhile.
+void arrive(Node& star, int64_t id) {
+    constexpr double LOOK = 0.3;
+    if (engine::topWindow())
+        return star.delay(LOOK, [&star, id] { arrive(star, id); });
+    if (Node* target = targetOf(id))
+        openGuide(*target, id);
+    leaveLayer(star);
+}
+
 void land(Node& star, int64_t id) {
     if (Node* entry = getMenuItemByID(id))
         entry->setVisible(true);
@@ -163,11 +173,7 @@ void land(Node& star, int64_t id) {
         return leaveLayer(star);
     Node& face = faceOf(*target);
     star.setVisible(false);
-    star.delay(playOnce(face, {face.width() / 2, face.height() / 2}, BURST), [&star, id] {
-        if (Node* found = targetOf(id))
-            openGuide(*found, id);
-        leaveLayer(star);
-    });
+    star.delay(playOnce(face, {face.width() / 2, face.height() / 2}, BURST), [&star, id] { arrive(star, id); });
 }
 
 void down(Vec2 from, int64_t id) {

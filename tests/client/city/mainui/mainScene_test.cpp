@@ -116,6 +116,18 @@ TEST_F(MainSceneTest, ASecondListOfHeroesReplacesCityByCity) {
     player.until([&] { return !player.sent(kCSPlayerMoveID).empty(); });
 }
 
+TEST_F(MainSceneTest, ShowsThePlayerHimselfBeforeEverybodyElse) {
+    constexpr int64_t LELA = 203, LOWEST = 760;
+    const GamePlayer* own = ScenePlayerManager::get_character();
+    const auto x = static_cast<int64_t>(MapSXToG(own->feet().x));
+    tell(Reply(kPlayerDirectJumpID).u64(7, LELA).u16(x).u16(LOWEST - 1));
+    tell(Reply(kSCPlayerMoveID).u64(7, LELA).u16(x).u16(LOWEST));
+    player.wait(1); // she has arrived, and everybody is sorted anew
+    const Node* lela = player.find("Lela")->parent();
+    EXPECT_LT(lela->position().y, own->position().y);
+    EXPECT_LT(lela->z(), own->z());
+}
+
 TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
     for (bool covered : {false, true}) {
         if (covered)
