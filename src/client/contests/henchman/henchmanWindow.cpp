@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/kit/tabRow.h"
 #include "base/net/NetPacketID.h"
@@ -189,9 +190,12 @@ void HenchmanWindow::readAnswers() {
             showPlayers(henchmanData::getAllFormerMasterData(), 10, text("HENCHMAN_AGAINST"), &HenchmanWindow::capture);
     });
     readWhileShown(*this, PID_HENCHMAN_OPEN_JAIL_ID, [this](BuffPacket& packet) {
-        henchmanData::setMaxHenchmanNum(packet.ReadUInt8());
+        const int64_t before = henchmanData::getMaxHenchmanNum(), open = packet.ReadUInt8();
+        henchmanData::setMaxHenchmanNum(open);
         if (tab_ == MyHenchman)
             showAllJails();
+        if (open <= before)
+            sayRefused();
     });
 
     henchmanData::events().addEventListener(*this, henchmanData::ReceiveMyHenchmanData, [this] {

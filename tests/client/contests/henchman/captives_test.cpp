@@ -180,6 +180,12 @@ TEST_F(Captives, CellsAndTriesAreBoughtForDragonCoins) {
     EXPECT_EQ(player.count(FENCE), 6); // the captive's, and five of locked cells
     EXPECT_EQ(player.count(LOCK), 5);
     const Vec2 firstLocked{900, 480};
+    player.server.answer(PID_HENCHMAN_OPEN_JAIL_ID, [](auto&) { return Reply(PID_HENCHMAN_OPEN_JAIL_ID).u8(3); });
+    player.tap(firstLocked);
+    confirm();
+    player.until(text("GM_AddPlayerGmOpLogFail"));
+    untilNoticesPass();
+    player.server.answer(PID_HENCHMAN_OPEN_JAIL_ID, localserver::preparedAnswers().at(PID_HENCHMAN_OPEN_JAIL_ID));
     player.tap(firstLocked);
     player.until(format(text("HENCHMAN_OPEN_JAIL_MSG"), 100));
     confirm();
