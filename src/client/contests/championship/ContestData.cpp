@@ -97,8 +97,7 @@ void ContestData::receiveOnGamePacket(BuffPacket& packet) {
 
 void ContestData::receiveSignPacket(BuffPacket& packet) {
     known_.isSigned = packet.ReadUInt8() == 1;
-    if (known_.isSigned)
-        contest_.signWin.updateView();
+    contest_.signWin.updateView();
 }
 
 void ContestData::receiveStartPacket(BuffPacket&) {

@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/resultText.h"
 #include "base/kit/scrollingText.h"
 #include "base/net/sendOnce.h"
 #include "client/contests/championship/Contest.h"
@@ -112,6 +113,8 @@ void SignWin::closeWindow() {
 void SignWin::updateView() {
     if (!shown_)
         return;
+    if (!contest_.data.getSigned())
+        return sayRefused();
     showMessage(contest_.terms.isBetweenServers ? text("CrossServerCS_SUCCESSSIGNUP")
                                                 : text("CHAMPIONSHIP_SUCCESSSIGNUP"));
     shown_->showSigned();

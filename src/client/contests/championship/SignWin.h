@@ -12,7 +12,7 @@ class SignWin : public ContestModule {
 
     void createWindow();
     void closeWindow();
-    void updateView(); // the player has been signed up
+    void updateView(); // the server has answered a sign-up
 
   private:
     Weak<SignPanel> shown_;

@@ -6,6 +6,7 @@
 #include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
 #include "base/ui/UiHyperLable.h"
@@ -22,6 +23,7 @@ class LifeTreeWindow : public LBaseDlg {
   public:
     LifeTreeWindow();
     void createSummon();
+    void receiveSummons();
 
   private:
     void addHead();
@@ -41,6 +43,7 @@ class LifeTreeWindow : public LBaseDlg {
     Ref<GamePlayer> walker_, guardian_;
     Ref<LButton> summon_, levelHelp_;
     int64_t levelAtPick_ = lifeTreeData::getLifeTreeLv();
+    std::optional<int64_t> summonsBefore_; // while another guardian is asked for
 };
 
 constexpr int64_t GROUND = 1011, WALKER = 8239, GUARDIAN = 8300;
@@ -161,6 +164,12 @@ void LifeTreeWindow::createSummon() {
     summon_->setVisible(fruits > 0 && fruits + summons < lifeTreeData::FRUITS);
 }
 
+void LifeTreeWindow::receiveSummons() {
+    createSummon();
+    if (std::exchange(summonsBefore_, std::nullopt) == lifeTreeData::getSummonNum())
+        sayRefused();
+}
+
 void LifeTreeWindow::summon() {
     const int64_t price =
         FunctionConfig::getFunctionCost(GEnum::ESystemPrice::LifeTreeSummonPrice, GEnum::EFunctionConfig::LifeTree);
@@ -171,7 +180,10 @@ void LifeTreeWindow::summon() {
                .startsTicked = true,
                .price = price,
                .answer = NetPacketID::kLifeTreeLifeTreeLvID,
-               .send = lifeTreeData::sendSummon});
+               .send = [this] {
+                   summonsBefore_ = lifeTreeData::getSummonNum();
+                   lifeTreeData::sendSummon();
+               }});
 }
 
 // --- The fruits
@@ -235,7 +247,7 @@ bool isAddStage() { return static_cast<bool>(open); }
 
 void createSummon() {
     if (open)
-        open->createSummon();
+        open->receiveSummons();
 }
 
 } // namespace lifeTreeWin

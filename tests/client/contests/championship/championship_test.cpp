@@ -175,6 +175,11 @@ TEST_F(Contests, TakeWhoIsStrongEnough) {
     EXPECT_TRUE(player.sent(kCSSignID).empty());
     player.wait(2.5);
     playerInfo::setExpLevel(70);
+    player.server.answer(kCSSignID, [](auto&) { return Reply(kCSSignID).u8(0); });
+    player.tap(button);
+    player.until(text("GM_AddPlayerGmOpLogFail"));
+    player.wait(2.5);
+    player.server.answer(kCSSignID, localserver::preparedAnswers().at(kCSSignID));
     player.tap(button);
     player.until("Anda telah mendaftar.");
     player.wait(2.5);

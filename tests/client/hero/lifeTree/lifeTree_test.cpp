@@ -100,6 +100,14 @@ TEST_F(Tree, GuardiansAreCalledForDragonCoins) {
     EXPECT_EQ(playerInfo::getLongBi(), 900);
 }
 
+TEST_F(Tree, SaysSoWhenNoGuardianComes) {
+    open({.fruits = 3});
+    player.server.answer(kLifeTreeSummonID, [](auto&) { return Reply(kLifeTreeLifeTreeLvID).u16(90).u8(0); });
+    player.tap(SUMMON);
+    player.tap("Sahkan");
+    player.until(text("GM_AddPlayerGmOpLogFail"));
+}
+
 TEST_F(Tree, TellsWhoCannotPay) {
     open({.fruits = 3});
     playerInfo::setLongBi(29);
