@@ -35,7 +35,7 @@ constexpr std::array<Said, 6> TALK{{{201, "Seri Ayu", 0, "Selamat petang!"},
                                     {203, "Lela", 0, "Kafilah saya selamat sampai, terima kasih!"},
                                     {204, "Awang", 1, "Ada sesiapa jual permata merah?"},
                                     {205, "Dewi", 0, "Bos dunia muncul pukul satu. Jumpa di sana."},
-                                    {201, "Seri Ayu", 0, "Haiwan baharu saya comel sekali"}}};
+                                    {201, "Seri Ayu", 0, "Haiwan baharu saya sungguh comel"}}};
 
 Reply says(const Said& said) { return says(World, said.name, said.player, said.sex, said.text); }
 
