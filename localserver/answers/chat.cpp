@@ -127,7 +127,7 @@ const Prepared conversation(kFriendStartTalkID, [](BuffPacket& request) {
 const Prepared whileAway(kFriendNotOnlineTalkID, [](BuffPacket&) {
     if (std::exchange(chatRoom.hasGreeted, true))
         return Replies{};
-    return Replies{Reply(PID_GUILD_2266).u32(1).text("Panji Hitam").u32(0).text("").u8(0), says(TALK.back()),
+    return Replies{Reply(PID_GUILD_2266).u32(1).text("Panji Hitam").u32(0).text("").u8(0), says(TALK[3]),
                    says(TALK[0])};
 });
 
