@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/championship/Contest.h"
@@ -137,7 +138,7 @@ Ref<LButton> BracketPanel::placedBetButton(const ContestPair& pair) {
 Ref<LButton> BracketPanel::reportButton(const ContestPair& pair) {
     auto button = LButton::create("common/tongyong_upSkin.png", {.caption = text("CHAMPIONSHIP_VIEWREPORTS")});
     button->setTapHandler([this, round = pair.round - 1, index = pair.group - 1] {
-        contest_.data.sendCheckNodePacket(group_, round, index);
+        sendOnce(contest_.terms.packets.node, [&] { contest_.data.sendCheckNodePacket(group_, round, index); });
     });
     return button;
 }

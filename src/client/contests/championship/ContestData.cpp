@@ -166,7 +166,8 @@ void ContestData::registerPacket(engine::Node& scene) {
     };
     const auto& packets = contest_.terms.packets;
     read(packets.list, &ContestData::receiveCheckListPacket);
-    read(packets.node, &ContestData::receiveCheckNodePacket);
+    readWhileShown(scene, packets.node, // it opens a window, which has no place over a battle
+                   [this](BuffPacket& packet) { receiveCheckNodePacket(packet); });
     read(packets.openGamble, &ContestData::receiveOpenGamblePacket);
     read(packets.gambleList, &ContestData::receiveCheckGamblePacket);
     read(packets.rank, &ContestData::receiveCheckRankPacket);

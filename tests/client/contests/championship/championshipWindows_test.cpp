@@ -123,10 +123,15 @@ TEST_F(Contests, TellWhatWasLostOfABet) {
 TEST_F(Contests, ReplayTheFightsOfAPair) {
     enter(22, 12);
     player.tap(entry);
-    player.tap(Target("Laporan").beside("Awang Sakti"));
+    player.tapQuickly(Target("Laporan").beside("Awang Sakti"));
     player.until("Pertarungan 1");
     player.save("championship-report");
+    ASSERT_EQ(player.sent(kCSCheckNodeID).size(), 1);
     player.tap(Target("Lihat").beside("menang"));
+    player.until(picture("skipFight.png"));
+    for (Reply packet : localserver::preparedAnswers().at(kCSCheckNodeID)(player.sent(kCSCheckNodeID).front()))
+        tell(packet); // another one, so late that it would lie over the battle
+    EXPECT_FALSE(player.sees("Pertarungan 1"));
     player.tap(picture("skipFight.png"));
     player.until("menewaskan");
     player.save("championship-replayed");
