@@ -16,9 +16,15 @@
 #include "native/phone.h"
 #include "native/settings.h"
 
-#include <execinfo.h>
 #include <fstream>
 #include <unistd.h>
+
+#if __has_include(<execinfo.h>) && (!defined(__ANDROID_API__) || __ANDROID_API__ >= 33)
+#include <execinfo.h>
+#else // an older phone can't tell
+static int backtrace(void**, int) { return 0; }
+static char** backtrace_symbols(void**, int) { return nullptr; }
+#endif
 
 void G_TRACKBACK(const std::string& message) {
     if (message.starts_with("packet ")) // the server may send any number, and the place tells nothing

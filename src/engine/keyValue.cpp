@@ -2,8 +2,8 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/readText.h"
 
-#include <charconv>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -40,12 +40,7 @@ std::optional<std::string> get(const std::string& key) {
 
 void set(const std::string& key, const std::string& value) { values[key] = value; }
 
-std::optional<int64_t> getNumber(const std::string& key) {
-    std::string text = get(key).value_or("");
-    int64_t number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
+std::optional<int64_t> getNumber(const std::string& key) { return wholeIn(get(key).value_or("")); }
 
 void setNumber(const std::string& key, int64_t value) { set(key, std::to_string(value)); }
 

@@ -1,6 +1,7 @@
 #include "native/CIniFile.h"
 
 #include "engine/files.h"
+#include "engine/readText.h"
 
 #include <algorithm>
 #include <charconv>
@@ -37,7 +38,6 @@ struct CIniFile::Data {
 
 namespace {
 
-constexpr std::string_view BLANKS = " \t\r";
 constexpr std::string_view NAME_MARKS = "[]=;#"; // they would end a name, or make a comment of its line
 
 // Whatever a line could not hold as it stands becomes "\x" and two digits.
@@ -70,11 +70,6 @@ std::string unescape(std::string_view line) {
     return text;
 }
 
-std::string_view trim(std::string_view text) {
-    size_t first = text.find_first_not_of(BLANKS);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(BLANKS) - first + 1);
-}
-
 } // namespace
 
 CIniFile::CIniFile()
@@ -93,12 +88,13 @@ bool CIniFile::load(const std::string& path) {
     std::string section;
     while (!rest.empty()) {
         size_t end = std::min(rest.find('\n'), rest.size());
-        std::string_view line = trim(rest.substr(0, end));
+        std::string_view line = engine::withoutBlanks(rest.substr(0, end));
         rest.remove_prefix(std::min(end + 1, rest.size()));
         if (line.starts_with('[') && line.ends_with(']'))
-            section = unescape(trim(line.substr(1, line.size() - 2)));
+            section = unescape(engine::withoutBlanks(line.substr(1, line.size() - 2)));
         else if (size_t equals = line.find('='); equals != line.npos && line[0] != ';' && line[0] != '#')
-            data_->set(section, unescape(trim(line.substr(0, equals))), unescape(trim(line.substr(equals + 1))));
+            data_->set(section, unescape(engine::withoutBlanks(line.substr(0, equals))),
+                       unescape(engine::withoutBlanks(line.substr(equals + 1))));
     }
     return true;
 }

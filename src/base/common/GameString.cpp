@@ -2,6 +2,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/readText.h"
 
 #include <unordered_map>
 
@@ -13,11 +14,6 @@ struct Hash {
 };
 std::unordered_map<std::string, std::string, Hash, std::equal_to<>> texts;
 std::string spoken;
-
-std::string_view trimmed(std::string_view part) {
-    size_t from = part.find_first_not_of(" \t\r"), to = part.find_last_not_of(" \t\r");
-    return from == std::string_view::npos ? std::string_view{} : part.substr(from, to - from + 1);
-}
 
 std::string unescaped(std::string_view value) {
     std::string result;
@@ -70,9 +66,9 @@ void read(std::string_view content) {
         std::string_view line = content.substr(0, content.find('\n'));
         content.remove_prefix(std::min(content.size(), line.size() + 1));
         size_t equals = line.find('=');
-        std::string_view key = trimmed(line.substr(0, equals));
+        std::string_view key = engine::withoutBlanks(line.substr(0, equals));
         if (equals != std::string_view::npos && !key.empty() && key.front() != '#')
-            texts.insert_or_assign(std::string(key), unescaped(trimmed(line.substr(equals + 1))));
+            texts.insert_or_assign(std::string(key), unescaped(engine::withoutBlanks(line.substr(equals + 1))));
     }
 }
 

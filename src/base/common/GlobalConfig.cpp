@@ -1,7 +1,8 @@
 #include "base/common/GlobalConfig.h"
 
+#include "engine/readText.h"
+
 #include <algorithm>
-#include <charconv>
 
 std::string STORE = "NO";
 int64_t STOREID = 10;
@@ -16,14 +17,7 @@ std::string GlobalConfig::text(const std::string& name) const {
     return item == items_.end() ? "" : item->second;
 }
 
-std::optional<double> GlobalConfig::number(const std::string& name) const {
-    std::string value = text(name);
-    double number = 0;
-    auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), number);
-    if (value.empty() || error != std::errc() || end != value.data() + value.size())
-        return std::nullopt;
-    return number;
-}
+std::optional<double> GlobalConfig::number(const std::string& name) const { return engine::numberIn(text(name)); }
 
 int64_t GlobalConfig::whole(const std::string& name, int64_t absent) const {
     auto value = number(name);

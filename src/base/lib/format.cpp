@@ -1,6 +1,7 @@
 #include "base/lib/format.h"
 
-#include <charconv>
+#include "engine/readText.h"
+
 #include <cmath>
 #include <fmt/format.h>
 
@@ -17,10 +18,7 @@ double FormatValue::number() const {
         return static_cast<double>(*whole);
     if (auto* number = std::get_if<double>(&value_))
         return *number;
-    const std::string& text = std::get<std::string>(value_);
-    double number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
+    return engine::leadingNumber(std::get<std::string>(value_));
 }
 
 int64_t FormatValue::whole() const {

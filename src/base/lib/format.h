@@ -2,6 +2,7 @@
 // one reads as nothing, and it never fails.
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -35,7 +36,8 @@ class FormatValue {
 
 std::string formatValues(std::string_view format, const std::vector<FormatValue>& values);
 
-template <typename... Values>
-std::string format(std::string_view format, const Values&... values) {
-    return formatValues(format, {FormatValue(values)...});
+// Takes all as it comes: the compiler finds std::format beside it and chooses the one that has to convert less.
+template <typename Text, typename... Values>
+requires std::convertible_to<Text&&, std::string_view> std::string format(Text&& text, Values&&... values) {
+    return formatValues(text, {FormatValue(values)...});
 }

@@ -1,30 +1,13 @@
 #include "base/staticData/Table.h"
 
 #include "engine/log.h"
+#include "engine/readText.h"
 
-#include <charconv>
 #include <cmath>
 
 namespace tables {
 
 namespace {
-
-std::string_view withoutBlanks(std::string_view cell) {
-    auto isBlank = [](char c) { return c == ' ' || c == '\t'; };
-    while (!cell.empty() && isBlank(cell.front()))
-        cell.remove_prefix(1);
-    while (!cell.empty() && isBlank(cell.back()))
-        cell.remove_suffix(1);
-    return cell;
-}
-
-template <typename Number>
-std::optional<Number> numberIn(std::string_view cell) {
-    cell = withoutBlanks(cell);
-    Number value{};
-    auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), value);
-    return error == std::errc() && end == cell.data() + cell.size() ? std::optional(value) : std::nullopt;
-}
 
 std::vector<AnyTable*>& registry() {
     static std::vector<AnyTable*> tables;
@@ -33,13 +16,10 @@ std::vector<AnyTable*>& registry() {
 
 } // namespace
 
-std::optional<double> number(std::string_view cell) {
-    auto value = numberIn<double>(cell);
-    return value && std::isfinite(*value) ? value : std::nullopt;
-}
+std::optional<double> number(std::string_view cell) { return engine::numberIn(engine::withoutBlanks(cell)); }
 
 std::optional<int64_t> whole(std::string_view cell) {
-    if (auto value = numberIn<int64_t>(cell))
+    if (auto value = engine::wholeIn(engine::withoutBlanks(cell)))
         return value;
     constexpr double LIMIT = 9e18; // beyond it no int64_t holds the number
     auto value = number(cell);

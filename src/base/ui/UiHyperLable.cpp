@@ -1,6 +1,7 @@
 #include "base/ui/UiHyperLable.h"
 
 #include "base/lib/libFont.h"
+#include "engine/readText.h"
 
 #include <algorithm>
 #include <charconv>
@@ -31,11 +32,8 @@ std::string_view attribute(std::string_view tag, std::string_view opening) {
 }
 
 float sizeOr(std::string_view value, float otherwise) {
-    float size = 0;
-    auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), size);
-    if (value.empty() || error != std::errc() || end != value.data() + value.size() || !std::isfinite(size))
-        return otherwise;
-    return std::clamp(std::round(size * 2) / 2, SMALLEST, LARGEST);
+    const auto size = engine::numberIn(value);
+    return size ? static_cast<float>(std::clamp<double>(std::round(*size * 2) / 2, SMALLEST, LARGEST)) : otherwise;
 }
 
 Color3 colorOr(std::string_view value, Color3 otherwise) {

@@ -5,8 +5,7 @@
 #include "base/ui/UiCheckBox.h"
 #include "base/ui/UiHelper.h"
 #include "base/uiLib/TextInput.h"
-
-#include <charconv>
+#include "engine/readText.h"
 
 namespace {
 
@@ -30,14 +29,6 @@ ButtonImages imagesFor(size_t longest) {
 }
 
 std::string orText(const std::string& given, const char* key) { return given.empty() ? text(key) : given; }
-
-std::optional<int64_t> wholeNumber(const std::string& typed) {
-    int64_t number = 0;
-    auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), number);
-    if (typed.empty() || error != std::errc() || end != typed.data() + typed.size())
-        return std::nullopt;
-    return number;
-}
 
 } // namespace
 
@@ -86,7 +77,7 @@ void UiMessageBoxEx::answer(int result) {
     if (edit_ && result == ID_MBOK) {
         answer_.content = edit_->text();
         if (pages_ > 0) {
-            auto page = wholeNumber(answer_.content);
+            auto page = engine::wholeIn(answer_.content);
             if (!page || *page < 1 || *page > pages_)
                 return;
             answer_.page = *page;

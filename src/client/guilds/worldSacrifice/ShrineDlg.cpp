@@ -10,8 +10,7 @@
 #include "base/kit/spend.h"
 #include "base/net/request.h"
 #include "engine/log.h"
-
-#include <charconv>
+#include "engine/readText.h"
 
 namespace {
 
@@ -36,12 +35,10 @@ const std::string& shared(size_t kind, const char* fact) { // what the player ga
 
 std::optional<int64_t> priceOf(size_t kind) {
     const std::string& digits = shared(kind, "ml");
-    int64_t price = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), price);
-    if (error == std::errc() && end == digits.data() + digits.size())
-        return price;
-    engine::log("the price of offering {} is no number: {}", kind, digits);
-    return std::nullopt;
+    const auto price = engine::wholeIn(digits);
+    if (!price)
+        engine::log("the price of offering {} is no number: {}", kind, digits);
+    return price;
 }
 
 } // namespace
