@@ -1,5 +1,7 @@
 #include "base/uiLib/TextInput.h"
 
+#include "engine/readText.h"
+
 Ref<TextInput> TextInput::create(const std::string& placeholder, float width, float height, float scale) {
     auto input = engine::make<TextInput>();
     input->setBackground("ui/common/textInput_background.png");
@@ -9,6 +11,8 @@ Ref<TextInput> TextInput::create(const std::string& placeholder, float width, fl
     input->setTouchPriority(-129); // before menus and buttons
     return input->setGirdPoint(7);
 }
+
+std::string TextInput::getName() const { return std::string(engine::withoutBlanks(text())); }
 
 Ref<TextInput> TextInput::setLabel(const std::string& text) {
     setText(text);

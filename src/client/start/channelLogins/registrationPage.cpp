@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
 #include "client/start/channelLogins/formField.h"
+#include "engine/readText.h"
 
 #include <algorithm>
 #include <string_view>
@@ -99,7 +100,7 @@ Ref<LButton> RegistrationPage::addButton(const std::string& name, Vec2 middle, s
 Registration RegistrationPage::typed() const {
     Registration all;
     for (size_t i = 0; i < inputs_.size(); ++i)
-        all.*look_.fields[i].value = inputs_[i]->getText();
+        all.*look_.fields[i].value = look_.fields[i].isSecret ? inputs_[i]->getText() : inputs_[i]->getName();
     return all;
 }
 
@@ -130,8 +131,7 @@ engine::http::Done RegistrationPage::toReceive(const Account& account) {
         page->answered();
         if (!answer.ok())
             return page->tell(text("IDS_NO_ANSWER"));
-        const size_t end = answer.body.find_last_not_of(" \t\r\n") + 1; // a line break follows
-        page->receive(answer.body.substr(0, end), account);
+        page->receive(std::string(engine::withoutBlanks(answer.body)), account); // a line break follows
     };
 }
 

@@ -23,6 +23,7 @@
 #include "client/start/login/cityEntry.h"
 #include "client/start/version/advertisementScene.h"
 #include "engine/editBox.h"
+#include "engine/readText.h"
 #include "engine/sectionAnimation.h"
 #include "native/phone.h"
 
@@ -181,7 +182,7 @@ void btnCreateRole() {
         showMessage(text("CreateRole_PleaseSelectChar"));
         return;
     }
-    std::string name = nameField->text();
+    const std::string name(engine::withoutBlanks(nameField->text())); // keyboards add them
     if (std::string wrong = wrongWithName(name); !wrong.empty()) {
         showMessage(text(wrong));
         return;

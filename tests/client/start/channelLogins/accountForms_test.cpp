@@ -30,9 +30,9 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
         SCOPED_TRACE(store);
         std::filesystem::remove(player.folder() + "record.json");
         open(store);
-        fillIn("AbC", "Rahsia");
+        fillIn("AbC ", "Rahsia "); // keyboards add a blank to a word, but a password may end with one
         start();
-        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia");
+        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia ");
         enterCity();
         EXPECT_EQ(loggedIn(), user);
         EXPECT_THAT(file("record.json") + file("log.txt") + testing::PrintToString(phone->calls),
@@ -41,7 +41,7 @@ TEST_F(AccountForms, SendTheAccountInSmallLettersAndRememberIt) {
         open(store);
         EXPECT_TRUE(player.sees(kept));
         start();
-        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia");
+        EXPECT_EQ(askedForServers(), std::to_string(STOREID) + " abc Rahsia ");
     }
 }
 

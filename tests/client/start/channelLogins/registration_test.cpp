@@ -46,7 +46,7 @@ TEST_F(RegistrationTest, ChecksWhatIsTyped) {
 }
 
 TEST_F(RegistrationTest, FillsInTheLoginForm) {
-    fillIn("Te_runa1", "Rahsia", "a@bcd");
+    fillIn("Te_runa1 ", "Rahsia", "a@bcd "); // as keyboards write suggested words
     for (const char* nonsense : {"", "[1]", R"({"message": "x"})"}) {
         player.updates.serve("/bqm", localserver::Page{.body = nonsense});
         expectAnswer(text("REGISTER_FAILED_MSG"));

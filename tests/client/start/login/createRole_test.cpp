@@ -33,7 +33,7 @@ class CreateRoleTest : public AtLogin {
 
 TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
     enter();
-    rename("Teruna", "Lela");
+    rename("Teruna", "Lela "); // as keyboards write suggested words
     start();
     player.until(text("IDS_NICKNAME_REPEAT"));
     EXPECT_EQ(lastSent(kCreateCharacterID, "s22"), "Lela 1502 0");

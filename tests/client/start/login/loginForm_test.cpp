@@ -12,7 +12,7 @@ namespace {
 using LoginForm = AtLogin;
 
 TEST_F(LoginForm, LeadsIntoTheCityAndRemembersThePlayer) {
-    login("saya", "rahsia");
+    login("saya ", "rahsia"); // as keyboards write suggested words
     player.until("Wira Malam");
     EXPECT_EQ(lastSent(kLoginPacketID, "ss112"), "saya rahsia 1 0 0");
     EXPECT_TRUE(player.sent(kCreateCharacterID).empty());
