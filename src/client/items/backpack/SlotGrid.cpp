@@ -5,7 +5,7 @@ namespace {
 constexpr int ROWS = 4;
 constexpr float FIRST_X = 19, FIRST_Y = 424; // of the upper left cell
 constexpr float STEP_X = 97, STEP_Y = 98;
-constexpr float PAGES_Y = 112, DOTS_Y = 88; // over the buttons at the foot of the panel
+constexpr float PAGES_Y = 112; // over the buttons at the foot of the panel
 
 bool showsAlready(const gameItem& cell, const packData::SlotEntry& item) {
     return cell.getHasItem() && cell.getID() == item.wuPingId && cell.getCount() == item.count &&

@@ -36,7 +36,7 @@ class ExchangeWindow : public ModalWindow {
         addPages();
         updateExchangeBtn();
         playerInfo::events().addEventListener(*this, Event::Event_CrystalShard, [this] { updateExchangeBtn(); });
-        readWhile(*this, NetPacketID::KBesetBuyCrystalID, [this](BuffPacket& packet) { receiveBought(packet); });
+        readWhile(*this, NetPacketID::KBesetBuyCrystalID, receiveBought);
     }
 
   private:

@@ -158,7 +158,7 @@ void GroovePanel::askToUnlock(size_t groove) {
     if (!price || !opening)
         return;
     showMessage(format(text("Gem_Consumption_OpenGroove"), price->value),
-                {.owner = this, .confirm = [this, itemId = itemId_, groove, isSecond, level = opening->value] {
+                {.owner = this, .confirm = [itemId = itemId_, groove, isSecond, level = opening->value] {
                      if (playerInfo::getExpLevel() >= level)
                          sendOnce(Gem_UnlockID,
                                   [&] { sendRequest(Gem_UnlockID, u32(itemId), u8(static_cast<int64_t>(groove))); });

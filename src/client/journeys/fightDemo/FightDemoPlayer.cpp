@@ -15,7 +15,7 @@ namespace FightDemoPlayer {
 
 namespace {
 
-constexpr int64_t FIRST = 1, SECOND = 2;
+constexpr int64_t FIRST = 1; // 2: the one that a quest starts
 int64_t pending = 0;
 Weak<Introduction> shown;
 

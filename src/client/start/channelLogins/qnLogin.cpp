@@ -24,7 +24,7 @@ class QnRegistration : public RegistrationPage {
   private:
     std::vector<RegistrationCheck> checks() const override { return ::checks::OF_ACCOUNT; }
     void send(const Registration& typed) override;
-    void receive(const std::string& answer, const Account& account);
+    void receive(const std::string& answer, const Account& account) override;
 };
 
 void QnRegistration::send(const Registration& typed) {
