@@ -1,6 +1,5 @@
 #include "engine/clock.h"
 
-#include <chrono>
 #include <cmath>
 #include <optional>
 
@@ -10,12 +9,26 @@ namespace {
 double frames = 0;
 std::optional<double> ownTime;
 std::optional<int64_t> ownZone;
+
+// Goes on while the phone sleeps, whatever its clock is set to.
+#ifdef CLOCK_BOOTTIME
+constexpr clockid_t STEADY = CLOCK_BOOTTIME;
+#else
+constexpr clockid_t STEADY = CLOCK_MONOTONIC;
+#endif
+
+double secondsOf(clockid_t clock) {
+    std::timespec time{};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
 } // namespace
 
 double deviceTime() {
     if (ownTime)
         return *ownTime;
-    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+    static const double start = secondsOf(CLOCK_REALTIME) - secondsOf(STEADY);
+    return start + secondsOf(STEADY);
 }
 
 int64_t deviceSeconds() { return static_cast<int64_t>(std::floor(deviceTime())); }

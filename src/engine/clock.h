@@ -7,7 +7,7 @@
 
 namespace engine::clock {
 
-double deviceTime();                                // seconds since the epoch
+double deviceTime();                                // seconds since the epoch; goes on evenly, also when it is set
 int64_t deviceSeconds();                            // the same, whole
 int64_t zoneOffset(std::optional<int64_t> at = {}); // of the device, east of UTC, in seconds; otherwise now
 std::tm local(int64_t seconds);                     // the wall clock of the device's zone

@@ -11,6 +11,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/rewards/reward.h"
+#include "engine/clock.h"
 #include "engine/timers.h"
 
 namespace packReceive {
@@ -18,11 +19,12 @@ namespace packReceive {
 namespace {
 
 engine::TimerHandle shapeshiftTimer = 0;
+int64_t shapeshiftEnd = 0; // by the device's clock, which goes on while the phone sleeps
 const ForgetsPlayer forgets([] { engine::stopTimer(shapeshiftTimer); });
 
 void turnedCountdown() {
     ShapeshiftInfo info = playerInfo::getShapeshiftInfo();
-    info.seconds = std::max<int64_t>(0, info.seconds - 1);
+    info.seconds = std::max<int64_t>(0, shapeshiftEnd - engine::clock::deviceSeconds());
     playerInfo::setShapeshiftInfo(info);
     if (info.seconds > 0)
         return;
@@ -63,6 +65,7 @@ void receiveShapesShiftChange(BuffPacket& packet) {
         int64_t type = packet.ReadUInt16();
         info.attributes.push_back({type, packet.ReadInt32()});
     }
+    shapeshiftEnd = engine::clock::deviceSeconds() + info.seconds;
     playerInfo::setShapeshiftInfo(info);
     engine::stopTimer(shapeshiftTimer);
     playerInfo::dispatchEvent(Event_Shapeshift);

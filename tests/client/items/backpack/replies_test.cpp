@@ -7,6 +7,7 @@
 #include "client/items/backpack/packReceive.h"
 #include "client/items/model/packData.h"
 #include "client/items/rewards/recordData.h"
+#include "engine/clock.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 
@@ -23,6 +24,15 @@ TEST_F(ReplyTest, OnlyOthersAreNamedAsThoseWhoTransformed) {
     tell(Reply(kShapesShiftNoticeID).text("Dewi"));
     player.tap(picture("mail.png"));
     player.until("Dewi telah menjelmakan anda!");
+}
+
+TEST_F(ReplyTest, ATransformationEndsWhileThePhoneSleeps) {
+    tell(Reply(kShapesShiftChangeID).u32(6201).u32(600).u16(0));
+    player.wait(2);
+    EXPECT_TRUE(player.sent(kShapesShiftChangeID).empty());
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 600);
+    player.wait(1.5);
+    EXPECT_EQ(player.sent(kShapesShiftChangeID).size(), 1U);
 }
 
 TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
