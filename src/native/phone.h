@@ -1,6 +1,14 @@
 // The phone around the client: static methods of its Android and iOS classes, the network, the platform.
 //
 // Whoever answers does so through a queue that the frames empty, so that no scene change loses an answer.
+//
+// A phone's own side also sees to this:
+// - A purchase is ended (finished, consumed) in work that it gives to engine::post() after the reply. By then the
+//   receipt is stored; ended earlier, a purchase can be lost with the game.
+// - engine/app.cpp opens a window that can be resized. A phone wants full screen there, or keeps its own bars.
+// - Android's back key: the game asks to hear of it (setExitCallback) when the login opens. Before that the phone's
+//   side ends the game by itself.
+// - Android forgets its reminders when it restarts. The game gives each one once, so the phone's side sets them again.
 #pragma once
 
 #include <functional>
