@@ -54,15 +54,20 @@ void openRenderer() {
         throw std::runtime_error(std::string("no window: ") + SDL_GetError());
 }
 
+// A phone may throw all pictures away while the game is in the background. It says so between two frames.
+void replaceRenderer() {
+    atlas::drop();
+    SDL_DestroyRenderer(std::exchange(sdlRenderer, nullptr));
+    guarded("renderer", openRenderer);
+    if (sdlWindow)
+        SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height);
+    renewGraphics();
+}
+
 void handle(const SDL_Event& event) {
     switch (event.type) {
-    case SDL_RENDER_DEVICE_RESET: // a phone may throw all pictures away while the game is in the background
-        atlas::drop();
-        SDL_DestroyRenderer(std::exchange(sdlRenderer, nullptr));
-        openRenderer();
-        if (sdlWindow)
-            SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height);
-        renewGraphics();
+    case SDL_RENDER_DEVICE_RESET:
+        replaceRenderer();
         break;
     case SDL_QUIT:
         quit();
@@ -173,6 +178,8 @@ void openWindow(const WindowSettings& wanted) {
     openRenderer();
     if (sdlWindow) { // a phone gives its whole screen, whatever was asked for
         SDL_GetWindowSize(sdlWindow, &settings.width, &settings.height);
+        if (settings.height > settings.width) // one that was held upright is still turning
+            std::swap(settings.width, settings.height);
         SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height); // a window that changes shows it all
     }
     if (!settings.silent)

@@ -196,7 +196,7 @@ void remove(const std::string& name) { namedAnimations.erase(name); }
 
 void renewGraphics() {
     for (Texture* texture : alive)
-        texture->renew();
+        guarded("picture", [texture] { texture->renew(); });
 }
 
 void dropGraphics() {

@@ -3,6 +3,8 @@
 #include "engine/editBox.h"
 #include "engine/textInput.h"
 
+#include <SDL.h>
+
 using namespace engine;
 using textInput::Key;
 
@@ -44,6 +46,35 @@ TEST_F(EditBoxTest, TakesTheKeyboardWhileItIsTapped) {
     tap({500, 500});
     password->setVisible(false);
     EXPECT_FALSE(textInput::isOpen());
+}
+
+// Some phones move the picture while their keyboard comes and goes: a finger has to find what it came down on.
+TEST_F(EditBoxTest, KeepsTheKeyboardUntilAFingerIsLifted) {
+    auto field = box(600);
+    auto button = Layer::create();
+    button->setTouchHandler([&](const Touch& touch) {
+        if (touch.phase == Touch::Ended)
+            told.push_back(field->text() + (textInput::isOpen() ? " is being typed" : ""));
+        return true;
+    });
+    scene().addChild(button, -1);
+    tap({500, 600});
+    clock::advance(1);
+    touches::began(0, {100, 100});
+    textInput::typed("Selamat pagi");
+    EXPECT_TRUE(field->isOpen());
+    touches::moved(0, {110, 100});
+    touches::ended(0, {110, 100});
+    EXPECT_EQ(take(), Told{"Selamat pagi"});
+}
+
+TEST_F(EditBoxTest, ATapBringsBackAKeyboardThatThePhoneHasPutAway) {
+    auto field = box(600);
+    tap({500, 600});
+    SDL_StopTextInput();
+    tap({500, 600});
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    EXPECT_TRUE(field->isOpen());
 }
 
 TEST_F(EditBoxTest, CountsAndErasesCharacters) {

@@ -1,6 +1,7 @@
 #include "engine/pixels.h"
 
 #include "engine/files.h"
+#include "engine/label.h"
 #include "engine/texturePlace.h"
 #include "support/ownFolder.h"
 
@@ -8,7 +9,27 @@ using namespace engine;
 
 namespace {
 
-using TextureTest = PixelTest;
+class TextureTest : public PixelTest {
+  protected:
+    static void phoneSays(SDL_EventType what) {
+        SDL_Event event{};
+        event.type = what;
+        SDL_PushEvent(&event);
+        frames(1);
+    }
+    static void loseAllOnThePageOf(const Ref<Texture>& texture) {
+        int width = 0, height = 0;
+        SDL_QueryTexture(texture->place().page, nullptr, nullptr, &width, &height);
+        const std::vector<uint32_t> nothing(static_cast<size_t>(width) * static_cast<size_t>(height));
+        SDL_UpdateTexture(texture->place().page, nullptr, nothing.data(), width * 4);
+    }
+    static std::vector<uint32_t> screen() {
+        std::vector<uint32_t> pixels(static_cast<size_t>(screenSize().width * screenSize().height));
+        SDL_RenderReadPixels(renderer(), nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(),
+                             static_cast<int>(screenSize().width) * 4);
+        return pixels;
+    }
+};
 
 TEST_F(TextureTest, SmallPicturesShareAPageAndGiveTheirPlacesBack) {
     auto fill = [] {
@@ -61,14 +82,40 @@ TEST_F(TextureTest, ASheetGivesItsFramesByName) {
     EXPECT_EQ(at(100, 100), GREEN) << "what shows stays";
 }
 
-TEST_F(TextureTest, OnlyPicturesThatNothingShowsAreUnused) {
+TEST_F(TextureTest, APhoneMayThrowAllGraphicsAway) {
+    const OwnFolder folder;
+    std::string large = "P3 600 1 255";
+    for (int i = 0; i < 600; ++i)
+        large += " 255 0 0";
+    files::write(folder.path + "large.ppm", large + "\n");
+    files::write(folder.path + "small.ppm", "P3 1 1 255 0 255 0\n");
+    show(Sprite::create(folder.path + "large.ppm"), {0, 10});
+    show(Sprite::create(folder.path + "small.ppm"), {0, 20});
+    show(Sprite::create(folder.path + "small.ppm"), {0, 30})->setGrey(true);
+    show(Label::create("Selamat datang"), {0, 100});
+    auto canvas = show(Canvas::create(16, 16), {0, 200});
+    canvas->clear(BLUE);
+    frames(1);
+    const auto before = screen();
+
+    for (const char* file : {"large.ppm", "small.ppm"})
+        loseAllOnThePageOf(textures::find(folder.path + file));
+    phoneSays(SDL_RENDER_DEVICE_RESET);
+    EXPECT_TRUE(screen() == before);
+    EXPECT_EQ((std::vector{at(599, 10), at(0, 20), at(15, 215)}), (std::vector{RED, GREEN, BLUE}));
+    canvas->drawNode(*Sprite::create(fields(1, {YELLOW})));
+    frames(1);
+    EXPECT_EQ((std::vector{at(1, 201), at(15, 215)}), (std::vector{YELLOW, BLUE}));
+}
+
+TEST_F(TextureTest, OnlyPicturesThatNothingShowsGoWhenAPhoneLacksMemory) {
     const OwnFolder folder;
     for (const char* name : {"shown.ppm", "forgotten.ppm"})
         files::write(folder.path + name, "P3 1 1 255 255 0 0\n");
     auto sprite = Sprite::create(folder.path + "shown.ppm");
     textures::load(folder.path + "forgotten.ppm");
     EXPECT_EQ(textures::load("missing.png")->size(), (Size{48, 48})); // a mark that nobody overlooks
-    textures::removeUnused();
+    phoneSays(SDL_APP_LOWMEMORY);
     EXPECT_TRUE(textures::find(folder.path + "shown.ppm"));
     EXPECT_FALSE(textures::find(folder.path + "forgotten.ppm"));
 }

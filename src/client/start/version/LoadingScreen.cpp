@@ -38,7 +38,7 @@ engine::TimerHandle progress = 0;
 struct Watch {
     engine::TimerHandle timer = 0;
     Network seen = Network::None;
-    bool hasChanged = false; // since the update began
+    bool hasChanged = false; // since the update last began
     int64_t lastWithNetwork = 0;
 } watch;
 
@@ -71,6 +71,7 @@ void watchNetwork() {
 
 void startWatch() {
     engine::stopTimer(watch.timer);
+    watch = {};
     if (!isAndroid() && !isIos())
         return;
     watch.seen = readNetwork();
@@ -99,7 +100,8 @@ void enterGame() {
 }
 
 void showProgress() {
-    if (!Version::GetIsVersionFaild().empty() && watch.seen != Network::None && std::exchange(watch.hasChanged, false))
+    const bool hasFailed = !Version::GetIsVersionFaild().empty();
+    if (hasFailed && watch.seen != Network::None && std::exchange(watch.hasChanged, false))
         Version::DownLoadConfigFile(); // it was the network's fault
     if (!Version::GetIsUpdateComplete()) {
         showProgressAnimation({.text = progressText()});

@@ -6,6 +6,7 @@
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/loginLayer.h"
+#include "engine/app.h"
 
 using namespace localserver;
 
@@ -74,6 +75,10 @@ TEST_F(LoginLayerTest, KeepsTheHeartBeating) {
     player.server.forgetReceived();
     player.wait(15.5);
     EXPECT_EQ(player.sent(kHeartbeatID).size(), 1U);
+
+    engine::raiseAppEvent(engine::AppEvent::EnterForeground); // at once: the server's clock may be far off by now
+    player.wait(0.5);
+    EXPECT_EQ(player.sent(kHeartbeatID).size(), 2U);
 }
 
 } // namespace

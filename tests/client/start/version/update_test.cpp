@@ -138,6 +138,25 @@ TEST_F(UpdateTest, AsksBeforeItUsesMobileData) {
     player.until(isConnected);
 }
 
+TEST_F(UpdateTest, BeginsAgainOnceALostNetworkIsBack) {
+    const std::string archive = zipOf({{"news.txt", std::string(1 << 20, 'x')}});
+    configure({{"version", "3"}});
+    player.updates.serve(ARCHIVE, {.body = archive, .cutAt = archive.size() / 2});
+    start();
+    agree();
+    phone->networkIs = native::phone::Network::None;
+    player.until(text("VERSION_ERROR") + "u4");
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(3);
+    EXPECT_EQ(player.updates.received(ARCHIVE).size(), 1U); // there is no network yet
+
+    player.updates.serve(ARCHIVE, {.body = archive});
+    phone->networkIs = native::phone::Network::Wifi;
+    agree();
+    player.until(isConnected);
+}
+
 TEST_F(UpdateTest, ASlowDownloadIsLeftAlone) {
     configure({{"version", "3"}});
     player.updates.serve(ARCHIVE, {.body = std::string(1 << 20, 'x'), .bytesEachPoll = 1});
