@@ -31,7 +31,7 @@ SlotReels::Goods SlotReels::showRandomGoods(bool isMatch, int64_t reward) const 
     return goods;
 }
 
-void SlotReels::roll(const Goods& goods, std::function<void()> stopped) {
+void SlotReels::roll(const Goods& goods, const std::function<void()>& stopped) {
     constexpr size_t PASSES = 15, MORE = 5; // of the first, and of each one after it
     constexpr double PASS_SECONDS = 0.1;
     for (size_t i = 0; i < REELS; ++i) {
@@ -46,7 +46,7 @@ void SlotReels::roll(const Goods& goods, std::function<void()> stopped) {
         const auto count = static_cast<float>(passes);
         reel.strip->runAction(act::moveBy(count * PASS_SECONDS, {0, -count * reel.window->height()}));
         if (i + 1 == REELS)
-            reel.strip->delay(count * PASS_SECONDS, std::move(stopped));
+            reel.strip->delay(count * PASS_SECONDS, stopped);
     }
 }
 

@@ -14,7 +14,7 @@ class SlotReels : public Node {
 
     // The reward three times, or in the last place only and never three times the same.
     Goods showRandomGoods(bool isMatch, int64_t reward) const;
-    void roll(const Goods& goods, std::function<void()> stopped); // to them
+    void roll(const Goods& goods, const std::function<void()>& stopped); // to them
 
   private:
     int64_t randomSymbol() const;
