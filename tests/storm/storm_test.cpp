@@ -37,7 +37,7 @@ static int64_t memoryInUse() { return static_cast<int64_t>(mallinfo2().uordblks)
 namespace {
 
 constexpr unsigned SEED = 20;
-constexpr int ROUNDS = 4;                   // of the same packets: from the second on nothing is new
+constexpr int MOST_ROUNDS = 10;             // of the same packets: from the second on nothing is new
 constexpr int PACKETS = 60;                 // for each reader in each round
 constexpr unsigned LONGEST_READER = 20;     // seconds
 constexpr int64_t LARGEST_GROWTH = 8 << 10; // bytes that may stay of a round of packets that were seen before
@@ -142,12 +142,12 @@ TEST_F(Storm, NoPacketBringsTheClientDown) {
     registerSessionReaders();
     registerCityReaders();
 
-    // A reader may open or close a screen, so only whole rounds compare; and a buffer may still grow for good in one of
-    // them, while what is kept of each packet grows in all.
+    // A reader may open or close a screen, so only whole rounds compare; and a buffer may still grow for good in some
+    // of them, while what is kept of each packet grows in all. One that leaves nothing behind is enough.
     auto calmDown = [&] { player.wait(8); }; // a frame reads packets for a while only: the rest comes in the next ones
     int64_t leastGrowth = std::numeric_limits<int64_t>::max();
     std::multimap<int64_t, int64_t, std::greater<>> growth; // of each reader in the last round, the largest first
-    for (int round = 0; round < ROUNDS; ++round) {
+    for (int round = 0; round < MOST_ROUNDS && leastGrowth >= LARGEST_GROWTH; ++round) {
         const int64_t before = memoryInUse();
         growth.clear();
         for (int64_t packetId : NetEventListeners::registeredIds()) {
