@@ -38,9 +38,12 @@ double leadingNumber(std::string_view text) {
 }
 
 std::string_view withoutBlanks(std::string_view text) {
-    constexpr std::string_view BLANKS = " \t\r\n";
-    const size_t first = text.find_first_not_of(BLANKS);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(BLANKS) - first + 1);
+    const auto isBlank = [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; };
+    while (!text.empty() && isBlank(text.front()))
+        text.remove_prefix(1);
+    while (!text.empty() && isBlank(text.back()))
+        text.remove_suffix(1);
+    return text;
 }
 
 } // namespace engine

@@ -32,7 +32,7 @@ std::string_view attribute(std::string_view tag, std::string_view opening) {
 }
 
 float sizeOr(std::string_view value, float otherwise) {
-    const auto size = engine::numberIn(value);
+    const auto size = value.empty() ? std::nullopt : engine::numberIn(value); // most tags name none
     return size ? static_cast<float>(std::clamp<double>(std::round(*size * 2) / 2, SMALLEST, LARGEST)) : otherwise;
 }
 
