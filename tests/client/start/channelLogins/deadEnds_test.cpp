@@ -2,6 +2,7 @@
 // them are well he gets into the game, without a new start.
 #include "client/start/channelLogins/atStore.h"
 
+#include <chrono>
 #include <random>
 
 namespace {
@@ -56,7 +57,8 @@ class DeadEnds : public AtStore {
         allIsWell_ = true;
         serverSays(SERVERS, localserver::loginReply(1));
         player.wait(31);
-        for (int taps = 0; taps < 15 && !isInCity(); ++taps) {
+        using Clock = std::chrono::steady_clock; // frames may outrun the line, so no number of taps would be enough
+        for (const auto start = Clock::now(); !isInCity() && Clock::now() - start < std::chrono::seconds(30);) {
             const bool hasList = player.sees(picture("btnClose_upSkin.png"));
             if (player.sees(text("IDS_CONFIRM")))
                 player.tap(text("IDS_CONFIRM"));
@@ -127,7 +129,7 @@ TEST_F(DeadEnds, AreNowhere) {
             open(store);
             stumble(seed);
             goOn();
-            player.until(isInCity, 60); // a slow line takes its time
+            ASSERT_TRUE(isInCity());
         }
 }
 
