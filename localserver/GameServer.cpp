@@ -62,6 +62,12 @@ void GameServer::serve(Connection& connection) {
         connection.send(late.front().bytes);
 }
 
+bool GameServer::holdsBack() {
+    bool any = false;
+    listener_.each([&](const Connection& connection) { any |= !connection.late.empty(); });
+    return any;
+}
+
 void GameServer::push(const Reply& packet) { pushBytes(frameOf(packet)); }
 
 void GameServer::pushBytes(const std::string& bytes) {

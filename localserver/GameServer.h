@@ -24,6 +24,8 @@ class GameServer {
     std::vector<BuffPacket> received(int64_t packetId) const;
     void forgetReceived() { received_.clear(); }
 
+    bool holdsBack(); // a packet whose time has not come (Strictness::gap)
+
     size_t connections() const { return listener_.connections(); }
     void dropConnections();
     void setRefusing(bool refusing) { listener_.setRefusing(refusing); }

@@ -168,7 +168,12 @@ void Player::frames(int count) {
         frame(false);
 }
 
-void Player::wait(double seconds) { frames(static_cast<int>(std::lround(seconds / FRAME))); }
+void Player::wait(double seconds) {
+    constexpr int PATIENT = 300;
+    frames(static_cast<int>(std::lround(seconds / FRAME)));
+    for (int i = 0; i < PATIENT && (server.holdsBack() || cross.holdsBack()); ++i)
+        frames(1);
+}
 
 // Frames go faster than real time. Sockets and files don't, so the limit is reached on both clocks.
 bool Player::comesTrue(const std::function<bool()>& condition, double seconds) {

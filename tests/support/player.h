@@ -71,7 +71,7 @@ class Player {
 
     // --- He waits.
     void frames(int count);
-    void wait(double seconds);
+    void wait(double seconds); // and for the answers of a slow server
     void until(const std::function<bool()>& condition, double seconds = 10, Here here = Here::current());
     void until(const Target& target, double seconds = 10, Here here = Here::current()); // he sees it
 
