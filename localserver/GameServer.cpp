@@ -54,8 +54,8 @@ void GameServer::serve(Connection& connection) {
         if (answer == answers_.end())
             continue;
         for (const Reply& reply : strictness.apply(request.GetPacketID(), answer->second(request))) {
-            const double before = late.empty() ? engine::clock::frameTime() : late.back().due;
-            late.push_back({before + strictness.gap, frameOf(reply)});
+            const double due = engine::clock::frameTime() + strictness.delay, apart = strictness.delay / 10;
+            late.push_back({late.empty() ? due : std::max(due, late.back().due + apart), frameOf(reply)});
         }
     }
     for (; !late.empty() && late.front().due <= engine::clock::frameTime(); late.pop_front())

@@ -24,7 +24,7 @@ class GameServer {
     std::vector<BuffPacket> received(int64_t packetId) const;
     void forgetReceived() { received_.clear(); }
 
-    bool holdsBack(); // a packet whose time has not come (Strictness::gap)
+    bool holdsBack(); // a packet whose time has not come (Strictness::delay)
 
     size_t connections() const { return listener_.connections(); }
     void dropConnections();

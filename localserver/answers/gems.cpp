@@ -114,7 +114,9 @@ const Prepared unlocking(Gem_UnlockID, [](BuffPacket& request) {
     if (!pay(purse.dragonCoins, commonData::getSystemPriceInfo(FIRST_PRICE + open)->value))
         return Replies(Reply(Gem_UnlockID).u8(TooPoor));
     fill(*piece, index, {Open, 0});
-    return tell(*piece, Reply(Gem_UnlockID).u8(Done));
+    Replies all = household.tell(grooves(*piece));
+    all.push_back(Reply(Gem_UnlockID).u8(Done));
+    return all;
 });
 
 const Prepared combining(Gem_SynthesisID, [](BuffPacket& request) {

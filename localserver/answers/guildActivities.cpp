@@ -156,13 +156,12 @@ Replies joined(const GuildActivities::Sealer& sealer) {
     constexpr int64_t GAIN = 300;
     auto& fiend = guildActivities.fiend;
     fiend.sealers.push_back(sealer);
-    Replies all{gathering()};
     if (fiend.sealers.size() < PLACES)
-        return all;
+        return gathering();
     --fiend.left;
     purse.prestige += GAIN;
     contribute(GAIN / 10);
-    all.add(household.tell(sealingsToday()));
+    Replies all = household.tell(sealingsToday());
     all.push_back(Reply(PID_SEALFIEND_2244).text(std::to_string(GAIN)));
     fiend.sealers.clear();
     all.push_back(gathering());

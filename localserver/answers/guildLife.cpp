@@ -135,7 +135,7 @@ const Prepared quitting(PID_GUILD_2208, [](BuffPacket&) {
         return Replies{Reply(PID_GUILD_2208)};
     guildWorld.ownGuild()->remove(OWN_PLAYER);
     leaveGuild();
-    return Replies{Reply(PID_GUILD_2208), guildRecord()};
+    return Replies{Reply(PID_GUILD_2208)};
 });
 
 const Prepared impeachment(PID_GUILD_2211, [](BuffPacket&) {

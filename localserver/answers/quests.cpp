@@ -64,10 +64,7 @@ static const Prepared acceptance(kAcceptTaskID, [](BuffPacket& request) {
     if (!quest || held.contains(id))
         return Replies{};
     held[id] = {};
-    Replies all{Reply(kAcceptTaskID).u16(id)};
-    if (heroesFor(*quest)) // the team may be large enough already
-        all.push_back(currentQuests());
-    return all;
+    return Replies{Reply(kAcceptTaskID).u16(id)};
 });
 
 static const Prepared submission(kSubmitTaskID, [](BuffPacket& request) {
