@@ -17,8 +17,6 @@
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/city/task/taskReaders.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
-#include "client/items/backpack/CountDown.h"
-#include "client/items/rewards/recordData.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "native/phone.h"
 
@@ -122,15 +120,7 @@ void updateJingYan(BuffPacket& packet) {
         taskData::updateSubmitLevel();
 }
 
-void updateTiLi(BuffPacket& packet) {
-    playerInfo::setActionPoint(packet.ReadUInt16());
-    auto reward = recordData::getOnlineStrengthReword();
-    if (!CountDown::getAwarding() || !reward)
-        return;
-    CountDown::setAwarding(false);
-    showMessage(format(text("AWARD_ZENG_JIA"), reward->tiLi));
-}
-
+void updateTiLi(BuffPacket& packet) { playerInfo::setActionPoint(packet.ReadUInt16()); }
 void updateShengWang(BuffPacket& packet) { playerInfo::setSheengWang(packet.ReadUInt32()); }
 
 void updateYueLi(BuffPacket& packet) {

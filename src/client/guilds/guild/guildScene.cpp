@@ -160,15 +160,15 @@ void receiveLog(BuffPacket& packet) {
         window->createLog(records);
 }
 
+void receiveLeaving(BuffPacket&) { playerGuildInfo::requestPlayerGuildInfo(); } // whether he has one yet
 void ignore(BuffPacket&) {} // the record of the player's guild tells what has changed
 
 // While the scene is open all of these are read.
 const std::map<int64_t, NetEventListeners::Reader> READERS{
-    {PID_GUILD_2200, receiveList},        {PID_GUILD_2206, receiveApplicants},
-    {PID_GUILD_2207, receiveHandling},    {PID_GUILD_2208, ignore},
-    {PID_GUILD_2209, receiveTexts},       {PID_GUILD_2210, ignore},
-    {PID_GUILD_2211, receiveImpeachment}, {PID_GUILD_2212, receiveLog},
-    {PID_GUILD_2217, receiveTransfer},    {PID_GUILD_2283, receiveFound}};
+    {PID_GUILD_2200, receiveList},        {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling},
+    {PID_GUILD_2208, receiveLeaving},     {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},
+    {PID_GUILD_2211, receiveImpeachment}, {PID_GUILD_2212, receiveLog},        {PID_GUILD_2217, receiveTransfer},
+    {PID_GUILD_2283, receiveFound}};
 
 } // namespace
 

@@ -19,7 +19,6 @@ constexpr float MARGINS = 16;
 
 Weak<engine::Label> label;
 engine::TimerHandle timer = 0;
-bool awarding = false; // a claim is on its way
 
 int64_t secondsLeft() {
     auto reward = recordData::getOnlineStrengthReword();
@@ -52,10 +51,7 @@ void startTime() {
     show();
 }
 
-void stopTime() {
-    engine::stopTimer(timer);
-    awarding = false;
-}
+void stopTime() { engine::stopTimer(timer); }
 void release() { label = nullptr; }
 
 void removeTime() {
@@ -69,11 +65,7 @@ void receiveOnlineTiLiReward() {
         showMessage(format(text("AWARD_TI_LI_TIP1"), reward->tiLi));
         return;
     }
-    setAwarding(true);
     sendOnce(NetPacketID::kRecvOnlineStrengthRewordID, PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket);
 }
-
-bool getAwarding() { return awarding; }
-void setAwarding(bool value) { awarding = value; }
 
 } // namespace CountDown

@@ -10,11 +10,9 @@ namespace CountDown {
 
 Ref<Node> create(); // the badge under its menu entry, placed by its lower left corner
 void startTime();
-void stopTime(); // the city was left: a claim without an answer is forgotten
+void stopTime();
 void release();
 void removeTime();
 void receiveOnlineTiLiReward(); // the entry was tapped
-bool getAwarding();
-void setAwarding(bool awarding);
 
 } // namespace CountDown

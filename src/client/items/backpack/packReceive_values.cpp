@@ -1,6 +1,7 @@
 // Currencies, awards and the values of heroes, as the server changes them.
 #include "base/common/Event.h"
 #include "base/common/GEnum.h"
+#include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
@@ -18,6 +19,7 @@
 #include "client/items/rewards/recordData.h"
 
 #include <algorithm>
+#include <set>
 
 namespace packReceive {
 
@@ -89,7 +91,9 @@ bool isAmong(const std::vector<int64_t>& kinds, int64_t kind) { return std::rang
 void tellOfClaim(int64_t kind) {
     using namespace GEnum::EAwardList;
     recordData::setReceiveRewardOfType(std::nullopt);
-    if (kind != ArenaRanking && kind != ChamptionGoldReward && kind != ChamptionSilverReward)
+    const std::set<int64_t> silent{ArenaRanking, Dragonshard, // a packet of their own tells what they have brought
+                                   ChamptionGoldReward, ChamptionSilverReward};
+    if (!silent.contains(kind))
         showMessage(recordData::receiveRewardPromptInfo(kind));
     playerInfo::dispatchEvent(Event::Event_AwardTaken);
 }
@@ -136,9 +140,12 @@ void receiveOnlineStrengthReword(BuffPacket& packet) {
 }
 
 void receiveGetOnlineStrengthReward(BuffPacket& packet) {
-    if (packet.ReadUInt32() != 0) {
-        CountDown::setAwarding(false);
+    if (packet.ReadUInt32() != 0)
         return sayRefused();
+    if (const auto reward = recordData::getOnlineStrengthReword()) {
+        showMessage(format(text("AWARD_ZENG_JIA"), reward->tiLi));
+        if (reward->time > ServerTime::getServerTime()) // the next one is promised already
+            return;
     }
     CountDown::removeTime();
     recordData::setOnlineStrengthReword(std::nullopt);

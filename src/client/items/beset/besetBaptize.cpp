@@ -102,6 +102,8 @@ class BaptizeWindow : public CrystalWindow {
         panel().addChild(content_);
         readAnswer(KBesetBaptizeID, 0, [this] { redraw(); });
         readAnswer(KBesetPropertyBarOpenID, 0, [this] { redraw(); });
+        playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::CrystalReforgeFree),
+                                     [this] { redraw(); });
     }
 
   private:

@@ -92,6 +92,7 @@ class WheelWindow : public ModalWindow {
     }
 
     Prizes prizes_;
+    std::optional<Prizes> next_; // have come during the player's turn
     Ref<Node> wheel_, icons_ = Node::create(), pointer_, glow_;
     Ref<LButton> start_, refresh_;
     Ref<Countdown> countdown_;
@@ -162,14 +163,17 @@ Ref<LButton> WheelWindow::addButton(const char* picture, const std::string& capt
 
 // --- What can be won
 
+// While the player's turn lasts, those hang there that he may win.
 void WheelWindow::showPrizes(Prizes prizes) {
-    prizes_ = std::move(prizes);
-    if (!isTurning_) // the pointer is on its way to one that hangs there
+    next_ = std::move(prizes);
+    if (!isTurning_ && !isAsked(kSweepstakeBeginID))
         reflushAllView();
 }
 
 void WheelWindow::reflushAllView() {
     constexpr float RADIUS = FSX(140), DEGREE = 3.14159265F / 180;
+    if (next_)
+        prizes_ = *std::exchange(next_, std::nullopt);
     packAlert::alertClose();
     icons_->removeAllChildren();
     for (size_t row = 0; row < prizes_.rewards.size(); ++row)
@@ -223,8 +227,10 @@ void WheelWindow::requestBeginSweepstake() {
 }
 
 void WheelWindow::receiveSweepstakeResult(BuffPacket& packet) {
-    if (packet.ReadUInt8() != 0)
+    if (packet.ReadUInt8() != 0) {
+        reflushAllView();
         return showMessage(text("sweepstake08"));
+    }
     const Reward won = readReward(packet, false);
     auto find = [&](bool withAmount) {
         return std::ranges::find_if(prizes_.rewards, [&](const Reward& reward) {
@@ -237,6 +243,7 @@ void WheelWindow::receiveSweepstakeResult(BuffPacket& packet) {
     if (row != prizes_.rewards.end())
         return turnTo(static_cast<size_t>(row - prizes_.rewards.begin()));
     // The prizes have changed since: nothing there to point at.
+    reflushAllView();
     showMessage(format(text("sweepstake04"), won.words()));
 }
 
