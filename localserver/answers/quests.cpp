@@ -81,7 +81,7 @@ static const Prepared submission(kSubmitTaskID, [](BuffPacket& request) {
     purse.experience += quest->YueLi;
     Replies all{Reply(kSubmitTaskID).u16(id)};
     all.add(household.tell());
-    all.add(household.teach(quest->JingYang)); // last: with it the client goes on to the next quest
+    all.add(household.teach(quest->JingYang));
     return all;
 });
 

@@ -271,7 +271,9 @@ void DialogBox::sendAcceptTask(const TaskRecord& quest) {
 void DialogBox::sendSubmitTask(const TaskRecord& quest) {
     last.quest = &quest;
     close();
-    askServer(NetPacketID::kSubmitTaskID, [&quest] { TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID); });
+    askServer(
+        NetPacketID::kSubmitTaskID, [&quest] { TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID); },
+        [](BuffPacket&) { goOnAfterSubmission(); });
 }
 
 // To what is left to do.

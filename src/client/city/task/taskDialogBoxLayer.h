@@ -14,7 +14,8 @@ namespace taskDialogBoxLayer {
 void NpcMessagePenel(int64_t npcId, const taskData::Tasks& quests);
 // After an acceptance. False: he has more to say, and the dialogue is open again; the player stays.
 bool taskCallback();
-void openAgain(); // the last dialogue, when there was more than one quest in it
+void openAgain();           // the last dialogue, when there was more than one quest in it
+void goOnAfterSubmission(); // its answer is here: the quests go on if its experience came before it
 
 // --- Values of the player (taskDialogBoxLayer_values.cpp)
 void updateJingYan(BuffPacket& packet); // a hero's level and experience

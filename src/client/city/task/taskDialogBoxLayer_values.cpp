@@ -5,6 +5,7 @@
 #include "base/common/taskData.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/entryChanged.h"
 #include "base/lib/libAnimation.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -14,6 +15,7 @@
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/rightMsg.h"
+#include "client/city/task/packetIds.h"
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/city/task/taskReaders.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
@@ -89,7 +91,16 @@ void reportLevel(int64_t level) {
             appsFlyer("Rach_level_" + std::to_string(level));
 }
 
+bool earnedBefore = false; // experience for the quest whose submission isn't answered yet
+
 } // namespace
+
+void goOnAfterSubmission() {
+    if (!std::exchange(earnedBefore, false))
+        return;
+    taskDialogBoxLayer::openAgain();
+    taskData::updateSubmitLevel();
+}
 
 void updateJingYan(BuffPacket& packet) {
     int64_t id = packet.ReadUInt16(), experience = packet.ReadUInt32(), level = packet.ReadUInt16();
@@ -102,7 +113,9 @@ void updateJingYan(BuffPacket& packet) {
     const bool inBattle = engine::runningScene()->tag() == GEnum::EScene::eFight;
     if (hero.isMain && !inBattle && playerInfo::getExpLevel() < level)
         celebrate(level);
-    const bool questsGoOn = hero.isMain && !inBattle && Stage::popUpWindowCount() == 0;
+    const bool mayGoOn = hero.isMain && !inBattle && Stage::popUpWindowCount() == 0;
+    const bool questsGoOn = mayGoOn && !isAsked(NetPacketID::kSubmitTaskID);
+    earnedBefore = earnedBefore || (mayGoOn && !questsGoOn);
     if (questsGoOn)
         taskDialogBoxLayer::openAgain();
     hero.templeExp = experience;
