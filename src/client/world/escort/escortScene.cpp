@@ -293,9 +293,8 @@ void receiveContribution(BuffPacket& packet) {
 void receivePayment(BuffPacket& packet) {
     const bool isTaken = packet.ReadUInt8() == 0;
     showMessage(isTaken ? text("Ring_Contribution_Success") : text("Ring_SummonFailure"));
-    if (!isTaken)
-        escortData::events().dispatchEvent(escortData::NewPool); // the chosen amount is back at 0
-    escortRequestHandler::sendCurrentContributionValue();        // the answer doesn't tell what is in it now
+    escortData::events().dispatchEvent(escortData::NewPool); // the chosen amount is back at 0
+    escortRequestHandler::sendCurrentContributionValue();    // the answer doesn't tell what is in it now
 }
 
 void listen(engine::Scene& opened) {

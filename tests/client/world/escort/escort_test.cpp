@@ -381,6 +381,19 @@ TEST_F(Convoys, TheQueenComesOnceThePoolIsFull) {
     EXPECT_EQ(escortScene::getCallToQueen(), 0);
 }
 
+TEST_F(Convoys, APaymentIsChosenAfresh) {
+    open();
+    player.tap(POOL);
+    player.until("300/500");
+    player.server.answer(kEscortContributionID, [](auto&) { return localserver::Replies{}; }); // on a slow line
+    player.tap(text("IDS_JIA_HAO"));
+    ASSERT_EQ(chosenAmount(), "100");
+    player.tap(text("IDS_CONFIRM"));
+    player.tap(Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL")));
+    player.until(text("Ring_Contribution_Success"));
+    EXPECT_EQ(chosenAmount(), "0");
+}
+
 TEST_F(Convoys, ThePoolTakesNoMoreThanItHasRoomFor) {
     road.pool = 450;
     escortScene::pushScene(true); // as a link in the chat does
