@@ -71,7 +71,10 @@ bool GameServer::holdsBack() {
 void GameServer::push(const Reply& packet) { pushBytes(frameOf(packet)); }
 
 void GameServer::pushBytes(const std::string& bytes) {
-    listener_.each([&](Connection& connection) { connection.send(bytes); });
+    listener_.each([&](Connection& connection) { // nothing overtakes
+        auto& late = connection.late;
+        late.empty() ? connection.send(bytes) : late.push_back({late.back().due, bytes});
+    });
 }
 
 std::vector<BuffPacket> GameServer::received(int64_t packetId) const {

@@ -168,11 +168,17 @@ void Player::frames(int count) {
         frame(false);
 }
 
+void Player::pass(double seconds) { frames(static_cast<int>(std::lround(seconds / FRAME))); }
+
 void Player::wait(double seconds) {
-    constexpr int PATIENT = 300;
-    frames(static_cast<int>(std::lround(seconds / FRAME)));
-    for (int i = 0; i < PATIENT && (server.holdsBack() || cross.holdsBack()); ++i)
-        frames(1);
+    constexpr int PATIENT = 60, ON_ITS_WAY = 5;
+    const auto isDone = [this] { return !server.holdsBack() && !cross.holdsBack(); };
+    pass(seconds);
+    for (int i = 0; i < PATIENT && !isDone(); ++i) {
+        comesTrue(isDone, 1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(ON_ITS_WAY));
+        frames(ON_ITS_WAY);
+    }
 }
 
 // Frames go faster than real time. Sockets and files don't, so the limit is reached on both clocks.
@@ -314,7 +320,7 @@ void Player::hold(const Target& target, double seconds, Here here) {
         frames(1);
     lastTap_ = {.point = point, .window = window()};
     engine::touches::began(FINGER, point);
-    wait(seconds);
+    pass(seconds);
     engine::touches::ended(FINGER, point);
     lastTap_.time = engine::clock::frameTime();
     frames(1);
@@ -331,7 +337,7 @@ void Player::glide(Vec2 from, Vec2 to, int steps) {
 void Player::drag(const Target& from, const Target& to, double seconds, Here here) {
     Vec2 end = placeOf(to, here);
     glide(placeOf(from, here), end, static_cast<int>(seconds / FRAME));
-    wait(0.2); // a finger that rests throws nothing
+    pass(0.2); // a finger that rests throws nothing
     engine::touches::ended(FINGER, end);
     frames(1);
 }

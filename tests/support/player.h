@@ -100,6 +100,7 @@ class Player {
 
   private:
     void openGame(const std::string& settings);
+    void pass(double seconds);
     void frame(bool isSeen); // most are not: pixels take longer than all the rest
     void listenToErrors();
     std::vector<std::string> missingFiles() const;

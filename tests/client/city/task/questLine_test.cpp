@@ -59,10 +59,10 @@ class Novice : public testing::Test {
             player.tap({700, 200});
         else if (player.sees(picture("instanceWinBG_background.png")))
             enterInstance();
+        else if (player.sees(picture("jiuGuan/title.png"))) // it may lie over the proposal to go there
+            player.tap(wantsFriend() ? Target("Jemput").beside(cheapest()) : picture("btnClose_upSkin.png"));
         else if (player.sees(picture("recruitGuide/title.png")))
             player.tap(picture("advance_upSkin.png"));
-        else if (player.sees(picture("jiuGuan/title.png")))
-            player.tap(wantsFriend() ? Target("Jemput").beside(cheapest()) : picture("btnClose_upSkin.png"));
         else if (Stage::popUpWindowCount() > 0)
             player.tap(picture("taskChildBack.png").beside(picture("smallClose_downSkip.png"))); // the highest
         else

@@ -51,7 +51,7 @@ TEST_F(GrabGame, CountsCaughtGiftsForTwoMinutesAndRanksTheScore) {
     EXPECT_EQ(score % 10, 0);
     EXPECT_TRUE(player.sees("Mata: " + std::to_string(score)));
     player.tap("Kedudukan");
-    player.until("Seri Ayu");
+    player.until("Puspa"); // who is nowhere else
     EXPECT_TRUE(player.sees(std::to_string(score)));
     player.save("gifts-ranking");
     player.tap("Seri Ayu");
