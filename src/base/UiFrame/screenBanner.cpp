@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int TOP = 2147483647, BENEATH_WINDOWS = 65534;
+constexpr int TOP = 2147483647;
 constexpr size_t MOST_WAITING = 5; // the oldest is no news by then
 
 struct Banner {
@@ -57,11 +57,11 @@ void showNextBanner() {
         return;
     const Banner next = waiting.front();
     waiting.pop_front();
-    if (next.z == BENEATH_WINDOWS && Stage::popUpWindowCount() != 0)
+    if (next.z == Stage::BENEATH_WINDOWS && Stage::popUpWindowCount() != 0)
         return showNextBanner();
     auto shown = bannerOf(next.text);
     shown->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
-    if (next.z == BENEATH_WINDOWS)
+    if (next.z == Stage::BENEATH_WINDOWS)
         giveWayToWindows(*shown);
     shown->onExit([weak = Weak<Node>(shown)] { // also with its scene
         engine::post([weak] {
@@ -85,4 +85,4 @@ void announce(const std::string& text, int z) {
 
 void hideScreenNotices(bool hidden) { isHidden = hidden; }
 void screenNotice(const std::string& text) { announce(text, TOP); }
-void screenBanner(const std::string& text) { announce(text, BENEATH_WINDOWS); }
+void screenBanner(const std::string& text) { announce(text, Stage::BENEATH_WINDOWS); }

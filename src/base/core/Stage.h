@@ -6,6 +6,8 @@
 
 namespace Stage {
 
+constexpr int BENEATH_WINDOWS = 65534; // for what a scene shows over all else but them
+
 void registerScene(engine::Scene& scene); // it gets new layers; the getters give those of the latest scene
 void unRegisterScene();
 void clearAllLayer(); // empties all but the common layer

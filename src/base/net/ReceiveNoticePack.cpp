@@ -1,7 +1,7 @@
 #include "base/net/ReceiveNoticePack.h"
-#include "base/UiFrame/screenBanner.h"
 
 #include "base/UiFrame/LMail.h"
+#include "base/UiFrame/screenBanner.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"

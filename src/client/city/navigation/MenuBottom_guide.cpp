@@ -5,6 +5,7 @@
 #include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
@@ -24,7 +25,7 @@ namespace {
 
 using namespace GEnum::EFunctionId;
 
-constexpr int BAR_Z = 999, BENEATH_WINDOWS = 65534, TOP_Z = 2147483647;
+constexpr int BAR_Z = 999, TOP_Z = 2147483647;
 constexpr int RING = 203, STAR = 204, BURST = 206; // effects
 constexpr double FLIGHT = 1;
 constexpr int64_t COLOSSEUM = 79;
@@ -274,7 +275,7 @@ Ref<Node> guideConfigAni(const Rows& rows) {
     anywhere->setTouchPriority(MENU_TOUCH - 9);
     anywhere->onTap([dim = dim.get(), icons = addIcons(*layer, rows)] {
         dim->removeFromParent();
-        guideLayer->setZ(BENEATH_WINDOWS);
+        guideLayer->setZ(Stage::BENEATH_WINDOWS);
         ring(icons);
     });
     dim->addChild(anywhere, 5);

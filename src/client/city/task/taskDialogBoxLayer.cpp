@@ -272,8 +272,12 @@ void DialogBox::sendSubmitTask(const TaskRecord& quest) {
     last.quest = &quest;
     close();
     askServer(
-        NetPacketID::kSubmitTaskID, [&quest] { TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID); },
-        [](BuffPacket&) { goOnAfterSubmission(); });
+        NetPacketID::kSubmitTaskID,
+        [&quest] {
+            beginSubmission();
+            TaskRequestHandler::SendSubmitTaskPacket(quest.TaskID);
+        },
+        [](BuffPacket&) { submissionAnswered(); });
 }
 
 // To what is left to do.

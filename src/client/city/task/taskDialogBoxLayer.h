@@ -14,8 +14,11 @@ namespace taskDialogBoxLayer {
 void NpcMessagePenel(int64_t npcId, const taskData::Tasks& quests);
 // After an acceptance. False: he has more to say, and the dialogue is open again; the player stays.
 bool taskCallback();
-void openAgain();           // the last dialogue, when there was more than one quest in it
-void goOnAfterSubmission(); // its answer is here: the quests go on if its experience came before it
+void openAgain(); // the last dialogue, when there was more than one quest in it
+
+// --- A submission: its answer and its experience come in either order, and with the later one the quests go on
+void beginSubmission();
+void submissionAnswered();
 
 // --- Values of the player (taskDialogBoxLayer_values.cpp)
 void updateJingYan(BuffPacket& packet); // a hero's level and experience

@@ -95,7 +95,9 @@ bool earnedBefore = false; // experience for the quest whose submission isn't an
 
 } // namespace
 
-void goOnAfterSubmission() {
+void beginSubmission() { earnedBefore = false; }
+
+void submissionAnswered() {
     if (!std::exchange(earnedBefore, false))
         return;
     taskDialogBoxLayer::openAgain();

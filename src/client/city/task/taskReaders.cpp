@@ -5,6 +5,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
@@ -44,9 +45,8 @@ bool hasTeam(const TaskRecord& quest) { return playerInfo::getMainCharacter().si
 
 // Beneath the window that may open with it.
 void playEffect(int64_t id, float scale) {
-    constexpr int BENEATH_WINDOWS = 65534;
-    auto& effect = engine::runningScene()->put(libAnimation::createEffect(id),
-                                               {winSize.width / 2, winSize.height / 1.5F}, {.z = BENEATH_WINDOWS});
+    auto& effect = engine::runningScene()->put(
+        libAnimation::createEffect(id), {winSize.width / 2, winSize.height / 1.5F}, {.z = Stage::BENEATH_WINDOWS});
     effect.setScale(scale);
     effect.delay(1, [&effect] { effect.removeFromParent(); });
 }

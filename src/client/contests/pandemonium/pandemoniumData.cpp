@@ -8,6 +8,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
+#include "base/kit/resultText.h"
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/fight/FightScene.h"
@@ -50,11 +51,9 @@ void showAgain(std::initializer_list<int64_t> screens) {
         pandemoniumScene::updateContent(state.run.iType);
 }
 
-void sayFailure() { showMessage(text("GM_AddPlayerGmOpLogFail")); }
-
 // Most answers are a code, 0 for success, after which the server is asked for the next screen.
 void act(int64_t packetId, const std::function<void()>& send) {
-    ask(packetId, send, [](BuffPacket& packet) { packet.ReadUInt8() == 0 ? askInterface() : sayFailure(); });
+    ask(packetId, send, [](BuffPacket& packet) { packet.ReadUInt8() == 0 ? askInterface() : sayRefused(); });
 }
 
 const std::string& refusal(int64_t result) { // of a fight
@@ -125,7 +124,7 @@ void askInterface() { askServer(kPandemoniumInfoID, PandemoniumHandler::SendInte
 
 void enter() {
     ask(kPandemoniumEnterBattleID, PandemoniumHandler::SendEnterBattlePacket, [](BuffPacket& packet) {
-        packet.ReadUInt8() != 0 ? askInterface() : sayFailure(); // here 0 is the refusal
+        packet.ReadUInt8() != 0 ? askInterface() : sayRefused(); // here 0 is the refusal
     });
 }
 
@@ -135,7 +134,7 @@ void buyChallenge() { act(kPandemoniumBuyChallengeCountID, PandemoniumHandler::S
 void revive() {
     ask(kPandemoniumResurgenceID, PandemoniumHandler::SendResurgencePacket, [](BuffPacket& packet) {
         if (packet.ReadUInt8() != 0)
-            return sayFailure();
+            return sayRefused();
         state.run.resurgence = 0;
         showMessage(text("Wanmodian_label35"));
     });
@@ -158,7 +157,7 @@ void addStars() {
         if (result == TooPoor)
             return DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
         if (result != Added)
-            return sayFailure();
+            return sayRefused();
         state.run.surplusStarNum = FULL_STARS;
         pandemoniumScene::updateContent(state.run.iType);
         showMessage(text("BUY_SUCCESS_MSG"));

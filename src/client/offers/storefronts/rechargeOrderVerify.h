@@ -23,7 +23,6 @@ size_t getTimerTaskNum(); // how many still wait
 
 void judgeOrderNeedVerify(); // at each login: goes on with those that an earlier run has left
 void receiveServerVerify1(BuffPacket& packet);
-void receiveServerVerify3(
-    BuffPacket& packet); // what it thinks of one, in the store that is told; its window hears first
+void receiveServerVerify3(BuffPacket& packet); // refused, in the one store that is told; an open window hears instead
 
 } // namespace rechargeOrderVerify
