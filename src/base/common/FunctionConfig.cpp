@@ -47,6 +47,7 @@ void showCooldown(int64_t id, Panel& panel) {
     if (left > 0) {
         panel.node->updateCD(left);
         panel.node->setVisible(true);
+        entries[id].isStartCountdown = true; // also when the server's clock was set back
     } else if (panel.node->isVisible()) {
         panel.node->setVisible(false);
         if (auto* entry = entryOf(id); entry && std::exchange(entry->isStartCountdown, false) && panel.onComplete)

@@ -33,6 +33,7 @@ void Countdown::entered() { tick(); }
 
 void Countdown::tick() {
     setText(::format(format_, UiCDPanel::changeCDToStr(static_cast<double>(secondsLeft()))));
-    if (secondsLeft() == 0 && !std::exchange(ended_, true))
+    const bool hadEnded = std::exchange(ended_, secondsLeft() == 0); // the server's clock may be set back
+    if (ended_ && !hadEnded)
         onEnd_.call("countdown");
 }

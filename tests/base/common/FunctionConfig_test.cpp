@@ -3,6 +3,7 @@
 #include "base/common/ServerTime.h"
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/timers.h"
 #include "support/connected.h"
@@ -113,6 +114,14 @@ TEST_F(FunctionConfigTest, RunsACooldownDownAndSellsItsEnd) {
     say(ArenaChallenge, 3, 4, 0); // paid off
     player.wait(0.3);
     EXPECT_EQ(completed.size(), 2U);
+
+    say(ArenaChallenge, 3, 5, 10);
+    player.wait(11);
+    engine::clock::setDeviceTime(engine::clock::deviceTime() - 10); // it was ahead
+    player.wait(1);
+    EXPECT_TRUE(panel->isVisible());
+    player.wait(10);
+    EXPECT_EQ(completed.size(), 4U);
 }
 
 TEST_F(FunctionConfigTest, AsksThePriceOfTheMinutesThatAreLeft) {

@@ -83,6 +83,11 @@ TEST(CountdownTest, RunsDownAndTellsOnce) {
     EXPECT_TRUE(player.sees("Tinggal 00:01"));
     player.wait(5);
     EXPECT_EQ(ends, 1);
+
+    engine::clock::setDeviceTime(engine::clock::deviceTime() - 20);
+    player.until("Tinggal 00:1", 1);
+    player.wait(20);
+    EXPECT_EQ(ends, 2);
 }
 
 TEST(TimeAgoTest, NamesTheLargestUnitThatFits) {

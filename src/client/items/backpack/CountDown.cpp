@@ -29,8 +29,6 @@ void show() {
     int64_t left = secondsLeft();
     if (label)
         setLine(*label, left > 0 ? UiCDPanel::changeCDToStr(left) : text("AWARD_LI_JI_LING_QU"), BADGE.width - MARGINS);
-    if (left == 0)
-        engine::stopTimer(timer);
 }
 
 } // namespace

@@ -58,6 +58,14 @@ TEST_F(CountDownTest, CountsToTheRewardAndClaimsIt) {
     EXPECT_TRUE(player.sees("01:"));
 }
 
+TEST_F(CountDownTest, GoesOnAfterTheClockWasAhead) {
+    promise(600);
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 3600);
+    player.until(text("AWARD_LI_JI_LING_QU"));
+    engine::clock::setDeviceTime(engine::clock::deviceTime() - 3600);
+    player.until("09:5");
+}
+
 TEST_F(CountDownTest, GoesOnAfterTheCityWasCovered) {
     promise(70);
     player.until("01:0");
