@@ -41,6 +41,27 @@ SettlementLook lookOf(const Settlement& won) {
     return look;
 }
 
+void show(std::optional<int64_t> groundMap, std::function<void()> onClose) {
+    const auto won = std::exchange(settlement, {});
+    if (!won)
+        return onClose();
+    auto dialog = engine::make<SettlementDialog>(lookOf(*won));
+    if (groundMap) {
+        auto ground = engine::Sprite::create("mapdata/" + std::to_string(*groundMap) + "_f.jpg");
+        fillScreen(*ground);
+        dialog->addChild(ground, -1);
+    }
+    auto confirm =
+        UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));
+    confirm->setTapHandler([dialog = dialog.get(), onClose = std::move(onClose)] {
+        dialog->removeFromParent();
+        onClose();
+    });
+    dialog->board().put(confirm, {470, 90});
+    constexpr int OVER_THE_ROOM = 1048575;
+    dialog->show(*engine::runningScene(), OVER_THE_ROOM);
+}
+
 } // namespace
 
 void receiveBaoXinag(BuffPacket& packet) {
@@ -70,24 +91,16 @@ void readRewards(Node& scene) {
 }
 
 void open(std::optional<int64_t> groundMap, std::function<void()> onClose) {
-    const auto won = std::exchange(settlement, {});
-    if (!won)
-        return onClose();
-    auto dialog = engine::make<SettlementDialog>(lookOf(*won));
-    if (groundMap) {
-        auto ground = engine::Sprite::create("mapdata/" + std::to_string(*groundMap) + "_f.jpg");
-        fillScreen(*ground);
-        dialog->addChild(ground, -1);
-    }
-    auto confirm =
-        UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));
-    confirm->setTapHandler([dialog = dialog.get(), onClose = std::move(onClose)] {
-        dialog->removeFromParent();
-        onClose();
+    if (settlement)
+        return show(groundMap, std::move(onClose));
+    constexpr double PATIENCE = 3; // who has skipped the battle may be ahead of what it has brought
+    auto& wait = engine::runningScene()->put(Node::create(), {});
+    readRewards(wait);
+    wait.delay(PATIENCE, [&wait, goOn = [=] { show(groundMap, onClose); }] {
+        auto next = goOn; // the node takes this action with it
+        wait.removeFromParent();
+        next();
     });
-    dialog->board().put(confirm, {470, 90});
-    constexpr int OVER_THE_ROOM = 1048575;
-    dialog->show(*engine::runningScene(), OVER_THE_ROOM);
 }
 
 } // namespace GroupInstance

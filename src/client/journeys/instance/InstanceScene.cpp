@@ -67,6 +67,7 @@ class Walk : public engine::Scene {
     Weak<GameMonster> group_;
     Vec2 before_; // where the hero stood when the group was placed
     bool begun_ = false, settled_ = false, isTotalShown_ = false;
+    Weak<Node> total_;          // while it is shown
     std::set<int64_t> awaited_; // the packets that tell what the walk has brought
     bool fighting_ = false;
     std::optional<int64_t> result_; // of the battle that he has just left
@@ -88,7 +89,7 @@ Walk::Walk() {
         readWhile(*this, packetId, [=, this](BuffPacket& packet) {
             receive(packet);
             awaited_.erase(packetId);
-            if (settled_ && awaited_.empty())
+            if (total_ || (settled_ && awaited_.empty()))
                 showTotal();
         });
     };
@@ -243,8 +244,11 @@ void Walk::settle() {
 }
 
 void Walk::showTotal() {
-    if (!std::exchange(isTotalShown_, true))
-        InstanceTotalDialog::createScene2(*this, [this] { leave(); });
+    if (std::exchange(isTotalShown_, true) && !total_)
+        return;
+    if (total_) // it knew less
+        total_->removeFromParent();
+    total_ = InstanceTotalDialog::createScene2(*this, [this] { leave(); });
 }
 
 // --- The player

@@ -47,7 +47,7 @@ void copiesReward(BuffPacket& packet) {
         HeroicInstanceRecord::setHeroicInstancePass(id);
 }
 
-void createScene2(Node& scene, std::function<void()> onClose) {
+Ref<Node> createScene2(Node& scene, std::function<void()> onClose) {
     const instanceData::Settlement& settlement = instanceData::getSettlement();
     auto dialog = engine::make<SettlementDialog>(SettlementLook{
         .attackScore = settlement.attackScore,
@@ -83,6 +83,7 @@ void createScene2(Node& scene, std::function<void()> onClose) {
         dialog->board().put(share, {*look.shareX, 90});
     }
     dialog->show(scene);
+    return dialog;
 }
 
 } // namespace InstanceTotalDialog

@@ -9,7 +9,7 @@ using native::BuffPacket;
 namespace InstanceTotalDialog {
 
 void copiesReward(BuffPacket& packet);
-void createScene2(Node& scene, std::function<void()> onClose);
+Ref<Node> createScene2(Node& scene, std::function<void()> onClose);
 
 std::vector<Reward> chestPrizes(); // what the last chest has brought
 

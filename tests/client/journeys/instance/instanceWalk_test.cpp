@@ -104,10 +104,13 @@ TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
         watchBattle();
     }
     EXPECT_FALSE(player.sees("Sahkan"));
+    player.until("Sahkan", 4); // he may leave all the same
+    EXPECT_FALSE(player.sees("320"));
     for (const Reply& packet : late)
         player.server.push(packet);
-    player.until("Sahkan", 1);
-    player.until("320"); // gold
+    player.until("320", 1); // gold
+    player.tap("Sahkan");
+    player.until("Gerbang");
 }
 
 TEST_F(InstanceWalk, EachPassOpensTheNextToABeginner) {
