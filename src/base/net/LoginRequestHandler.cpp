@@ -15,7 +15,7 @@ namespace {
 // These publishers' accounts are known to the game server by store.
 std::string withStore(const std::string& uid) {
     static const std::set<std::string> prefixed{"WEX", "APPLEBQM", "MBQM", "DOV", "P-Vesk"};
-    bool isKnown = uid.starts_with(STORE + "@@"); // a reconnection has added it
+    bool isKnown = uid.starts_with(STORE + "@@"); // some come with it
     return prefixed.contains(GLOBAL_CONFIG.text("PARENTSTORE")) && !isKnown ? STORE + "@@" + uid : uid;
 }
 

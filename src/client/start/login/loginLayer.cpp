@@ -12,8 +12,10 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/LocalMsg.h"
 #include "base/net/LoginRequestHandler.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "base/net/homeServer.h"
+#include "base/net/sendOnce.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/city/gameNotice/pvNoticeScene.h"
 #include "client/city/mainui/CloseScene.h"
@@ -161,12 +163,17 @@ void btnLogin(const std::string& account, const std::string& password) {
         adapter->dealLoginResult(loginResult::WRONG_PASSWORD);
         return;
     }
+    homeServer::comeBack();
     LoginRequestHandler::SendLoginPacket(account, sent);
 }
 
 void btnLoginServer() {
     if (!isKnown() || isRefused) {
         callLoginSdk();
+        return;
+    }
+    if (isAwaited(NetPacketID::kServerListPacketID)) {
+        showProgressAnimation({.text = text("Loading_ServerList_Label")});
         return;
     }
     const ServerInfo* server = serverToEnter();
@@ -197,7 +204,11 @@ void btnLoginServer() {
 
 void sendServerListWhenConnected(const std::string& uid, const std::string& password) {
     static EventBus::Token waiting = 0;
-    auto ask = [uid, password] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
+    auto ask = [uid, password] {
+        auto send = [&] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
+        if (!sendOnce(NetPacketID::kServerListPacketID, send))
+            send(); // the one before was for somebody else
+    };
     playerInfo::removeEventListener(waiting);
     homeServer::comeBack();
     auto* client = native::ClientManager::shared().getClient();

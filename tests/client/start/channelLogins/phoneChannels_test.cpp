@@ -194,6 +194,21 @@ TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
     EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U);
 }
 
+TEST_F(PhoneChannels, WaitForTheListOfServersOnASlowLine) {
+    player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
+    phoneAnswers(GAME + "jentel/GameAction.showLogin", "84");
+    open("JT");
+    askedForServers();
+    player.wait(2);
+    const size_t calls = phone->calls.size();
+    player.tap(picture("enterGame_upSkin.png"));
+    player.until(text("Loading_ServerList_Label"));
+    player.server.push(localserver::serverList({.servers = {{.id = 4, .name = "Kota Melaka"}}}));
+    enterCity();
+    EXPECT_EQ(phone->calls.size(), calls); // it has named him already
+    EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
+}
+
 // The last one has been merged. It is the only one that some of these screens lead to.
 TEST_F(PhoneChannels, ShowTheListAgainWhenTheServerThatWasUsedLastIsDown) {
     phoneAnswers(MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})");

@@ -73,6 +73,21 @@ TEST_F(ServerListTest, IsThereAgainWhenTheChosenServerStaysAway) {
     player.until([&] { return !player.sent(kServerChoosePacketID).empty(); });
 }
 
+TEST_F(ServerListTest, LeavesTheFormItsOwnServerAfterARefusal) {
+    GameServer chosen;
+    chosen.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(5); });
+    openList();
+    player.tap("Bukit Bendera");
+    player.until([&] {
+        chosen.poll();
+        return player.sees(text("IDS_SERVER_NOT_OPEN"));
+    });
+    player.wait(3); // the message has gone
+    player.tap(picture("btnClose_upSkin.png"));
+    login("saya", "rahsia");
+    player.until([&] { return !player.sent(kLoginPacketID).empty(); });
+}
+
 TEST_F(ServerListTest, GoesToTheLastServerWithoutAQuestion) {
     openList({.servers = {{.id = 1, .name = "Ledang"}, {.id = 4, .name = "Melaka", .merged = 1}}, .last = 4});
     player.tap("Melaka");
