@@ -10,6 +10,7 @@
 #include "client/city/navigation/menuEntries.h"
 #include "client/city/navigation/menuItemCallback.h"
 #include "client/city/navigation/menuStatus.h"
+#include "client/offers/vip/MenuAgainGiftBag.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 
@@ -22,10 +23,14 @@ namespace {
 // What a tap on an entry has led to: another scene, a window, a message, a request, or something on the phone.
 struct Trail {
     engine::Scene* scene;
-    size_t windows, requests, calls;
-    bool box;
+    std::vector<engine::Ref<engine::Node>> windows;
+    size_t requests, calls;
 
-    friend bool operator==(const Trail&, const Trail&) = default;
+    bool leadsOnFrom(const Trail& before) const {
+        const auto isNew = [&](const auto& window) { return std::ranges::count(before.windows, window) == 0; };
+        return scene != before.scene || requests != before.requests || calls != before.calls ||
+               std::ranges::any_of(windows, isNew);
+    }
 };
 
 class MenuEntriesTest : public MenuTest {
@@ -36,17 +41,16 @@ class MenuEntriesTest : public MenuTest {
                    packet.GetPacketID() != NetPacketID::kCrossHeartbeatID;
         };
         const auto& sent = player.server.received();
-        return {engine::runningScene(), engine::runningScene()->children().size(),
-                static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)), phone->calls.size(),
-                player.sees(picture("t.png"))};
+        return {engine::runningScene(), engine::runningScene()->children(),
+                static_cast<size_t>(std::count_if(sent.begin(), sent.end(), isRequest)), phone->calls.size()};
     }
 
-    // To a fresh city, so that nothing lies over it any more.
+    // To a fresh city, so that nothing lies over it any more, and until nothing comes up there by itself.
     void comeBack() {
         while (engine::runningScene()->tag() != GEnum::EScene::eMainScene)
             engine::popScene();
         MainScene::replaceScene();
-        player.wait(0.2);
+        player.wait(3);
     }
 };
 
@@ -54,12 +58,13 @@ TEST_F(MenuEntriesTest, EveryEntryLeadsSomewhere) {
     enterCity(player);
     GLOBAL_CONFIG.set("customerServerUrl", "https://help.example/");
     std::set<int64_t> tapped;
+    const std::set<int64_t> deadWhileHidden{FirstBag, MenuAgainGiftBag::ENTRY_ID, IOSRankID};
     for (const MenuEntry& entry : menuEntries()) {
-        bool leads = entry.id != ReceiveReward && (entry.id != FirstBag || entry.more.isShown());
+        bool leads = entry.id != ReceiveReward && (!deadWhileHidden.contains(entry.id) || entry.more.isShown());
         if (!leads || !tapped.insert(entry.id).second)
             continue;
         comeBack();
-        Trail before = trail();
+        const Trail before = trail();
         if (!MenuBottom::getMenuItemByID(entry.id)) {
             menuItemCallback(entry.id); // as a tip does
         } else {
@@ -68,7 +73,7 @@ TEST_F(MenuEntriesTest, EveryEntryLeadsSomewhere) {
             player.tap(this->entry(entry.id));
         }
         player.wait(0.2);
-        EXPECT_FALSE(trail() == before) << entry.icon;
+        EXPECT_TRUE(trail().leadsOnFrom(before)) << entry.icon;
     }
 }
 
