@@ -36,38 +36,59 @@ std::string bossDays() {
                   name(playerGuildInfo::getPlayerGuildBossTime2()));
 }
 
+// What the rows lean on. It comes a moment after the city, and others may change it.
+struct GuildState {
+    std::optional<int64_t> level = playerGuildInfo::getPlayerGuildLevel();
+    std::string bossDays = ::bossDays();
+
+    friend bool operator==(const GuildState&, const GuildState&) = default;
+};
+
 class GuildTab : public HubWindow {
   public:
     GuildTab();
 
   private:
+    void showActivities();
     void fill(Node& row, const commonData::GuildEvent& activity);
     void enter(std::optional<int64_t> link);
+
+    GuildState shown_;
+    Ref<native::ZQDataList> list_ = native::ZQDataList::create(CONTENT, {CONTENT.width, ROW}, false);
 };
 
 GuildTab::GuildTab()
     : HubWindow(Tab::Guild) {
-    const auto level = playerGuildInfo::getPlayerGuildLevel();
-    std::vector<const commonData::GuildEvent*> open;
-    for (const auto& [id, activity] : commonData::guildEventInfo())
-        if (level && activity->gEventGuildLv <= *level)
-            open.push_back(activity);
-
-    auto list = native::ZQDataList::create(CONTENT, {CONTENT.width, ROW}, false);
-    for (size_t i = 0; i < commonData::guildEventInfo().size(); ++i) { // the others' places stay empty
-        auto row = native::ZQDataListItem::create();
-        addRowGround(*row, i, {CONTENT.width, ROW - ROW_GAP});
-        if (i < open.size())
-            fill(*row, *open[i]);
-        list->addDataItem(row);
-    }
-    list->reloadData();
-    panel().addChild(list);
+    panel().addChild(list_);
+    showActivities();
+    playerGuildInfo::events().addEventListener(*this, playerGuildInfo::NewDetail, [this] {
+        if (const GuildState now; now != shown_) {
+            shown_ = now;
+            showActivities();
+        }
+    });
 
     if (playerGuildInfo::hasGuild())
         playerGuildInfo::requestPlayerGuildInfo();
     if (guildGVGWarData::getActivityNoticeStatus() == guildGVGWarData::WEED_OUT)
         guildGVGWarHandler::sendGVGReportPack();
+}
+
+void GuildTab::showActivities() {
+    std::vector<const commonData::GuildEvent*> open;
+    for (const auto& [id, activity] : commonData::guildEventInfo())
+        if (shown_.level && activity->gEventGuildLv <= *shown_.level)
+            open.push_back(activity);
+
+    list_->removeAll();
+    for (size_t i = 0; i < commonData::guildEventInfo().size(); ++i) { // the others' places stay empty
+        auto row = native::ZQDataListItem::create();
+        addRowGround(*row, i, {CONTENT.width, ROW - ROW_GAP});
+        if (i < open.size())
+            fill(*row, *open[i]);
+        list_->addDataItem(row);
+    }
+    list_->reloadData();
 }
 
 void GuildTab::fill(Node& row, const commonData::GuildEvent& activity) {
@@ -77,7 +98,7 @@ void GuildTab::fill(Node& row, const commonData::GuildEvent& activity) {
     putLine(row, activity.gEventName, {WORDS, MIDDLE + 18}, DAYS - WORDS - 20, FONT_SM_SIZE, ccLYELLOW, {0, 0.5F});
     putLine(row, activity.gEventDes, {WORDS, MIDDLE - 18}, BUTTON - WORDS - 90, FONT_SMM_SIZE, ccWHITE, {0, 0.5F});
     if (activity.gEventIcon == BOSS_ICON)
-        putLine(row, bossDays(), {DAYS, MIDDLE + 18}, BUTTON - DAYS - 90, FONT_SMM_SIZE, ccGREEN, {0, 0.5F});
+        putLine(row, shown_.bossDays, {DAYS, MIDDLE + 18}, BUTTON - DAYS - 90, FONT_SMM_SIZE, ccGREEN, {0, 0.5F});
     if (runsNow(activity))
         row.put(hubGlow(1), {BUTTON, MIDDLE});
     auto enterIt =

@@ -51,7 +51,10 @@ void receivePlayerGuildInfo(BuffPacket& packet) {
         events().dispatchEvent(Event::Event_PlayerGuildInfo);
 }
 
-void setPlayerGuildMemberInfo(std::shared_ptr<GuildDetail> detail) { members = std::move(detail); }
+void setPlayerGuildMemberInfo(std::shared_ptr<GuildDetail> detail) {
+    members = std::move(detail);
+    events().dispatchEvent(NewDetail);
+}
 
 PlayerGuild& getPlayerGuildInfo() { return own; }
 

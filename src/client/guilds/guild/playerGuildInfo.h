@@ -1,5 +1,6 @@
 // The player's own guild and who is what in it. The record comes with each entering of the city; the members follow
-// with allGuildsInfo. While the guild scene is open, events() tells of each record that arrives: Event_PlayerGuildInfo.
+// with allGuildsInfo. events() tells of each detail that arrives, and while the guild scene is open of each record too:
+// Event_PlayerGuildInfo.
 #pragma once
 
 #include "client/guilds/guild/allGuildsInfo.h"
@@ -22,6 +23,7 @@ void receivePlayerGuildInfo(BuffPacket& packet);
 void setPlayerGuildMemberInfo(std::shared_ptr<GuildDetail> detail);
 
 EventBus& events();
+constexpr const char* NewDetail = "NewDetail"; // the members, the level and all else that getPlayerGuildDetail() has
 
 // --- The record
 PlayerGuild& getPlayerGuildInfo(); // an empty one before the server has said
