@@ -45,9 +45,10 @@ TEST_F(Hunting, ByItselfAsksTheHighestEnvoyAndEndsWhenTheLastOneComes) {
     openHunt({});
     prepare({{1, TIGER}, {2, 0}, {4, TIGER}, {8, 0}, {16, TIGER}});
     player.tap(AUTOMATIC);
-    player.wait(0.3);
+    player.frames(1);
     player.tap("Beg bintang");
     player.until(text("StartAstrologyVieW_tip"));
+    player.until([&] { return asked().size() == 5; });
     player.wait(3);
     EXPECT_THAT(asked(), ElementsAre(1, 1, 2, 3, 4));
     EXPECT_EQ(sentIds(kSellHoroscope).size(), 2) << "what is worthless is sold";
@@ -60,11 +61,12 @@ TEST_F(Hunting, ByItselfGetsNoFasterWhenTheEnvoysAreAskedMeanwhile) {
     playerInfo::setExpLevel(50);
     openHunt({});
     prepare(std::vector<Catch>(200, {1, 0}));
+    constexpr int WHILE = 60;
     player.tap(AUTOMATIC);
-    player.wait(2);
+    player.frames(WHILE); // it never waits for nothing
     const size_t before = asked().size();
     player.tapQuickly(picture("npc1_up.png"), 3);
-    player.wait(2);
+    player.frames(WHILE);
     EXPECT_LE(asked().size(), 2 * before + 4);
 }
 
