@@ -312,6 +312,7 @@ TEST_F(HoroscopeBagTest, IsWhereTheGuideLeads) {
     EXPECT_EQ(step(), 4);
     player.tap("Beg bintang");
     player.until(text("AstrologyWindow_doubleclick"));
+    player.wait(0.2); // the list says that he wears none
     twoTaps(cell(0));
     EXPECT_EQ(step(), 7);
     EXPECT_FALSE(player.sees(text("AstrologyWindow_doubleclick")));
