@@ -42,9 +42,8 @@ TEST_F(Wings, GrowFromTheirActivationToTheNextLevelAndShowInTheCity) {
     EXPECT_TRUE(player.sees("0/50"));
 
     player.tap("Kuatkan hebat");
-    player.until("200");
-    player.wait(1);
-    EXPECT_TRUE(player.sees(STAR));
+    player.until(Target("200").beside("HP:"));
+    player.until(STAR);
     EXPECT_EQ(player.count(GAINS), 5);
     EXPECT_FALSE(player.sees("Kuatkan"));
 
