@@ -104,6 +104,8 @@ void receiveCurentContribution(BuffPacket& packet) {
         one.headIcon = from.ReadUInt32();
         return one;
     });
+    if (state.pool == pool)
+        return; // whoever is choosing his payment goes on
     state.pool = std::move(pool);
     events().dispatchEvent(NewPool);
 }

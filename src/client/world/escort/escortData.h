@@ -57,8 +57,12 @@ struct Pool {
         std::string nickname;
         int64_t consumption = 0;
         int64_t headIcon = 0;
+
+        friend bool operator==(const Contributor&, const Contributor&) = default;
     };
     std::vector<Contributor> contributors;
+
+    friend bool operator==(const Pool&, const Pool&) = default;
 
     int64_t room() const { return value < FULL_POOL ? FULL_POOL - value : 0; }
     int64_t secondsLeft() const; // of the queen's visit
