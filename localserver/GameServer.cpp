@@ -58,12 +58,15 @@ void GameServer::serve(Connection& connection) {
             late.push_back({late.empty() ? due : std::max(due, late.back().due + apart), frameOf(reply)});
         }
     }
-    for (; !late.empty() && late.front().due <= engine::clock::frameTime(); late.pop_front())
+    for (; !late.empty() && late.front().due <= engine::clock::frameTime(); late.pop_front()) {
         connection.send(late.front().bytes);
+        if (strictness.delay > 0)
+            lastLate_ = engine::clock::frameTime();
+    }
 }
 
 bool GameServer::holdsBack() {
-    bool any = false;
+    bool any = lastLate_ == engine::clock::frameTime();
     listener_.each([&](const Connection& connection) { any |= !connection.late.empty(); });
     return any;
 }

@@ -24,7 +24,7 @@ class GameServer {
     std::vector<BuffPacket> received(int64_t packetId) const;
     void forgetReceived() { received_.clear(); }
 
-    bool holdsBack(); // a packet whose time has not come (Strictness::delay)
+    bool holdsBack(); // a packet whose time has not come (Strictness::delay), or has come only now
 
     size_t connections() const { return listener_.connections(); }
     void dropConnections();
@@ -38,6 +38,7 @@ class GameServer {
     Listener listener_;
     std::map<int64_t, Answer> answers_ = preparedAnswers();
     std::vector<BuffPacket> received_;
+    double lastLate_ = -1; // when the newest of the late packets has left
 };
 
 } // namespace localserver

@@ -174,9 +174,7 @@ void Player::wait(double seconds) {
     constexpr int PATIENT = 60, ON_ITS_WAY = 5;
     const auto isDone = [this] { return !server.holdsBack() && !cross.holdsBack(); };
     pass(seconds);
-    if (server.strictness.delay == 0 && cross.strictness.delay == 0)
-        return;
-    for (int i = 0; i == 0 || (i < PATIENT && !isDone()); ++i) { // the last frame may have sent off the last one
+    for (int i = 0; i < PATIENT && !isDone(); ++i) {
         comesTrue(isDone, 1);
         std::this_thread::sleep_for(std::chrono::milliseconds(ON_ITS_WAY));
         frames(ON_ITS_WAY);
