@@ -12,6 +12,7 @@ constexpr int Z = 65535; // under the message boxes
 constexpr double PATIENCE = 30;
 constexpr int GIVING_UP = 1; // the tag of the action that waits for it
 
+int turning = 0;
 Weak<Node> spinner;
 Weak<engine::Label> label;
 
@@ -41,11 +42,15 @@ Ref<Node> openProgressWheel(Vec2 centre, const std::string& message) {
     layer->setScale(FS());
     layer->put(turningWheel(), centre);
     waitFromNow(*layer, message);
+    layer->onEnter([] { ++turning; });
+    layer->onExit([] { --turning; });
     engine::runningScene()->addChild(layer, Z);
     layer->check();
     engine::touches::cancelAll(); // also what another finger holds beneath it: that could close the window that waits
     return layer;
 }
+
+bool isWheelTurning() { return turning != 0; }
 
 Ref<Node> putProgressWheel(Node& window, Vec2 centre) {
     auto wheel = turningWheel();

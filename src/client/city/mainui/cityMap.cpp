@@ -1,10 +1,12 @@
 #include "client/city/mainui/cityMap.h"
 
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/MapRequestHandler.h"
@@ -180,6 +182,8 @@ void MovedToTarget() {
     Ref<GameNpc> npc(target.get());
     cityMap::forgetTarget();
     pendingTarget = 0;
+    if (Stage::popUpWindowCount() != 0 || isWheelTurning()) // he has turned to something else on his way
+        return;
     int64_t id = npc->info().id;
     if (id == GEnum::NPCPortalID) {
         InstanceWindow::open(playerInfo::getSceneID());

@@ -261,11 +261,12 @@ void DialogBox::sendAcceptTask(const TaskRecord& quest) {
     }
     last.quest = &quest;
     close();
-    TaskRequestHandler::SendAcceptTaskPacket(quest.TaskID);
-    if (endsElsewhere(quest)) {
-        reopens = false;
-        walkToInstance(quest.TargetInstance.value_or(0));
-    }
+    const auto send = [&quest] { TaskRequestHandler::SendAcceptTaskPacket(quest.TaskID); };
+    if (!endsElsewhere(quest))
+        return askServer(NetPacketID::kAcceptTaskID, send); // its answer leads on
+    send();
+    reopens = false;
+    walkToInstance(quest.TargetInstance.value_or(0));
 }
 
 void DialogBox::sendSubmitTask(const TaskRecord& quest) {

@@ -1,4 +1,5 @@
 // What the server says of the player's values. A new level of the main role is also a moment for the quests.
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
@@ -115,8 +116,10 @@ void updateJingYan(BuffPacket& packet) {
     const bool inBattle = engine::runningScene()->tag() == GEnum::EScene::eFight;
     if (hero.isMain && !inBattle && playerInfo::getExpLevel() < level)
         celebrate(level);
-    const bool mayGoOn = hero.isMain && !inBattle && Stage::popUpWindowCount() == 0;
-    const bool questsGoOn = mayGoOn && !isAsked(NetPacketID::kSubmitTaskID);
+    const bool isSubmitting = isAsked(NetPacketID::kSubmitTaskID);
+    const bool mayGoOn =
+        hero.isMain && !inBattle && Stage::popUpWindowCount() == 0 && (isSubmitting || !isWheelTurning());
+    const bool questsGoOn = mayGoOn && !isSubmitting;
     earnedBefore = earnedBefore || (mayGoOn && !questsGoOn);
     if (questsGoOn)
         taskDialogBoxLayer::openAgain();

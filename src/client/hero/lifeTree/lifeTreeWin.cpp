@@ -165,7 +165,7 @@ void LifeTreeWindow::createSummon() {
 }
 
 void LifeTreeWindow::receiveSummons() {
-    createSummon();
+    showPicked(); // the last fruit lets the tree rise
     if (std::exchange(summonsBefore_, std::nullopt) == lifeTreeData::getSummonNum())
         sayRefused();
 }
@@ -204,10 +204,10 @@ void LifeTreeWindow::showPicked() {
     if (!isRunning())
         return;
     const auto left = static_cast<size_t>(lifeTreeData::getFruitNum());
-    const bool isLastPicked = left == 0 && !fruits_.empty();
     while (fruits_.size() > left)
         dropFruit();
-    if (isLastPicked && levelAtPick_ < lifeTreeData::getLifeTreeLv()) {
+    if (const int64_t level = lifeTreeData::getLifeTreeLv(); fruits_.empty() && levelAtPick_ < level) {
+        levelAtPick_ = level;
         auto light = libAnimation::createEffect(RISES);
         light->setScale(1.5F);
         light->runAction(act::sequence(act::delay(light->length(light->section())), act::remove()));

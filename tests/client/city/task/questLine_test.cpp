@@ -59,7 +59,7 @@ class Novice : public testing::Test {
             player.tap({700, 200});
         else if (player.sees(picture("instanceWinBG_background.png")))
             enterInstance();
-        else if (player.sees(picture("jiuGuan/title.png"))) // it may lie over the proposal to go there
+        else if (player.sees(picture("jiuGuan/title.png")))
             player.tap(wantsFriend() ? Target("Jemput").beside(cheapest()) : picture("btnClose_upSkin.png"));
         else if (player.sees(picture("recruitGuide/title.png")))
             player.tap(picture("advance_upSkin.png"));

@@ -10,6 +10,7 @@
 #include "client/city/task/packetIds.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskPanelLayer.h"
+#include "client/people/email/emailScene.h"
 #include "engine/clock.h"
 #include "support/city.h"
 
@@ -157,6 +158,29 @@ TEST_F(Quests, APersonWithTwoOffersBoth) {
     player.until("[Sampingan] Kulit Serigala");
     EXPECT_EQ(state(1014), eUnComplete);
     EXPECT_TRUE(player.sees("[Utama] Kubu Penyamun"));
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// Nothing comes by itself while the server's answer is on its way: the tavern would open over it.
+TEST_F(Quests, OneThatWantsAFriendOpensTheTavernAlone) {
+    constexpr int64_t FRIEND = 1011;
+    taskData::setMainTask(FRIEND - 1);
+    MainScene::bindTaskToNPC();
+    MainScene::FindTarger(taskData::getTaskInfo(FRIEND)->StartNPC);
+    player.tap("[Utama] Teman Seperjuangan");
+    tell(Reply(kUpdatePlayerPrestigeID).u32(20000)); // new partners wait for their turn
+    player.server.strictness.delay = 2;
+    player.tap("Saya akan menjemputnya.");
+    player.until(picture("jiuGuan/title.png"));
+    EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// On his way to somebody the player has tapped an envelope.
+TEST_F(Quests, NobodyTalksToWhoWaitsForSomethingElse) {
+    MainScene::FindTarger(HEADMAN);
+    player.server.strictness.delay = 3;
+    emailScene::requestScene();
+    player.until("Dari bendahara kota");
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
 }
 

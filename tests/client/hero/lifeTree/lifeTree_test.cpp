@@ -56,6 +56,14 @@ TEST_F(Tree, AFruitFallsOnceItsBattleIsWonAndLeft) {
     player.until(SKIP);
 }
 
+TEST_F(Tree, RisesAlsoWhenThatIsToldLast) {
+    open({.level = 115, .fruits = 1});
+    localserver::lifeTree.fruits = 0;
+    tell(localserver::fruitsToday());
+    tell(Reply(kLifeTreeLifeTreeLvID).u16(120).u8(0));
+    EXPECT_EQ(player.count("170000"), 2) << "the top";
+}
+
 TEST_F(Tree, RisesWithTheLastFruitOfTheDay) {
     open({.level = 115, .fruits = 1});
     EXPECT_TRUE(player.sees("126000") && player.sees("170000"));
