@@ -3,11 +3,13 @@
 #include "base/UiFrame/LSelectBox.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/sendAndWait.h"
 #include "client/contests/championship/BracketPanel.h"
 #include "client/contests/championship/Contest.h"
 #include "client/items/backpack/windowHead.h"
 #include "client/items/model/packAlert.h"
 #include "engine/menu.h"
+#include "engine/scene.h"
 
 namespace {
 
@@ -31,7 +33,7 @@ BracketDlg::BracketDlg(Contest& contest)
     showRound();
     contest_.data.registerPacket(*this);
     askWhile(
-        *this, [this] { contest_.data.sendCheckListPacket(group_); }, contest_.terms.server());
+        *this, [this] { askForBracket(); }, contest_.terms.server());
 }
 
 // --- What stands in it
@@ -55,6 +57,7 @@ void BracketDlg::addGroups() {
             levels, [this](int row) { chooseGroup(row - 1); }, static_cast<int>(group_) + 1, LSelectBox::Opens::Below,
             WIDTH);
         bgSprite().put(box, {GROUPS_X, HEADER_Y - box->height() / 2}, {.z = 1});
+        groups_ = box;
         return;
     }
     auto face = [](const std::string& picture, const std::string& words) {
@@ -66,6 +69,7 @@ void BracketDlg::addGroups() {
                                              face("common/tongyong_1072.png", text("Championship_SliverList"))});
     lists->onTap([this, lists = lists.get()] { chooseGroup(lists->index()); });
     bgSprite().put(lists, {GROUPS_X, HEADER_Y}, {.anchor = {{0, 0.5F}}});
+    groups_ = lists;
 }
 
 // Of the five fights that a round's day has.
@@ -115,7 +119,15 @@ void BracketDlg::addButtons() {
 
 void BracketDlg::chooseGroup(int64_t group) {
     group_ = group;
+    bracket_ = {}; // so that no tap takes one of the former group for this one's
+    showRound();
+    askForBracket();
+}
+
+void BracketDlg::askForBracket() {
     contest_.data.sendCheckListPacket(group_);
+    groups_->setVisible(false);
+    afterSilence(*this, [this] { groups_->setVisible(true); });
 }
 
 void BracketDlg::chooseRound(int64_t round) {
@@ -135,6 +147,7 @@ void BracketDlg::look(Node& name, const Contender& player) {
 // --- What the server tells
 
 void BracketDlg::show(Bracket bracket) {
+    groups_->setVisible(true);
     bracket_ = std::move(bracket);
     tips_.clear();
     showRound();
@@ -157,6 +170,6 @@ void BracketDlg::showRound() {
 
 void BracketDlg::showPlayer(const Contender& player, const packData::GoodTipData& tip) {
     tips_[player] = tip;
-    if (name_ && player == lookedAt_)
+    if (name_ && player == lookedAt_ && name_->isInside(*engine::topWindow())) // he hasn't gone on to another window
         packAlert::showTip(tip, *name_);
 }

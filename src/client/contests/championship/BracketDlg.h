@@ -26,6 +26,7 @@ class BracketDlg : public LBaseDlg {
     void addRounds();
     void addButtons();
     void chooseGroup(int64_t group);
+    void askForBracket();
     void chooseRound(int64_t round);
     void look(Node& name, const Contender& player);
 
@@ -33,6 +34,7 @@ class BracketDlg : public LBaseDlg {
     int64_t group_;
     int64_t round_ = 1;
     Bracket bracket_;
+    Ref<Node> groups_; // hidden until the bracket is here: it doesn't say whose it is
     Ref<Node> panel_;
     std::vector<Ref<LButton>> rounds_;
     Ref<engine::Sprite> marker_; // beside the chosen round

@@ -3,7 +3,6 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/sendOnce.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/championship/Contest.h"
@@ -118,9 +117,9 @@ void BracketPanel::addButton(Node& to, const ContestPair& pair, Vec2 place) {
 Ref<LButton> BracketPanel::betButton(const ContestPair& pair) {
     auto button = LButton::create("common/tongyong_1062.png", {.caption = text("Championship_Gamble")});
     button->setTapHandler([this, index = pair.group - 1] {
-        contest_.data.sendOpenGamblePacket(group_, index);
         contest_.gambleWin.setParam(group_, index);
         contest_.gambleWin.createWindow();
+        contest_.data.sendOpenGamblePacket(group_, index);
     });
     return button;
 }
@@ -138,7 +137,7 @@ Ref<LButton> BracketPanel::placedBetButton(const ContestPair& pair) {
 Ref<LButton> BracketPanel::reportButton(const ContestPair& pair) {
     auto button = LButton::create("common/tongyong_upSkin.png", {.caption = text("CHAMPIONSHIP_VIEWREPORTS")});
     button->setTapHandler([this, round = pair.round - 1, index = pair.group - 1] {
-        sendOnce(contest_.terms.packets.node, [&] { contest_.data.sendCheckNodePacket(group_, round, index); });
+        contest_.data.sendCheckNodePacket(group_, round, index);
     });
     return button;
 }

@@ -3,6 +3,7 @@
 #include "base/UiFrame/LMail.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/readWhile.h"
 #include "base/net/request.h"
 #include "client/battle/fight/FightResultDlg.h"
@@ -49,16 +50,22 @@ void ContestData::sendCheckListPacket(int64_t group) const {
     sendTo(contest_.terms.client, contest_.terms.packets.list, u8(group));
 }
 
-void ContestData::sendCheckNodePacket(int64_t group, int64_t roundIndex, int64_t pairIndex) const {
-    sendTo(contest_.terms.client, contest_.terms.packets.node, u8(group), u8(roundIndex), u8(pairIndex));
+void ContestData::sendCheckNodePacket(int64_t group, int64_t roundIndex, int64_t pairIndex) {
+    const int64_t id = contest_.terms.packets.node;
+    askServer(
+        id, [&] { sendTo(contest_.terms.client, id, u8(group), u8(roundIndex), u8(pairIndex)); },
+        [this](BuffPacket& packet) { receiveCheckNodePacket(packet); });
 }
 
 void ContestData::sendCheckInfoPacket(const Contender& player) const {
     sendTo(contest_.terms.client, contest_.terms.packets.playerInfo, playerField(player));
 }
 
-void ContestData::sendOpenGamblePacket(int64_t group, int64_t pairIndex) const {
-    sendTo(contest_.terms.client, contest_.terms.packets.openGamble, u8(group), u8(pairIndex));
+void ContestData::sendOpenGamblePacket(int64_t group, int64_t pairIndex) {
+    const int64_t id = contest_.terms.packets.openGamble;
+    askServer(
+        id, [&] { sendTo(contest_.terms.client, id, u8(group), u8(pairIndex)); },
+        [this](BuffPacket& packet) { receiveOpenGamblePacket(packet); });
 }
 
 void ContestData::sendGamblePacket(int64_t group, int64_t pairIndex, const Contender& player,
@@ -132,6 +139,9 @@ void ContestData::receiveMyRecordPacket(BuffPacket& packet) {
         match.isWon = packet.ReadUInt8() != 0;
         matches.push_back(match);
     }
+    std::erase_if(matches, [this](const OwnMatch& match) { // the window may have been opened twice meanwhile
+        return std::ranges::find(known_.ownMatches, match.reportID, &OwnMatch::reportID) != known_.ownMatches.end();
+    });
     known_.ownMatches.insert(known_.ownMatches.end(), matches.begin(), matches.end());
     contest_.myRecordWin.updateView(standing, known_.ownMatches);
 }
@@ -166,9 +176,6 @@ void ContestData::registerPacket(engine::Node& scene) {
     };
     const auto& packets = contest_.terms.packets;
     read(packets.list, &ContestData::receiveCheckListPacket);
-    readWhileShown(scene, packets.node, // it opens a window, which has no place over a battle
-                   [this](BuffPacket& packet) { receiveCheckNodePacket(packet); });
-    read(packets.openGamble, &ContestData::receiveOpenGamblePacket);
     read(packets.gambleList, &ContestData::receiveCheckGamblePacket);
     read(packets.rank, &ContestData::receiveCheckRankPacket);
     read(packets.playerInfo, &ContestData::receiveCheckInfoPacket);

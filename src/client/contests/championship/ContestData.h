@@ -26,13 +26,15 @@ class ContestData : public ContestModule {
     // --- Requests
     void sendSignPacket() const;
     void sendCheckListPacket(int64_t group) const; // its bracket
-    void sendCheckNodePacket(int64_t group, int64_t roundIndex, int64_t pairIndex) const;
     void sendCheckInfoPacket(const Contender& player) const;
-    void sendOpenGamblePacket(int64_t group, int64_t pairIndex) const;
     void sendGamblePacket(int64_t group, int64_t pairIndex, const Contender& player, int64_t stakeIndex) const;
     void sendCheckGamblePacket() const; // the player's bets
     void sendMyRecordPacket();
     void sendCheckRankPacket() const;
+
+    // Nothing else can be opened until these are answered.
+    void sendCheckNodePacket(int64_t group, int64_t roundIndex, int64_t pairIndex); // opens the report
+    void sendOpenGamblePacket(int64_t group, int64_t pairIndex);                    // fills the open bet window
 
     // Replays a fight. The result dialog says in the end what was set before.
     void sendReportPacket(int64_t reportID);

@@ -141,6 +141,42 @@ TEST_F(Contests, ReplayTheFightsOfAPair) {
     player.until("2.46M");
 }
 
+TEST_F(Contests, ShowASlowAnswerInItsPlaceOnly) {
+    enter(22, 12);
+    player.tap(entry);
+    player.until("Awang Sakti");
+    player.server.strictness.delay = 1;
+
+    player.tap("Awang Sakti"); // who he is comes when the ranking lies over his name
+    player.tap("Kedudukan");
+    player.wait(2);
+    EXPECT_TRUE(player.sees("2.46M"));
+    EXPECT_FALSE(player.sees("Barisan"));
+    player.tap(CLOSE);
+
+    for (int opened = 0; opened < 2; ++opened) {
+        player.tap("Rekod Saya");
+        player.frames(9);
+        player.tap(CLOSE);
+        player.frames(9);
+    }
+    player.wait(2);
+    const auto& matches = championship.data.getMyRecordList();
+    EXPECT_EQ(std::ranges::count(matches, matches.at(0).reportID, &OwnMatch::reportID), 1);
+
+    player.tap("Senarai Raja");
+    player.tap("Pusingan 16");
+    EXPECT_FALSE(player.sees("Laporan")) << "which would be of the silver list's pair in that place";
+    player.until("Awang Perkasa");
+    EXPECT_TRUE(player.sees("Senarai Perak"));
+
+    player.tap("Laporan");
+    player.tap("Kedudukan"); // too late
+    player.wait(2);
+    EXPECT_TRUE(player.sees("Pertarungan 1"));
+    EXPECT_FALSE(player.sees("2.46M"));
+}
+
 TEST_F(Contests, WaitForTheNextFightOfAnOpenMatch) {
     enter(22, 12);
     struct {
