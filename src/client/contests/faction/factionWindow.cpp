@@ -14,6 +14,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "client/battle/fight/FightScene.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/contests/faction/FactionRequestHandler.h"
 #include "client/contests/faction/factionPanels.h"
 #include "client/contests/faction/factionResult.h"
@@ -60,7 +61,7 @@ class FactionWindow : public ModalWindow {
     void attemptToJoin();
     void showJoined(bool isJoined);
 
-    void enterFightScene();
+    static void enterFightScene();
     void addReport(const factionData::NewReport& added);
     void refreshPlayerList(bool addedSelf);
 
@@ -74,6 +75,7 @@ class FactionWindow : public ModalWindow {
     bool isJoinTapped_ = false; // and the list of players hasn't changed since
     bool isJoined_ = false;     // the server's battles are the player's
     bool isJoinPending_ = false;
+    bool isBattleDue_ = false; // the server has said so
     bool restoresJoinButton_ = false;
     bool wasCovered_ = false;
     std::optional<Report> lastOwnReport_;
@@ -141,7 +143,12 @@ void FactionWindow::listen() {
         showFinishTime();
     });
     readWhileShown(*this, PID_FACTION_PLAYER_FIGHT_INFO_ID, [this](BuffPacket& packet) { figures_->receive(packet); });
-    readWhileShown(*this, PID_FACTION_JOIN_BATTLE_ID, [this](BuffPacket&) { enterFightScene(); });
+    // So a leave is answered, too, perhaps after the player has joined again: a battle begins with its record.
+    readWhileShown(*this, PID_FACTION_JOIN_BATTLE_ID, [this](BuffPacket&) { isBattleDue_ = isJoined_; });
+    readWhileShown(*this, kFightDataID, [this](BuffPacket& record) {
+        if (std::exchange(isBattleDue_, false))
+            FightScene::receiveUnasked(record, enterFightScene);
+    });
     readWhile(*this, PID_FACTION_PLAYER_LIST_ID, factionData::updatePlayerList);
     readWhile(*this, PID_FACTION_STREAK_LIST_ID, factionData::updateAllPlayerStreakInfo);
     readWhile(*this, PID_FACTION_REPORT_ID, factionData::addReport);
@@ -245,11 +252,9 @@ void FactionWindow::refreshPlayerList(bool addedSelf) {
 
 void FactionWindow::enterFightScene() {
     constexpr int64_t BATTLEGROUND = 9998;
-    if (!isJoined_) // this answers a leave
-        return;
     FightScene::pushScene({}, BATTLEGROUND);
-    FightScene::setResultDlgCallBack(Node::create(), [self = Weak<FactionWindow>(this)](const FightScene::Outcome&) {
-        const auto report = self ? std::exchange(self->lastOwnReport_, std::nullopt) : std::nullopt;
+    FightScene::setResultDlgCallBack(Node::create(), [](const FightScene::Outcome&) {
+        const auto report = window ? std::exchange(window->lastOwnReport_, std::nullopt) : std::nullopt;
         report ? showFactionResult(*report) : FightScene::onLeave();
     });
 }

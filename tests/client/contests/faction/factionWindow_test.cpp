@@ -139,10 +139,16 @@ TEST_F(FactionBattle, NobodyIsDrawnIntoABattleThatHeHasLeft) {
     EXPECT_TRUE(player.sees(text("FACTION_JOIN")));
     EXPECT_EQ(joins(), (Joins{1, 0}));
 
-    player.tap(text("FACTION_JOIN"));
+    player.server.strictness.delay = 1;
+    for (const char* key : {"FACTION_JOIN", "FACTION_STOP", "FACTION_JOIN"}) {
+        player.tap(text(key));
+        player.frames(12);
+    }
+    player.wait(2);
+    EXPECT_TRUE(player.sees(text("FACTION_STOP"))) << "the answer to a leave began a battle";
     factionWindow::closeFactionWindow();
     player.wait(0.3);
-    EXPECT_EQ(joins(), (Joins{1, 0, 1}));
+    EXPECT_EQ(joins(), (Joins{1, 0, 1, 0, 1}));
     EXPECT_EQ(player.sent(PID_FACTION_TOGGLE_FACTION_STATE_ID).back().ReadUInt8(), 0);
 }
 
