@@ -93,13 +93,20 @@ void requestGuildMemberInfo(int64_t guildId) {
 void receiveGuildMemberInfo(BuffPacket& packet) {
     auto guild = std::make_shared<GuildDetail>(readGuild(packet));
     const std::optional<int64_t> guildId = takeAsked(*guild);
-    if (!guildId)
+    const bool isNewerAsked = guildId && std::ranges::find(asked, *guildId) != asked.end();
+    if (!guildId || isNewerAsked)
         return;
     guilds[*guildId] = guild;
     if (*guildId == playerGuildInfo::getPlayerGuildID())
         playerGuildInfo::setPlayerGuildMemberInfo(guild);
     if (guildScene::enterSceneState())
         events().dispatchEvent(Event::Event_GuildMemberInfo, *guildId);
+}
+
+void memberChanged() {
+    const int64_t own = playerGuildInfo::getPlayerGuildID();
+    if (std::ranges::find(asked, own) != asked.end())
+        requestGuildMemberInfo(own);
 }
 
 void clearData() { guilds.clear(); }

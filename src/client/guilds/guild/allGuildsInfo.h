@@ -42,7 +42,8 @@ namespace allGuildsInfo {
 
 void requestGuildMemberInfo(int64_t guildId);
 void receiveGuildMemberInfo(BuffPacket& packet);
-void clearData(); // the own guild stays with playerGuildInfo
+void memberChanged(); // by the player himself: an answer that is on its way doesn't know yet
+void clearData();     // the own guild stays with playerGuildInfo
 
 EventBus& events();
 

@@ -4,6 +4,7 @@
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/Event.h"
 #include "base/common/GameString.h"
+#include "base/kit/askServer.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/net/NetEventListeners.h"
@@ -35,9 +36,20 @@ Window* shown() {
     return dynamic_cast<Window*>(current.get());
 }
 
+void startWaiting() {
+    auto bar = LProgressBar::create({.hideLogo = true, .onSilence = popScene});
+    waitingBar = bar;
+    bar->addTo(*engine::runningScene());
+}
+
 void stopWaiting() {
     if (LProgressBar* bar = waitingBar.get())
         bar->removeFromParent();
+}
+
+void closeWindow() {
+    if (auto* window = std::exchange(current, nullptr).get())
+        window->free();
 }
 
 template <typename Window>
@@ -77,7 +89,7 @@ const Hears detail(allGuildsInfo::events(), Event::Event_GuildMemberInfo, [](con
     } else if (guildId != playerGuildInfo::getPlayerGuildID()) {
         return;
     } else if (auto* window = shown<myGuildDlg>()) {
-        window->createMemberList();
+        window->fitsRole() ? window->createMemberList() : show<myGuildDlg>();
     } else if (std::exchange(gotoMyguild, false)) {
         show<myGuildDlg>();
     }
@@ -184,9 +196,7 @@ void pushScene() {
     engine::runningScene()->addChild(created);
     for (const auto& [packetId, reader] : READERS)
         NetEventListeners::addEventListeners(packetId, callbackReceivePacket);
-    auto bar = LProgressBar::create({.hideLogo = true, .onSilence = popScene});
-    waitingBar = bar;
-    bar->addTo(*engine::runningScene());
+    startWaiting();
     playerGuildInfo::requestPlayerGuildInfo();
 }
 
@@ -251,12 +261,13 @@ void stayWithList() { gotoMyguild = false; }
 
 void lookupGuild(const GuildRow& row) {
     lookedUp = row;
-    allGuildsInfo::requestGuildMemberInfo(row.id);
+    askServer(NetPacketID::PID_GUILD_2203, [&] { allGuildsInfo::requestGuildMemberInfo(row.id); });
 }
 
-void closeWindow() {
-    if (auto* window = std::exchange(current, nullptr).get())
-        window->free();
+void quitGuild() {
+    closeWindow();
+    startWaiting(); // what comes next would lie over whatever he opens meanwhile
+    GuildDataRequestHandler::requestQuitGuild();
 }
 
 } // namespace guildScene

@@ -28,6 +28,6 @@ void showGuildList();                  // in place of the window that is open
 void askForMyGuild();                  // the answer shows it, in place of the window that is open
 void stayWithList();                   // unless the player has thought better of it
 void lookupGuild(const GuildRow& row); // the answer opens guildInfoDlg over the list
-void closeWindow();                    // and waits for the next record of the player's guild
+void quitGuild();                      // the next record of the player's guild shows the list
 
 } // namespace guildScene

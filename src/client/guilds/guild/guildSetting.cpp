@@ -194,10 +194,7 @@ void SettingDlg::act() {
 void SettingDlg::quit() {
     const bool isAtWar = guildGVGWarData::getActivityNoticeStatus() != guildGVGWarData::CLOSED;
     showMessage(text(isAtWar ? "GuildGVG_QuitGuild_Tip" : "MyClan_ConfirmQuit"),
-                {.owner = this, .confirm = [] {
-                     guildScene::closeWindow(); // this one goes with it
-                     GuildDataRequestHandler::requestQuitGuild();
-                 }});
+                {.owner = this, .confirm = guildScene::quitGuild}); // this one goes with the guild's
 }
 
 void SettingDlg::saveTexts() {

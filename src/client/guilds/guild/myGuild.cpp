@@ -47,9 +47,12 @@ void leaveHall() {
 } // namespace
 
 myGuildDlg::myGuildDlg()
-    : GuildWindow({{text("GuildTab_own"), nullptr}, {text("GuildTab_others"), guildScene::showGuildList}}) {
+    : GuildWindow({{text("GuildTab_own"), nullptr}, {text("GuildTab_others"), guildScene::showGuildList}})
+    , isChairman_(playerGuildInfo::isPlayerChairman())
+    , isOfficer_(isChairman_ || playerGuildInfo::isPlayerCoChairman()) {
     panel().put(createBoard({LEFT_WIDTH, CONTENT.height}), {0, 0}, {.anchor = {{0, 0}}});
-    addSummary();
+    panel().addChild(summary_);
+    showSummary();
     addButtons();
     addTabs();
     menu_->onMenuTap = [this](int entry) { onPopMenuTap(entry); };
@@ -59,11 +62,17 @@ myGuildDlg::myGuildDlg()
         guildGVGWarHandler::sendGVGReportPack(); // the way into the war depends on the answer
 }
 
-void myGuildDlg::addSummary() {
+bool myGuildDlg::fitsRole() const {
+    const bool isChairman = playerGuildInfo::isPlayerChairman();
+    return isChairman == isChairman_ && (isChairman || playerGuildInfo::isPlayerCoChairman()) == isOfficer_;
+}
+
+void myGuildDlg::showSummary() {
     constexpr float NAME_Y = 526, FACTS_TOP = 478, FACT_HEIGHT = 31, BULLETIN_TOP = 318;
     constexpr Size BULLETIN{245, 180};
     const GuildDetail& guild = playerGuildInfo::getPlayerGuildDetail();
-    putLine(panel(), playerGuildInfo::getPlayerGuildName(), {MIDDLE, NAME_Y}, LEFT_WIDTH - 2 * MARGIN, FONT_SM_SIZE,
+    summary_->removeAllChildren();
+    putLine(*summary_, playerGuildInfo::getPlayerGuildName(), {MIDDLE, NAME_Y}, LEFT_WIDTH - 2 * MARGIN, FONT_SM_SIZE,
             ccLYELLOW);
 
     const std::string facts[] = {format(text("MyClan_clanLevel"), guild.lv),
@@ -72,15 +81,15 @@ void myGuildDlg::addSummary() {
                                  text("MyClan_clanExp"), format("%d/%d", guild.guildExp, guild.maxExp())};
     float y = FACTS_TOP;
     for (const std::string& fact : facts) {
-        panel().put(HyperLable::create(fact), {MARGIN, y});
+        summary_->put(HyperLable::create(fact), {MARGIN, y});
         y -= FACT_HEIGHT;
     }
 
     auto caption = engine::Label::create(text("MyClan_clanBulletin"), {.size = FONT_SMM_SIZE});
     caption->setColor(ccLYELLOW);
-    panel().put(caption, {MARGIN, BULLETIN_TOP}, {.anchor = {{0, 0}}});
+    summary_->put(caption, {MARGIN, BULLETIN_TOP}, {.anchor = {{0, 0}}});
     bulletin_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, BULLETIN, engine::Align::Left);
-    panel().put(bulletin_, {MARGIN, BULLETIN_TOP - 6}, {.anchor = {{0, 1}}});
+    summary_->put(bulletin_, {MARGIN, BULLETIN_TOP - 6}, {.anchor = {{0, 1}}});
     showBulletin();
 }
 
@@ -91,7 +100,7 @@ void myGuildDlg::showBulletin() {
 
 void myGuildDlg::addButtons() {
     constexpr float UPPER = 70, LOWER = 14, GAP = 8;
-    if (playerGuildInfo::isPlayerChairman()) {
+    if (isChairman_) {
         constexpr int64_t PAUSE = 1800;
         auto recruit = createButton(text("Myclan_ZhaoMu"));
         recruit->setEnabled(playerGuildInfo::getPlayerGuildInfo().inviteTime + PAUSE <= ServerTime::getServerTime());
@@ -113,12 +122,11 @@ void myGuildDlg::addTabs() {
     const Vec2 corner{CONTENT.width - PAGE.width - 2 * RIM, RIM};
     panel().put(createBoard({PAGE.width + 2 * RIM, PAGE.height + 2 * RIM}), corner - Vec2{RIM, RIM},
                 {.anchor = {{0, 0}}});
-    const bool isOfficer = playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman();
     auto askMembers = [] { allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID()); };
     tabs_ = TabRow::create({{text("MyClan_member"), askMembers},
                             {text("MyClan_log"), GuildDataRequestHandler::requestMyGuildLog},
                             {text("MyClan_action"), [this] { createEvent(); }},
-                            {text("MyClan_detail"), GuildDataRequestHandler::requestApplicants, isOfficer}},
+                            {text("MyClan_detail"), GuildDataRequestHandler::requestApplicants, isOfficer_}},
                            pageTabs(PAGE));
     panel().put(tabs_, corner + Vec2{0, PAGE.height});
     tabs_->mark(isBack ? ACTIVITIES : MEMBERS);

@@ -23,6 +23,7 @@ struct GuildContribution {
 class myGuildDlg : public GuildWindow {
   public:
     myGuildDlg();
+    bool fitsRole() const; // or the player has another one in his guild now, and other buttons and tabs
 
     void createMemberList(); // as playerGuildInfo knows them
     void createLog(const std::vector<GuildContribution>& records);
@@ -35,7 +36,7 @@ class myGuildDlg : public GuildWindow {
     enum Page { MEMBERS, LOG, ACTIVITIES, APPLICANTS };
     static constexpr Size PAGE{660, 494};
 
-    void addSummary();
+    void showSummary();
     void addButtons();
     void addTabs();
 
@@ -49,6 +50,8 @@ class myGuildDlg : public GuildWindow {
     static void onTipHandler(int activity);
     static void leaveFor(void (*dialog)(bool returnToGuild));
 
+    const bool isChairman_, isOfficer_; // the player
+    Ref<Node> summary_ = Node::create();
     Ref<engine::Label> bulletin_;
     Ref<TabRow> tabs_;
     Ref<MemberList> members_;

@@ -15,6 +15,7 @@ enum Entry { CHAT, BEFRIEND, LOOK, EXPEL, POST };
 
 void myGuildDlg::createMemberList() {
     menu_->hide();
+    showSummary(); // it says how many they are
     tabs_->page(MEMBERS).removeAllChildren();
     members_ =
         engine::make<MemberList>(playerGuildInfo::getPlayerGuildDetail(), PAGE,
@@ -66,6 +67,7 @@ void myGuildDlg::expel() {
         return showMessage(text("MyClan_cancelFirst"));
     GuildDataRequestHandler::guildExpel(touched_.id);
     playerGuildInfo::deleteMember(touched_.index);
+    allGuildsInfo::memberChanged();
     createMemberList();
     showMessage(text("MyClan_kickOutAlert"));
 }
@@ -81,5 +83,6 @@ void myGuildDlg::changePost() {
         GuildDataRequestHandler::setCochairman(touched_.id);
         playerGuildInfo::addCoChairman(touched_.id);
     }
+    allGuildsInfo::memberChanged();
     members_->showPosts(playerGuildInfo::getPlayerGuildDetail());
 }

@@ -91,6 +91,7 @@ TEST_F(GuildSetting, HandsTheGuildToTheChosenDeputy) {
     EXPECT_EQ(guildWorld.ownGuild()->chairman, TOK_GURU);
     EXPECT_FALSE(player.sees(text("MyClan_jsClan"))) << "the settings are closed";
     EXPECT_FALSE(playerGuildInfo::isPlayerChairman());
+    EXPECT_FALSE(player.sees(text("Myclan_ZhaoMu"))) << "which is the chairman's button";
 }
 
 TEST_F(GuildSetting, ImpeachesAChairmanWhoIsAwayForMoreThanAWeek) {
@@ -118,7 +119,10 @@ TEST_F(GuildSetting, LeavesTheGuildForTheListOfAll) {
     beDeputyOf(TOK_GURU);
     openSettings();
     player.tap(action());
-    confirm();
+    player.server.strictness.delay = 1;
+    player.tap(text("IDS_CONFIRM"));
+    player.frames(9);
+    EXPECT_TRUE(engine::topWindow()) << "or he opens another one, which the list would cover";
     player.until(text("GuildTab_create"));
     EXPECT_FALSE(playerGuildInfo::hasGuild());
 }

@@ -98,6 +98,16 @@ TEST_F(MyGuild, AppointsTwoDeputiesAndExpelsPlainMembers) {
     EXPECT_FALSE(player.sees("Mahsuri"));
 }
 
+TEST_F(MyGuild, IsShownAsItIsAfterAnExpulsionWhateverAnOlderAnswerSays) {
+    openOwn();
+    player.server.strictness.delay = 1;
+    player.tap(Target(text("MyClan_member")).beside(text("MyClan_log"))); // this answer still has him
+    choose("Mahsuri", "MyClan_kiout");
+    player.wait(3);
+    EXPECT_FALSE(player.sees("Mahsuri"));
+    EXPECT_TRUE(player.sees("12/24"));
+}
+
 TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
     openOwn();
     player.tap(text("MyClan_detail"));
