@@ -12,6 +12,7 @@
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/city/task/TaskRequestHandler.h"
 #include "client/city/task/questWalk.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskDialogBoxLayer.h"
@@ -127,6 +128,7 @@ void store(const Progress& progress) {
 } // namespace
 
 void acceptTaskInfo(BuffPacket& packet) {
+    TaskRequestHandler::answered();
     const TaskRecord* quest = getTaskInfo(packet.ReadUInt16());
     if (!quest)
         return;
@@ -138,6 +140,8 @@ void acceptTaskInfo(BuffPacket& packet) {
     setCrrTaskTrace(*quest);
     MainScene::bindTaskToNPC();
     taskIconBinding();
+    if (!cityRuns()) // he has begun something else meanwhile
+        return;
     playEffect(8, FS() + 1);
     if (!npcId)
         jiuGuanLayer::pushScene();
@@ -146,6 +150,7 @@ void acceptTaskInfo(BuffPacket& packet) {
 }
 
 void submitTaskInfo(BuffPacket& packet) {
+    TaskRequestHandler::answered();
     const TaskRecord* quest = getTaskInfo(packet.ReadUInt16());
     if (!quest)
         return;

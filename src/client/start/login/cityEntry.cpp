@@ -15,6 +15,7 @@
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/city/task/TaskRequestHandler.h"
 #include "client/city/task/taskReaders.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/items/backpack/packReceive.h"
@@ -120,7 +121,7 @@ void offerPackThenEnter() {
 }
 
 const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
-    if (isExpected)
+    if (TaskRequestHandler::forgetUnanswered() || isExpected)
         askForPlayer();
 });
 

@@ -1,6 +1,7 @@
 // What the server says of quests, and that people, tracker and list say the same.
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/common/GEnum.h"
+#include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/kit/modalWindow.h"
@@ -12,6 +13,7 @@
 #include "client/city/task/taskPanelLayer.h"
 #include "client/people/email/emailScene.h"
 #include "engine/clock.h"
+#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -146,6 +148,41 @@ TEST_F(Quests, ALostSubmissionLetsGo) {
     player.tap("Pelayan tidak menjawab"); // the client says so
     tapTracker();
     player.until("[Utama] Denai Serigala");
+}
+
+TEST_F(Quests, OpenNothingOverABattleThatHasBegunMeanwhile) {
+    constexpr int64_t RECRUITS = 1011;
+    taskData::setMainTask(RECRUITS - 1);
+    auto battle = engine::Scene::create();
+    battle->setTag(GEnum::EScene::eFight);
+    engine::pushScene(battle);
+    tellId(kAcceptTaskID, RECRUITS);
+    EXPECT_TRUE(battle->children().empty());
+    EXPECT_EQ(state(RECRUITS), eUnComplete);
+}
+
+// The server has heard of it, or not: the player's data tell.
+TEST_F(Quests, GoOnWhenTheLineBreaksBeforeAnAnswer) {
+    player.server.answer(kAcceptTaskID, [](native::BuffPacket&) { return localserver::Replies{}; });
+    player.server.answer(kPlayerDataID, [](native::BuffPacket&) {
+        auto all = localserver::loginData({});
+        all.push_back(Reply(kSendCurrentTaskID).u8(1).u16(WOLVES).u8(0).u8(0));
+        return all;
+    });
+    tapTracker();
+    player.tap("[Utama] Denai Serigala");
+    player.tap("Saya akan mengusir mereka.");
+    player.until([&] { return !player.sent(kAcceptTaskID).empty(); });
+    for (int times = 0; times < 2; ++times) { // it is asked once
+        player.server.forgetReceived();
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return !player.sent(kResetConnectionID).empty(); });
+        player.wait(1);
+        EXPECT_EQ(state(WOLVES), eUnComplete);
+    }
+    EXPECT_TRUE(player.sent(kPlayerDataID).empty());
+    EXPECT_TRUE(player.sees("Denai Serigala"));
 }
 
 // Whoever has two quests goes on talking once one of them is taken.
