@@ -17,6 +17,7 @@
 #include "client/city/mainui/cityMap.h"
 #include "client/city/navigation/LeftRemind.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/guilds/guild/playerGuildInfo.h"
 #include "client/items/equip/fightCapacityLayer.h"
 #include "client/people/email/EmailRequestHandler.h"
 #include "client/world/worldBoss/BossScene.h"
@@ -45,6 +46,7 @@ Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
 void askWhatHasCome() {
     EmailRequestHandler::SendRequestEmailSummary();
     sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // he may have bought some
+    playerGuildInfo::requestPlayerGuildInfo();                  // or been taken in
     if (!MapRequestHandler::enterSceneAgain())
         cityMap::askForOthers();
     if (isRunning(GEnum::EScene::eBossScene)) {

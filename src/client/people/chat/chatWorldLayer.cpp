@@ -1,5 +1,6 @@
 #include "client/people/chat/chatWorldLayer.h"
 
+#include "base/kit/readWhile.h"
 #include "client/people/chat/playerInputDisplay.h"
 
 namespace chatWorldLayer {
@@ -27,7 +28,6 @@ void slide(Node& node, float y) {
 } // namespace
 
 void createScene(engine::Scene& scene) {
-    chatScene::requestOffLineTalk();
     chatScene::markUnread(); // the former scene's button has gone with its mark
 
     auto background = engine::Sprite::create("ui/chat/world_chat_back.png");
@@ -36,6 +36,7 @@ void createScene(engine::Scene& scene) {
     background->setPosition(resting());
     scene.addChild(background, 0, STRIP);
     strip = background;
+    askWhile(*background, chatScene::requestOffLineTalk);
 
     auto content = Node::create();
     content->setPosition(2, 2);

@@ -6,6 +6,8 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mapworld/MapWorldWindow.h"
+#include "client/guilds/guild/packetIds.h"
+#include "client/people/chat/packetIds.h"
 #include "client/people/email/packetIds.h"
 #include "engine/app.h"
 #include "engine/scene.h"
@@ -139,6 +141,8 @@ TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
         BuffPacket again = player.sent(kResetConnectionID).at(0);
         EXPECT_EQ(again.ReadUInt64(), playerInfo::getPlayerID());
         EXPECT_FALSE(player.sent(kHeartbeatID).empty());
+        for (int64_t news : {kFriendNotOnlineTalkID, PID_GUILD_2204}) // of friends and of his guild
+            player.until([&] { return !player.sent(news).empty(); });
     }
     engine::popScene();
     player.until("Lela");
