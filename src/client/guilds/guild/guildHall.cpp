@@ -64,6 +64,8 @@ void meet(int64_t npcId) {
     }
 }
 
+void announce() { sendRequest(NetPacketID::kGuildHallEnterID, u16(200), u16(550)); }
+
 // --- What is there
 
 Hall::Hall() {
@@ -74,6 +76,10 @@ Hall::Hall() {
     // The player's place in the city stays what it was.
     readWhile(
         *this, NetPacketID::kEnterSceneID, [](BuffPacket&) { MapRequestHandler::sceneEntered(); }, Reading::Alone);
+    askAgainWhile(*this, [this] { // nobody has told who came and who left meanwhile
+        if (ScenePlayerManager::forgetOthers(*map_))
+            announce();
+    });
 }
 
 void Hall::buildMap() {
@@ -102,7 +108,7 @@ void Hall::addPeople() {
 void Hall::entered() {
     pushMail();
     if (!std::exchange(isAnnounced_, true))
-        sendRequest(NetPacketID::kGuildHallEnterID, u16(200), u16(550));
+        announce();
 }
 
 void Hall::cleaned() {

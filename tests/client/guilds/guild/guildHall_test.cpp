@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/battle/player/ScenePlayerManager.h"
 #include "client/guilds/guild/guildHall.h"
 #include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
@@ -85,6 +86,17 @@ TEST_F(GuildHall, IsAnnouncedOnceAndLeftThroughThePortal) {
     EXPECT_EQ(entering.ReadUInt16(), 1003);
     EXPECT_EQ(playerInfo::getx(), INIT_PLAYERX);
     EXPECT_EQ(playerInfo::gety(), INIT_PLAYERY);
+}
+
+TEST_F(GuildHall, ShowsWhoIsThereOnceALostConnectionIsBack) {
+    enter();
+    EXPECT_GT(ScenePlayerManager::getCurScenePlayerCount(), 1);
+    player.server.answer(kGuildHallEnterID, [](auto&) { return localserver::Replies{}; }); // the others have left
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.sent(kGuildHallEnterID).size() == 2; });
+    EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1);
+    EXPECT_TRUE(player.sees("Saudagar Persatuan"));
 }
 
 TEST_F(GuildHall, ForgetsWhomThePlayerNoLongerWalksTo) {
