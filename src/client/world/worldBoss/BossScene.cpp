@@ -211,6 +211,8 @@ void BossMap::listen() {
         showTimes();
     });
     readWhile(*this, PID_WORLDBOSS_END, [this](BuffPacket&) { end(); });
+    // Who is there now comes when he takes part again.
+    askAgainWhile(*this, [this] { ScenePlayerManager::forgetOthers(*map_); });
 }
 
 // --- Coming in, also from a battle

@@ -238,6 +238,10 @@ TEST_F(BossMap, ComesBackAfterALostConnectionAsLongAsThereIsABoss) {
     player.wait(1.5);
     EXPECT_FALSE(player.sees(text("ClanBossBattle_tipBeForBattleOver")));
     EXPECT_EQ(player.count("Wira Malam"), 1);
+
+    player.server.answer(PID_WORLDBOSS_ENTERMAP, [](auto&) { return Replies{}; }); // the others have left
+    tell(Reply(kResetConnectionID).u8(1));
+    EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1);
 }
 
 TEST_F(BossMap, RanksTenByDamage) {
