@@ -5,6 +5,7 @@
 #include "native/ClientManager.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -15,7 +16,11 @@ struct Awaited {
     double until;
 };
 std::vector<Awaited> awaited;
-const ForgetsPlayer forgets(forgetAwaited);
+std::vector<std::vector<int64_t>> toldOnce; // the answers to each
+const ForgetsPlayer forgets([] {
+    forgetAwaited();
+    toldOnce.clear();
+});
 
 bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others) {
     return std::ranges::find_first_of(some, others) != some.end();
@@ -39,8 +44,12 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send) {
     return true;
 }
 
+void mustHear(const Answers& answers) { toldOnce.push_back(answers.ids); }
+bool hasMissedAnswer() { return !std::exchange(toldOnce, {}).empty(); }
+
 void answerCame(int64_t packetId) {
     std::erase_if(awaited, [=](const Awaited& one) { return shares(one.ids, {packetId}); });
+    std::erase_if(toldOnce, [=](const auto& ids) { return shares(ids, {packetId}); });
 }
 
 void forgetAwaited() { awaited.clear(); }

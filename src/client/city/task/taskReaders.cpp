@@ -12,7 +12,6 @@
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
-#include "client/city/task/TaskRequestHandler.h"
 #include "client/city/task/questWalk.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskDialogBoxLayer.h"
@@ -128,7 +127,6 @@ void store(const Progress& progress) {
 } // namespace
 
 void acceptTaskInfo(BuffPacket& packet) {
-    TaskRequestHandler::answered();
     const TaskRecord* quest = getTaskInfo(packet.ReadUInt16());
     if (!quest)
         return;
@@ -150,7 +148,6 @@ void acceptTaskInfo(BuffPacket& packet) {
 }
 
 void submitTaskInfo(BuffPacket& packet) {
-    TaskRequestHandler::answered();
     const TaskRecord* quest = getTaskInfo(packet.ReadUInt16());
     if (!quest)
         return;

@@ -11,11 +11,11 @@
 #include "base/net/NetdataHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
-#include "client/city/task/TaskRequestHandler.h"
 #include "client/city/task/taskReaders.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/items/backpack/packReceive.h"
@@ -121,7 +121,7 @@ void offerPackThenEnter() {
 }
 
 const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
-    if (TaskRequestHandler::forgetUnanswered() || isExpected)
+    if (hasMissedAnswer() || isExpected)
         askForPlayer();
 });
 

@@ -4,6 +4,8 @@
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/household.h"
+#include "localserver/answers/player.h"
 
 #include <gmock/gmock.h>
 
@@ -72,6 +74,20 @@ TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {
     tapRowOf("Daim", text("PartnersItem_butRejoin"));
     EXPECT_EQ(player.sent(kReturnRoleID).size(), 1);
     EXPECT_TRUE(player.sees(text("Ring_InvOK")));
+}
+
+TEST_F(Tavern, WhoHasComeIsThereAlsoWhenTheLineBreaksBeforeTheAnswer) {
+    player.server.answer(kInviteRoleID, [](BuffPacket& request) {
+        localserver::preparedAnswers().at(kInviteRoleID)(request);
+        return localserver::Replies{};
+    });
+    player.server.answer(kPlayerDataID, [](BuffPacket&) {
+        return localserver::Replies{localserver::playerData({}), localserver::partnerList()};
+    });
+    tapRowOf("Seroja");
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([] { return playerInfo::getMainCharacter().contains(1512); });
 }
 
 TEST_F(Tavern, AnAcknowledgementIsNoRefusal) {
