@@ -233,7 +233,7 @@ void updateTaskStatus() {
 
 void completeTeamQuest() {
     const TaskRecord* quest = getTaskInfo(playerInfo::getAccpetTaskID());
-    if (!quest || !heroesFor(*quest) || playerInfo::getMainCharacter().size() < *heroesFor(*quest))
+    if (!quest || quest->TaskStatus == ETaskStatus::eClose || !heroesFor(*quest) || !hasTeam(*quest))
         return;
     playerInfo::setMainTargetComplete(quest->TaskID);
     updateTaskStatu(quest->TaskID, ETaskStatus::eComplete);

@@ -78,6 +78,16 @@ TEST_F(CityEntry, TwoQuestsAreDoneWithAnotherHero) {
     EXPECT_TRUE(isDoneWith(2009, 2));
 }
 
+// His last one was about another hero: it is handed in already.
+TEST_F(CityEntry, TheStoryGoesOnFromWhereThePlayerLeftIt) {
+    for (int64_t last : {1011, 2009}) {
+        player.server.answer(kPlayerDataID, [last](auto&) { return localserver::loginData({.mainQuest = last}); });
+        player.restart();
+        enterCity(player);
+        EXPECT_TRUE(taskData::checkTaskCanGet(*taskData::getNextMainTaskInfo(last))) << last;
+    }
+}
+
 // Only the player himself has to come first. Here his heroes come next, and all else once the city is open.
 TEST_F(CityEntry, LeansOnNoOtherOrder) {
     auto look = [&] {
