@@ -3,9 +3,11 @@
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/ui/UiHyperLable.h"
 #include "base/ui/UiLabel.h"
 #include "client/luck/gamble/gambleData.h"
+#include "client/luck/gamble/packetIds.h"
 #include "client/people/playerView/PlayerPopupMenu.h"
 #include "native/ZQDataList.h"
 
@@ -21,7 +23,7 @@ void addLine(Node& row, const std::string& words, float x) {
 }
 
 template <typename Records, typename Fill>
-void showGambleRecordWindow(const std::string& title, const Records& records, Fill fill) {
+Ref<ModalWindow> showGambleRecordWindow(const std::string& title, const Records& records, Fill fill) {
     auto window = ModalWindow::open({.title = title});
     auto list = native::ZQDataList::create(LIST, ROW, false);
     list->setVerticalFillOrder(true);
@@ -35,6 +37,7 @@ void showGambleRecordWindow(const std::string& title, const Records& records, Fi
     list->reloadData();
     if (records.empty())
         putLine(window->panel(), text("GAMBLE_NO_BETS"), {LEFT + LIST.width / 2, BOTTOM + LIST.height / 2}, LIST.width);
+    return window;
 }
 
 } // namespace
@@ -42,13 +45,20 @@ void showGambleRecordWindow(const std::string& title, const Records& records, Fi
 namespace gambleRecordWindow {
 
 void showMyBetRecord() {
-    showGambleRecordWindow(text("GAMBLE_MY_BET_INFO_TIP"), gambleData::getMyBetInfo(),
-                           [](Node& row, const gambleData::GambleMyBetRecord& bet, Node&) {
-                               addLine(row,
-                                       format(text("GAMBLE_MY_BET_RECORD_TEMPLATE"), plain(bet.betTime), bet.betLongBi,
-                                              bet.betGold, bet.rewardLongBi, bet.rewardGold),
-                                       0);
-                           });
+    auto window =
+        showGambleRecordWindow(text("GAMBLE_MY_BET_INFO_TIP"), gambleData::getMyBetInfo(),
+                               [](Node& row, const gambleData::GambleMyBetRecord& bet, Node&) {
+                                   addLine(row,
+                                           format(text("GAMBLE_MY_BET_RECORD_TEMPLATE"), plain(bet.betTime),
+                                                  bet.betLongBi, bet.betGold, bet.rewardLongBi, bet.rewardGold),
+                                           0);
+                               });
+    // The list comes after the roulette has opened, and after each draw.
+    readWhile(*window, NetPacketID::PID_GAMBLE_MY_BET_INFO, [window = window.get()](BuffPacket& packet) {
+        gambleData::receiveMyBetInfoBetInfo(packet);
+        window->close();
+        showMyBetRecord();
+    });
 }
 
 void showOtherPlayerBetRecord() {

@@ -17,7 +17,10 @@
 #include "client/luck/gamble/gambleData.h"
 #include "client/luck/gamble/gambleRecordWindow.h"
 #include "client/luck/gamble/packetIds.h"
+#include "engine/clock.h"
 #include "engine/timers.h"
+
+#include <cmath>
 
 using namespace NetPacketID;
 using roulette::Cell;
@@ -51,6 +54,7 @@ class GambleWindow : public ModalWindow {
 
     void receiveToggleGambleSystemStatusPacket(BuffPacket& packet);
     void receiveGambleSystemStatusPacket(BuffPacket& packet);
+    void askForStatus();
     void enterPhase(Phase phase);
     void updateRemainTime();
     void showRemainTime();
@@ -68,6 +72,7 @@ class GambleWindow : public ModalWindow {
     size_t chip_ = 0;
     Phase phase_ = None;
     int64_t left_ = 0; // seconds of the phase
+    double asked_ = 0; // when the last question left
     engine::TimerHandle timer_ = 0;
 };
 
@@ -192,7 +197,7 @@ void GambleWindow::receiveToggleGambleSystemStatusPacket(BuffPacket& packet) {
     if (state != OPEN)
         return showMessage(text("GAMBLE_FUNCTION_NOT_OPEN"),
                            {.owner = this, .confirm = gambleWindow::closeGambleWindow, .onlyOk = true});
-    GambleRequestHandler::requestGambleSystemStatus();
+    askForStatus();
     // A timer, because the draws go on while the player is in the chat.
     engine::stopTimer(timer_);
     timer_ = engine::startTimer(1, [this] { updateRemainTime(); });
@@ -209,6 +214,8 @@ void GambleWindow::receiveGambleSystemStatusPacket(BuffPacket& packet) {
     const int64_t gold = phase == Result ? packet.ReadInt32() : 0;
     const int64_t longBi = phase == Result ? packet.ReadInt32() : 0;
     left_ = left;
+    if (phase == Bet) // on a slow line the stakes have to be on their way when it ends
+        left_ -= std::lround(engine::clock::frameTime() - asked_);
     if (phase != phase_) { // otherwise only the clock is told again
         enterPhase(static_cast<Phase>(phase));
         if (phase == Lottery)
@@ -250,8 +257,13 @@ void GambleWindow::updateRemainTime() {
     constexpr int64_t BETWEEN_CHECKS = 5;
     --left_;
     if (left_ <= 0 || (phase_ == Bet && left_ % BETWEEN_CHECKS == 0))
-        GambleRequestHandler::requestGambleSystemStatus();
+        askForStatus();
     showRemainTime();
+}
+
+void GambleWindow::askForStatus() {
+    asked_ = engine::clock::frameTime();
+    GambleRequestHandler::requestGambleSystemStatus();
 }
 
 void GambleWindow::showRemainTime() {

@@ -45,6 +45,18 @@ class Gamble : public InCity {
     size_t bets() const { return player.sent(PID_GAMBLE_BET).size(); }
 };
 
+TEST_F(Gamble, TakesPartInADrawOverASlowLine) {
+    player.server.strictness.delay = 3;
+    localserver::roulette.rounds = {{.time = "kelmarin"}};
+    player.tap(picture("menuAddGamble_upSkin.png"));
+    player.tap("Rekod saya");
+    player.until("kelmarin");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until("Masa bertaruh", 60);
+    player.tap(GREEN);
+    player.until(text("GAMBLE_BET_SUCCESS"), 60);
+}
+
 TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
     newFunction::insertGuideFunList(GEnum::EFunctionId::GambleGoldBetID_94);
     open();
