@@ -6,6 +6,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
 #include "base/net/NetPacketID.h"
@@ -15,6 +16,7 @@
 #include "client/world/escort/escortRequestHandler.h"
 #include "client/world/escort/escortResource.h"
 #include "client/world/escort/escortScene.h"
+#include "client/world/escort/packetIds.h"
 
 using escortData::BEST_GRADE;
 
@@ -24,7 +26,6 @@ constexpr Size FRAME{946, 480};
 constexpr Vec2 FRAME_PLACE{23, 84};
 constexpr float MARGIN = 12;
 constexpr int64_t VIP = 4;     // from which level on the best grade and inspirations are offered
-constexpr int PAYING = 1;      // a wait for another grade
 constexpr int64_t CONVOYS = 0; // among the events in which he can be inspired
 
 void tellOfGrade(int64_t id, Node& icon) {
@@ -50,11 +51,10 @@ class GradeDialog : public ModalWindow {
     void refresh();
     void summonBest();
     void payForGrade(int64_t price, void (*send)());
-    void setPaying(bool isPaying);
+    void showOffers();
     void inspire();
     void start();
 
-    bool isPaying_ = false;
     std::function<void()> onStart_;
     Ref<Node> part_ = Node::create(); // what the grade decides
     Ref<Node> next_ = Node::create(); // the convoy itself
@@ -140,7 +140,7 @@ void GradeDialog::showGrade() {
         auto label = HyperLable::create(wrapped(format(words, reward.gold, reward.prestige), side.width() - 2 * ROOM));
         part_->put(label, {ROOM, LINES - 24 - label->height()});
     }
-    setPaying(false);
+    showOffers();
 }
 
 void GradeDialog::addGrades(Node& part) {
@@ -183,18 +183,15 @@ void GradeDialog::summonBest() {
 
 // The answer to both is another grade. Until it comes nothing more is paid.
 void GradeDialog::payForGrade(int64_t price, void (*send)()) {
-    constexpr double PATIENCE = 30;
-    if (isPaying_ || escortData::getCurrentGrade() == BEST_GRADE || !canPay(Purse::DragonCoins, price))
+    if (isAwaited(NetPacketID::kEscortRefreshID) || escortData::getCurrentGrade() == BEST_GRADE ||
+        !canPay(Purse::DragonCoins, price))
         return;
-    send();
-    setPaying(true);
-    runAction(act::sequence(act::delay(PATIENCE), act::call([this] { setPaying(false); })), PAYING);
+    sendAndWait(*refresh_, NetPacketID::kEscortRefreshID, send, [this] { showOffers(); });
+    showOffers();
 }
 
-void GradeDialog::setPaying(bool isPaying) {
-    isPaying_ = isPaying;
-    stopAction(PAYING);
-    const bool isOffered = !isPaying && escortData::getCurrentGrade() != BEST_GRADE;
+void GradeDialog::showOffers() {
+    const bool isOffered = !isAwaited(NetPacketID::kEscortRefreshID) && escortData::getCurrentGrade() != BEST_GRADE;
     refresh_->setEnabled(isOffered);
     if (summon_)
         summon_->setEnabled(isOffered);

@@ -292,6 +292,7 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
 
     player.server.answer(kEscortRefreshID, [](auto&) { return Replies{}; }); // it gets lost
     player.tap(refresh);                                                     // and no longer asks
+    tell(Reply(kEscortQueryShiZheID).u8(next)); // which was asked for when the dialog opened
     player.tap(refresh);
     player.wait(0.5);
     EXPECT_EQ(player.sent(kEscortRefreshID).size(), 2);
