@@ -214,6 +214,12 @@ void AltarWindow::touchPillar(int64_t number) {
     altarChooseWindow::showAltarChooseWindow(number);
 }
 
+// The server takes each payment for the pillar that is next by then. Their status comes for other reasons, too: what
+// tells that one has been paid for is the purse.
+Answers paidBy(int64_t price) {
+    return price > 0 ? NetPacketID::kUpdatePlayerDragonCoinID : NetPacketID::kAltarRefreshStatusID;
+}
+
 void AltarWindow::open(int64_t pillar) {
     if (pillar != altarData::getFirstLockedPillar())
         return;
@@ -222,7 +228,7 @@ void AltarWindow::open(int64_t pillar) {
            .question = format(text("Altar_BuildMC"), UtilityFunction::numFormat(price)),
            .askKey = "Alter_OpenCircle",
            .price = price,
-           .answer = NetPacketID::kAltarRefreshStatusID,
+           .answer = paidBy(price),
            .send = SendOpenPillarPacket});
 }
 
@@ -254,7 +260,7 @@ void AltarWindow::upgrade() {
                        (pillar.pillarLevel == 0 ? text("Altar_PurpleMC") : text("Altar_RedMC")),
            .askKey = "Altar_UpdataMagicCircle",
            .price = price,
-           .answer = NetPacketID::kAltarRefreshStatusID,
+           .answer = paidBy(price),
            .send = SendUpgradePillarPacket});
 }
 

@@ -90,6 +90,8 @@ TEST_F(Altar, OpensOnePillarAfterTheOther) {
     player.server.answer(kAltarOpenPillarID, [](auto&) { return Replies{}; });
     player.wait(0.2);
     player.tap(sixth);
+    AltarRequestHandler::SendRefreshAltarStatusPacket(); // as the window does when it opens: that is no answer to it
+    player.wait(0.3);
     player.tap(sixth);
     player.wait(0.5);
     EXPECT_EQ(player.sent(kAltarOpenPillarID).size(), 2);
