@@ -143,13 +143,15 @@ GuildWarSignUpList::GuildWarSignUpList(const Look& look)
 
     readWhile(*this, look.listId, [this, read = look.read](BuffPacket& packet) {
         for (const auto& row : read(packet))
-            addRow(row);
+            if (listed_.insert(row).second) // one that was closed before may have asked for the same
+                addRow(row);
         list_->reloadData(); // once for all: there may be thousands
     });
     askWhile(
         *this,
         [this, client = look.client, id = look.listId] {
             list_->removeAll();
+            listed_.clear();
             sendTo(client, id, u8(0));
         },
         look.client == 0 ? Server::Game : Server::Cross);

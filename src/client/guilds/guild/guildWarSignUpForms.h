@@ -8,6 +8,8 @@
 #include "native/BuffPacket.h"
 #include "native/ZQDataList.h"
 
+#include <set>
+
 using native::BuffPacket;
 
 class LButton;
@@ -60,5 +62,6 @@ class GuildWarSignUpList : public ModalWindow {
     void addRow(const std::vector<std::string>& row);
 
     std::vector<Column> columns_;
+    std::set<std::vector<std::string>> listed_;
     Ref<native::ZQDataList> list_;
 };

@@ -138,6 +138,8 @@ void ShrineDlg::update(BuffPacket& packet) {
 }
 
 void ShrineDlg::receiveResult(BuffPacket& packet) {
+    for (const auto& button : buttons_)
+        button->setEnabled(false); // until it is known what may still be offered
     requestSacrificeInfo();
     const bool isDone = packet.ReadUInt8() == 1;
     const auto kind = std::exchange(unanswered_, std::nullopt);

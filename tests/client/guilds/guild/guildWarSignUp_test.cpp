@@ -70,10 +70,16 @@ TEST_P(GuildWarSignUp, TakesTheFeeOnce) {
     EXPECT_FALSE(player.sees(text("IDS_CONFIRM"))) << "the guild is signed up";
     EXPECT_EQ(sent(), 1U);
 
+    guildWorld.guilds.resize(3); // all of them are in view
+    player.server.strictness.delay = player.cross.strictness.delay = 1;
+    player.tap(text("ClanActivity_clanBatSeeScedule"));
+    player.tap(text("Common_comfirm")); // he changes his mind, and again
     player.tap(text("ClanActivity_clanBatSeeScedule"));
     player.until(war.participant);
+    player.wait(1);
     player.save(std::string("sign-up-list-") + war.name);
-    player.until([&] { return player.sees("Panji Hitam"); });
+    EXPECT_EQ(player.count(war.participant), 1);
+    EXPECT_TRUE(player.sees("Panji Hitam"));
     war.close();
     player.wait(0.2);
     EXPECT_FALSE(player.sees(war.participant));

@@ -35,12 +35,14 @@ TEST_F(WorldShrine, AnOfferingRaisesItAndIsWrittenDown) {
     untilNoticesPass();
 
     const int64_t coins = playerInfo::getLongBi();
+    player.server.strictness.delay = 1;
     player.tap(offer("blue_rose.png"));
+    player.until(format(text("MyClan_Shrine_sxAlert"), text("World_Shrine_type1"), 240, 100, 50));
+    player.tap(Target{900, 700}); // the notice closes
+    player.tap(offer("white_rose.png"));
     player.until("81640/90000");
-    player.until("240");
     player.save("worldShrineOffered");
     EXPECT_EQ(playerInfo::getLongBi(), coins - 50);
-    player.tap(Target{900, 700}); // the notice closes
     player.tap(offer("white_rose.png"));
     player.wait(0.3);
     EXPECT_EQ(player.sent(PID_SACRIFICE_2233).size(), 1) << "one a day";
