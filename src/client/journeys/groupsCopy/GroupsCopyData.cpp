@@ -4,6 +4,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/resultText.h"
+#include "base/net/sendOnce.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/Groupshouse.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
@@ -92,7 +93,8 @@ void receiveNewTeam(BuffPacket& packet) {
     if (!isAccepted(packet))
         return;
     groupsCopyHandler::SendCopyExit();
-    setMinimised(false);
+    if (Groupshouse::isOpen())
+        setMinimised(false);
 }
 
 void receiveSendrequest(BuffPacket& packet) {
@@ -170,8 +172,12 @@ void receiveTeammessage(BuffPacket& packet) {
         member.playerPos = packet.ReadUInt8();
         member.isReady = packet.ReadUInt8() != 0;
     }
+    if (isAwaited(KExitTeamID)) // the player has left it meanwhile
+        return;
     team = std::move(read);
-    if (!isMinimised())
+    if (!Groupshouse::isOpen())
+        setMinimised(true); // also if he has closed the room before the team was his
+    else if (!isMinimised())
         Groupshouse::Randomjoinbtn();
 }
 

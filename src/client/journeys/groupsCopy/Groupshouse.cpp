@@ -182,6 +182,8 @@ void createHouse(int64_t instanceId) {
         room = openWindow<TeamRoom>(*instance);
 }
 
+bool isOpen() { return static_cast<bool>(room); }
+
 void UpdateTeamDataList() {
     if (room && room->lists())
         room->lists()->show(GroupsCopyData::getFubenTeamInfo().TeamInfo);

@@ -9,6 +9,7 @@ using native::BuffPacket;
 namespace Groupshouse {
 
 void createHouse(int64_t instanceId); // with an empty list of teams: the caller asks for them, or shows the own one
+bool isOpen();
 
 // --- For as long as a room is open, otherwise nothing
 void UpdateTeamDataList(); // the open teams have come

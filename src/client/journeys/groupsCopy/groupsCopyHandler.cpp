@@ -27,7 +27,9 @@ void SendJoinAnyTeam(int64_t instanceId) {
 void SendCreateTeam(int64_t instanceId, bool guildOnly) {
     sendOnce(KCreateTeamID, [=] { sendRequest(KCreateTeamID, u16(instanceId), u8(guildOnly ? 1 : 0)); });
 }
-void SendExitTeam() { sendRequest(KExitTeamID, u16(0)); }
+void SendExitTeam() {
+    sendOnce(KExitTeamID, [] { sendRequest(KExitTeamID, u16(0)); });
+}
 
 void SendEmbattle(const std::vector<Place>& places) {
     native::BuffPacket packet;

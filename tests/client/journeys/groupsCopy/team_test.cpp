@@ -152,6 +152,24 @@ TEST_F(Teams, AMemberIsReadyOrLeaves) {
     player.until("Pasukan Terbuka");
 }
 
+TEST_F(Teams, IsFoundAgainOverASlowLine) {
+    openRoom();
+    player.server.strictness.delay = 1;
+    player.tap(picture("7.png"));
+    player.tap(Target(picture("btnClose_upSkin.png")).beside("Pasukan Terbuka")); // before he has a team
+    player.until(picture("66.png"));
+    player.tap(picture("66.png"));
+    player.until("Belum sedia");
+
+    player.server.strictness.delay = 3;
+    player.tap("Sedia"); // he leaves before the team's news of it are here
+    player.tap("Keluar");
+    player.tap("Sahkan");
+    player.wait(7);
+    EXPECT_TRUE(player.sees("Pasukan Terbuka"));
+    EXPECT_FALSE(player.sees("Keluar"));
+}
+
 TEST_F(Teams, ADefeatLeavesTheTeamTogether) {
     makeTeam();
     player.server.answer(KFightingID, [](native::BuffPacket&) {
