@@ -102,8 +102,12 @@ class FormationWindow : public ModalWindow {
         addControls();
 
         ControlHelper::addPopFunc(*this, [this] { close(); });
-        readWhile(*this, NetPacketID::kLookRoleBattleInfoID,
-                  [this](BuffPacket& packet) { setInitiative(initiative_ + readBattleValues(packet).xianGongZhi); });
+        readWhile(*this, NetPacketID::kLookRoleBattleInfoID, [this](BuffPacket& packet) {
+            const BattleValues values = readBattleValues(packet);
+            if (auto one = initiative_.find(values.roleId); one != initiative_.end())
+                one->second = values.xianGongZhi;
+            showInitiative();
+        });
         for (size_t cell = Formation::BENCH; cell < Formation::SUBSTITUTE; ++cell)
             askForInitiative(formation_.cells()[cell].partner);
     }
@@ -220,7 +224,7 @@ class FormationWindow : public ModalWindow {
         packet.SetPacketID(NetPacketID::kMatrixMethodID);
         packet.WriteUInt8(
             std::count_if(lineup.begin(), lineup.end(), [](const LineupEntry& entry) { return entry.id != 0; }));
-        setInitiative(0);
+        initiative_.clear();
         for (const LineupEntry& entry : lineup) {
             if (entry.id == 0)
                 continue;
@@ -229,16 +233,21 @@ class FormationWindow : public ModalWindow {
             askForInitiative(entry.id);
         }
         packet.SendData();
+        showInitiative();
         playerInfo::setEmbattle(std::move(lineup));
     }
 
-    static void askForInitiative(int64_t partner) {
-        if (partner != 0)
-            PlayerDataRequestHandler::SendPlayerBattleInfoPacket(playerInfo::getPlayerID(), partner);
+    void askForInitiative(int64_t partner) {
+        if (partner == 0)
+            return;
+        initiative_[partner] = 0;
+        PlayerDataRequestHandler::SendPlayerBattleInfoPacket(playerInfo::getPlayerID(), partner);
     }
 
-    void setInitiative(int64_t sum) {
-        initiative_ = sum;
+    void showInitiative() {
+        int64_t sum = 0;
+        for (const auto& [partner, value] : initiative_)
+            sum += value;
         initiativeLabel_->setText(std::to_string(sum));
     }
 
@@ -248,7 +257,7 @@ class FormationWindow : public ModalWindow {
     StrikeOrder numbers_;
     Ref<LCheckBox> order_ = LCheckBox::create(text("Formation_ShowOrder"));
     Ref<engine::Label> initiativeLabel_ = engine::Label::create("0", {.size = 28});
-    int64_t initiative_ = 0; // of all who fight
+    std::map<int64_t, int64_t> initiative_; // of all who fight, as far as the server has told it
 };
 
 } // namespace

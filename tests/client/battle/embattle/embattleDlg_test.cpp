@@ -90,6 +90,25 @@ TEST_F(FormationDialog, SendsEachMoveAndAddsUpTheInitiative) {
     EXPECT_FALSE(player.sees(text("Formation_ShowOrder")));
 }
 
+TEST_F(FormationDialog, AddsUpTheInitiativeOfThoseWhoFightOverASlowLine) {
+    player.server.answer(kLookRoleBattleInfoID, [](native::BuffPacket& request) {
+        request.ReadUInt64();
+        localserver::Reply reply(kLookRoleBattleInfoID);
+        reply.u16(request.ReadUInt16()).text("").u16(1).u16(0);
+        for (int value = 0; value < 7; ++value)
+            reply.u32(0);
+        for (int value = 0; value < 6; ++value)
+            reply.u16(0);
+        return reply.u32(700).u16(0);
+    });
+    open(60, {1511, 1512}, {{4, LEAD}, {5, 1512}});
+    player.server.strictness.delay = 1;
+    player.drag(head(1511), head(1512));
+    player.drag(head(1512), head(1511)); // before the values are here that the first change has asked for
+    player.wait(2);
+    EXPECT_TRUE(player.sees("1400"));
+}
+
 TEST_F(FormationDialog, SaysWhyAMoveIsRefusedAndWhenCellsOpen) {
     open(10, {1511, 1512}, {{4, LEAD}});
     Vec2 home = placeOf(LEAD);
