@@ -164,7 +164,7 @@ void CardWindow::claim() {
         [](BuffPacket& packet) {
             enum Result : int64_t { Claimed = 0, BagFull = 3 };
             const int64_t result = packet.ReadUInt8();
-            askForState();
+            askServer(KMonthcardEnterSystemID, askForState); // until then the reward seems to wait still
             if (result == Claimed)
                 showMessage(text("Activity_PickSuccess"));
             else if (result == BagFull)

@@ -40,6 +40,17 @@ TEST_F(MonthCardTest, BringsItsRewardOnceADay) {
     player.save("monthCard");
 }
 
+TEST_F(MonthCardTest, IsAskedForItsRewardOnceOverASlowLine) {
+    open();
+    player.server.strictness = {.alone = true, .delay = 1};
+    player.tap(text("Activity_Pick"));
+    player.until(text("Activity_PickSuccess"));
+    showMessageRemove();
+    player.tap(text("Activity_Pick"));
+    player.wait(2);
+    EXPECT_EQ(player.sent(KMonthcardReceiverewardID).size(), 1U);
+}
+
 TEST_F(MonthCardTest, ShowsWhatWaits) {
     open();
     struct {
