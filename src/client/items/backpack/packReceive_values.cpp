@@ -73,12 +73,12 @@ void updateCombatVal() {
 
 void receiveRoleFightInfo(BuffPacket& packet) {
     BattleValues values = readBattleValues(packet);
-    bool opensSheet = packData::getCheckCapability();
+    const bool isOnShow = rolePackLayer::isOpen() && values.roleId == packData::getCurrentRoleId();
+    if (!packData::getCheckCapability() || !isOnShow)
+        return changePartner(values.roleId,
+                             [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
     packData::setCheckCapability(false);
-    if (opensSheet && rolePackLayer::isOpen())
-        packAlert::alertCharacterAttributeInfo(values);
-    else
-        changePartner(values.roleId, [&](PartnerRecord& hero) { hero.combatEffectiveness = values.xianGongZhi; });
+    packAlert::alertCharacterAttributeInfo(values);
 }
 
 // --- Awards

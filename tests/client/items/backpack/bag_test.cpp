@@ -4,8 +4,11 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/items/backpack/packReceive.h"
 #include "client/items/model/packAlert.h"
 #include "client/luck/sweepstake/packetIds.h"
+
+#include <gmock/gmock.h>
 
 using namespace NetPacketID;
 using localserver::household;
@@ -74,6 +77,17 @@ TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
     twoTaps(worn(12));
     EXPECT_EQ(player.sent(kUndressEquipmentID).size(), 1);
     EXPECT_FALSE(worn(12).getHasItem());
+}
+
+TEST_F(BagTest, TellsOfTheHeroWhoWasTapped) {
+    player.server.strictness.delay = 2;
+    packReceive::updateCombatVal(); // of the first one: it is on its way
+    const Target hero(230, 400);
+    player.swipe(hero, {-200, 0});
+    player.frames(20);
+    player.tap(hero);
+    player.until([] { return engine::topWindow() != openInventory::window(); });
+    EXPECT_THAT(player.texts(), testing::Contains("Cempaka"));
 }
 
 TEST_F(BagTest, ATicketTurnsTheWheelByTwoTapsAndByItsButton) {
