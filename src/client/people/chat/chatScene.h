@@ -63,7 +63,7 @@ struct PrivateMessage {
 };
 extern std::map<int64_t, std::vector<PrivateMessage>> conversations; // by friend, oldest message first
 extern std::vector<int64_t> newMessages;                             // the sender of each that nobody has seen yet
-void remember(int64_t friendId, PrivateMessage message);
+void rememberOwn(int64_t friendId, const std::string& said);
 void markRead(int64_t friendId);
 void markUnread(); // on the chat's button, when somebody still waits to be read
 bool unmark();     // whether there was a mark

@@ -1,12 +1,15 @@
 // Friends, and the messages between two players.
 #include "base/UiFrame/LMail.h"
+#include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetdataHandler.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/net/request.h"
 #include "base/ui/UiHyperLable.h"
@@ -33,6 +36,14 @@ std::vector<Friend> strangers; // who have written without being on the list
 int64_t selected = 0;          // whose conversation the private side opens with
 bool askedToAdd = false;
 
+// Conversations that the server has been asked for, and what the player has said since: they don't hold it.
+struct Awaited {
+    int64_t partner = 0;
+    std::vector<PrivateMessage> said;
+};
+std::vector<Awaited> awaited;
+const Hears lost(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { awaited.clear(); });
+
 const ForgetsPlayer forgets([] {
     _friendList.clear();
     conversations.clear();
@@ -40,6 +51,7 @@ const ForgetsPlayer forgets([] {
     strangers.clear();
     selected = 0;
     askedToAdd = false;
+    awaited.clear();
 });
 
 // Around the chat's button, until the player opens the chat.
@@ -76,7 +88,14 @@ void sortFriends(std::vector<Friend>& all) {
 
 } // namespace
 
-void remember(int64_t friendId, PrivateMessage message) { append(conversations[friendId], std::move(message)); }
+void rememberOwn(int64_t friendId, const std::string& said) {
+    const PrivateMessage message{text("Friend_SelfName"), said, ServerTime::getServerTime()};
+    append(conversations[friendId], message);
+    for (Awaited& one : awaited)
+        if (one.partner == friendId)
+            one.said.push_back(message);
+}
+
 void markRead(int64_t friendId) { std::erase(newMessages, friendId); }
 
 void markUnread() {
@@ -97,7 +116,7 @@ void receivePrivateMessage(BuffPacket& packet) {
     int64_t sender = packet.ReadUInt64();
     std::string name = ReceiveNoticePack::onOneLine(packet.ReadString()), said = packet.ReadString();
     int64_t time = packet.ReadUInt32();
-    remember(sender, {name, said, time});
+    append(conversations[sender], {name, said, time});
     if (isTalkingTo(sender))
         return addContent();
     append(newMessages, sender);
@@ -143,6 +162,11 @@ void receiveConversation(BuffPacket& packet) {
             message._name = text("Friend_SelfName");
         message._text = packet.ReadString();
         append(messages, std::move(message));
+    }
+    if (const auto asked = std::ranges::find(awaited, partner, &Awaited::partner); asked != awaited.end()) {
+        for (PrivateMessage& message : asked->said)
+            append(messages, std::move(message));
+        awaited.erase(asked);
     }
     conversations[partner] = std::move(messages);
     if (!isTalkingTo(partner)) // the player has gone on to another friend
@@ -198,7 +222,10 @@ int64_t getSelectedPlayerId() { return selected; }
 
 void requestFriendList() { sendRequest(kFriendListID, u8(0)); }
 void requestOffLineTalk() { sendRequest(kFriendNotOnlineTalkID, u8(0)); }
-void requestTalk(int64_t friendId) { sendRequest(kFriendStartTalkID, u64(friendId)); }
+void requestTalk(int64_t friendId) {
+    awaited.push_back({friendId, {}});
+    sendRequest(kFriendStartTalkID, u64(friendId));
+}
 void setRequestAddFriend(bool waiting) { askedToAdd = waiting; }
 
 // An answer that never comes leaves nothing to be told with another one.

@@ -2,7 +2,6 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/ServerTime.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
@@ -240,7 +239,7 @@ bool priChatDlg::canSay() {
 
 bool priChatDlg::say(const std::string& typed) {
     if (chatScene::sendPrivateText(typed, partner_->_id)) {
-        chatScene::remember(partner_->_id, {text("Friend_SelfName"), typed, ServerTime::getServerTime()});
+        chatScene::rememberOwn(partner_->_id, typed);
         addContent();
     }
     return true;

@@ -124,6 +124,15 @@ TEST_F(ChatScreen, TalksToOneFriendAtATime) {
     EXPECT_TRUE(player.sees("sudah makan?") || player.sees("terlambat"));
 }
 
+TEST_F(ChatScreen, KeepsWhatWasWrittenBeforeTheConversationCame) {
+    openPrivate();
+    player.server.strictness.delay = 1;
+    player.tapQuickly(nameOf(1)); // both are answered
+    write("sudah makan?");
+    player.wait(1);
+    EXPECT_EQ(player.count("sudah makan?"), 1U);
+}
+
 TEST_F(ChatScreen, KeepsTheFriendsWhileTheServerIsSilent) {
     player.server.answer(kFriendListID, [](auto&) { return localserver::Replies{}; });
     openPublic();
