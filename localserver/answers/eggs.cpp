@@ -15,6 +15,7 @@ namespace limits = GEnum::EFunctionConfig;
 namespace {
 
 constexpr int64_t GOLD = 1, ITEM = 2, HAMMER = 6150;
+constexpr size_t TOLD = 2; // of the prizes
 using Prize = std::pair<int64_t, int64_t>;
 constexpr Prize PRIZES[] = {{GOLD, 8000}, {ITEM, 4202}, {GOLD, 20000}, {ITEM, 6311}, {ITEM, 6530}, {GOLD, 50000}};
 
@@ -69,7 +70,9 @@ const Prepared smashing(KsmashEggID, [](BuffPacket& request) {
         purse.gold += value;
     else
         household.give(value);
-    eggs.prizes = {eggs.prizes.empty() ? Prize{type, value} : eggs.prizes.back(), {type, value}};
+    eggs.prizes.emplace_back(type, value);
+    if (eggs.prizes.size() > TOLD)
+        eggs.prizes.erase(eggs.prizes.begin());
     ++eggs.smashes;
     eggs.cooling[egg] = now + FunctionConfig::getFunctionCD(limits::SmashEggCD).value_or(0);
     Replies all{eggsToday()};
