@@ -3,7 +3,7 @@
 #include "base/common/Record.h"
 #include "base/kit/readList.h"
 #include "client/city/gameNotice/noticeScene.h"
-#include "client/city/mainui/MainScene.h"
+#include "client/city/mainui/inTurn.h"
 #include "client/city/mainui/serverTimestamp.h"
 #include "client/offers/vip/areaNoticeScene.h"
 
@@ -21,12 +21,10 @@ void reciveCurrentMonthSignPack(BuffPacket& packet) {
     noticeScene::setMonth(firstDay, std::move(signedDays), std::move(claimedRewards));
 }
 
-// It opens in the city, also when the player has already gone on from there.
 void reciveNewExplainPack(BuffPacket& packet) {
     const std::string version = packet.ReadString(), text = packet.ReadString();
     areaNoticeScene::setNoticeInfo(text, version);
-    if (engine::Scene* city = MainScene::getScene())
-        areaNoticeScene::createScene(*city);
+    inTurn(Turn::Notice, [] { return areaNoticeScene::createScene(*engine::runningScene()); });
     Record::setString("VERSION_NUMBER", version);
     Record::flush();
 }

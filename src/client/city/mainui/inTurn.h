@@ -5,7 +5,7 @@
 
 #include "engine/scene.h"
 
-enum class Turn { Cards, Partners }; // who goes first
+enum class Turn { Notice, Cards, Partners }; // who goes first
 
 // The function gives what it has put on the screen, or nothing. The next one waits until that is gone.
 void inTurn(Turn turn, engine::Ref<engine::Node> (*show)());

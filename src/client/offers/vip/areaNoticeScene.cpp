@@ -38,7 +38,7 @@ Ref<Node> textOf(const Notice& notice) {
 
 void setNoticeInfo(const std::string& text, const std::string& version) { received = {text, version}; }
 
-void createScene(engine::Scene& scene) {
+Ref<Node> createScene(engine::Scene& scene) {
     if (shown)
         shown->close();
     const Notice notice = current();
@@ -50,6 +50,7 @@ void createScene(engine::Scene& scene) {
     window->panel().put(textOf(notice), {(frame.width - TEXT.width) / 2, (frame.height - TEXT.height) / 2 + 12});
     window->showIn(scene);
     shown = window;
+    return window;
 }
 
 } // namespace areaNoticeScene

@@ -8,6 +8,6 @@
 namespace areaNoticeScene {
 
 void setNoticeInfo(const std::string& text, const std::string& version);
-void createScene(engine::Scene& scene);
+engine::Ref<engine::Node> createScene(engine::Scene& scene);
 
 } // namespace areaNoticeScene

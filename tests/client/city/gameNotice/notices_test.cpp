@@ -73,17 +73,19 @@ TEST_F(Notices, OfAnUpdateOpenInTheCityAndAreRemembered) {
     const std::string words = "Baris satu<br />Baris dua <img src='x.png'>";
     tell(Reply(mNoticeExplain).text("9.1").text(words));
     tell(Reply(mNoticeExplain).text("9.2").text(words));
-    EXPECT_TRUE(player.sees("Notis Kemas Kini 9.2"));
+    player.until("Notis Kemas Kini 9.2");
     EXPECT_TRUE(player.sees("Baris dua <img src='x.png'>"));
     EXPECT_EQ(Record::getString("VERSION_NUMBER"), "9.2");
     player.save("notice-update");
     player.tap("Sahkan");
     EXPECT_FALSE(player.sees("Notis Kemas Kini")) << "one window, whatever came";
 
-    engine::pushScene(engine::Scene::create());
+    player.tap(picture("signIn_upSkin.png")); // he didn't wait for the answer
+    player.until("Daftar Masuk Harian");
     tell(Reply(mNoticeExplain).text("0").text(""));
+    player.wait(1);
     EXPECT_FALSE(player.sees("Tiada notis kemas kini."));
-    engine::popScene();
+    player.tap(picture("btnClose_upSkin.png"));
     player.until("Tiada notis kemas kini.");
 }
 
