@@ -196,6 +196,8 @@ void hideBar() {
         newest->slide();
 }
 
+bool isBarSliding() { return newest && newest->isSliding(); }
+
 void hideBarOf(int64_t id) {
     LButton* entry = getMenuItemByID(id);
     if (entry && newest && entry->isInside(*newest))

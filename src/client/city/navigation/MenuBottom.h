@@ -15,6 +15,7 @@ Ref<Node> createLayer();           // placed, to be added to its scene
 bool touchBegan(Vec2 screenPoint); // sees the scene's touches first; true when it takes this one
 void showBar();
 void hideBar();
+bool isBarSliding();
 void hideBarOf(int64_t id);           // when the entry stands in it
 LButton* getMenuItemByID(int64_t id); // also one of the top row; none while it is not built
 

@@ -16,6 +16,7 @@ class MenuBar : public engine::Layer {
     void slide();          // in or out; nothing while it still slides
     void makeRoom() const; // what lies where it comes into view goes meanwhile
     bool isShown() const { return shown_; }
+    bool isSliding() const { return sliding_; }
     bool holdsStrip(Vec2 screenPoint) const;
     void blinkForMeditation();
 

@@ -12,6 +12,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/inTurn.h"
+#include "client/city/navigation/MenuBottom.h"
 #include "client/city/task/questWalk.h"
 #include "client/journeys/instance/InstanceButton.h"
 #include "client/journeys/instance/instanceData.h"
@@ -217,9 +218,11 @@ void show(const TaskRecord& quest) {
     show(portraitOf(npcId, lead.mark));
 }
 
-// During the first quests a hand always shows the way on: at the icon, unless another one leads elsewhere.
+// During the first quests a hand always shows the way on: at the icon, unless another one leads elsewhere, or comes into
+// sight with the menu.
 void guideNovice() {
-    if (!icon || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !isCityQuiet() || libAnimation::isBoultInSight())
+    const bool isGuided = libAnimation::isBoultInSight() || MenuBottom::isBarSliding();
+    if (!icon || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !isCityQuiet() || isGuided)
         return;
     auto hand = libAnimation::createGuideBoult(true);
     hand->setRotation(90);

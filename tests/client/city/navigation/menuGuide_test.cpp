@@ -125,9 +125,13 @@ TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
 TEST_F(MenuGuideTest, TheBagIsShownAndItsStepEndsWithTheTap) {
     enterCity(player);
     newhandGuide::setNewhandTab(GEnum::EGuideList::OpenGiftbag, 1);
-    MenuBottom::addNewHandBoult();
-    player.wait(0.6);
-    EXPECT_TRUE(arrow() && arrow()->isInside(entry(PackWinID)));
+    for (int frames : {20, 23, 26}) { // the quests' hand looks now and then whether it is wanted
+        MenuBottom::hideBar();
+        player.frames(frames);
+        MenuBottom::addNewHandBoult();
+        player.wait(0.6);
+        EXPECT_TRUE(arrow() && arrow()->isInside(entry(PackWinID)));
+    }
     player.tap(entry(PackWinID));
     EXPECT_EQ(arrow(), nullptr);
     EXPECT_EQ(newhandGuide::getNewhandValue(GEnum::EGuideList::OpenGiftbag), 2);
