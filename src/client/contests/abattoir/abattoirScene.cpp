@@ -111,7 +111,8 @@ void addLines(Node& cell, const std::string& title, const std::string& line, Col
 Ref<Node> stageCell(const ColosseumStage& stage) {
     auto cell = engine::NineSlice::create("ui/common/sudoku1.png", {30, 30, 36, 36}, CELL);
     if (playerInfo::getExpLevel() < stage.lvl) {
-        cell->put(engine::Sprite::create("ui/instance/butInstance_disabledSkin.png"), {PICTURE_X, CELL.height / 2});
+        for (const char* part : {"ui/instance/butInstance_disabledSkin.png", "ui/henchman/lock.png"})
+            cell->put(engine::Sprite::create(part), {PICTURE_X, CELL.height / 2});
         addLines(*cell, text("ABATTOIR_challenger") + text("ABATTOIR_question"),
                  format(text("ABATTOIR_unlock"), stage.lvl), ccGRAY);
         return cell;
