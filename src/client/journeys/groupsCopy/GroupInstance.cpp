@@ -9,6 +9,7 @@
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "client/journeys/instance/settlementBoard.h"
+#include "engine/clock.h"
 
 namespace GroupInstance {
 
@@ -90,17 +91,21 @@ void readRewards(Node& scene) {
     readWhile(scene, NetPacketID::kInstanceSettlement, copiesReward);
 }
 
+// Who has skipped the battle may be ahead of what it has brought.
 void open(std::optional<int64_t> groundMap, std::function<void()> onClose) {
+    constexpr double PATIENCE = 3, LOOK = 0.3;
     if (settlement)
         return show(groundMap, std::move(onClose));
-    constexpr double PATIENCE = 3; // who has skipped the battle may be ahead of what it has brought
     auto& wait = engine::runningScene()->put(Node::create(), {});
     readRewards(wait);
-    wait.delay(PATIENCE, [&wait, goOn = [=] { show(groundMap, onClose); }] {
-        auto next = goOn; // the node takes this action with it
+    auto look = [&wait, groundMap, onClose = std::move(onClose), lastLook = engine::clock::frameTime() + PATIENCE] {
+        if (!settlement && engine::clock::frameTime() < lastLook)
+            return;
+        auto goOn = [=] { show(groundMap, onClose); }; // the node takes this action with it
         wait.removeFromParent();
-        next();
-    });
+        goOn();
+    };
+    wait.runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(std::move(look)))));
 }
 
 } // namespace GroupInstance
