@@ -194,12 +194,25 @@ bool Player::comesTrue(const std::function<bool()>& condition, double seconds) {
     return true;
 }
 
+// What belongs to an answer may come a little after it.
+void Player::awaitCompany() {
+    constexpr double A_LITTLE = 0.2;
+    if (server.holdsBack() || cross.holdsBack())
+        pass(A_LITTLE);
+}
+
 void Player::until(const std::function<bool()>& condition, double seconds, Here here) {
     if (!comesTrue(condition, seconds))
         fail("waited in vain", here, texts());
+    awaitCompany();
 }
 
 void Player::until(const Target& target, double seconds, Here here) {
+    untilSeen(target, seconds, here);
+    awaitCompany();
+}
+
+void Player::untilSeen(const Target& target, double seconds, Here here) {
     if (!comesTrue([&] { return sees(target); }, seconds))
         fail("no " + target.description() + " to be seen", here, target.picture_.empty() ? texts() : pictures());
 }
@@ -292,9 +305,9 @@ void Player::save(const std::string& name) {
 Vec2 Player::placeOf(const Target& target, Here here) {
     if (!target.node_ && target.text_.empty() && target.picture_.empty())
         return target.point_;
-    until(target, 10, here);
+    untilSeen(target, 10, here);
     frames(1); // what has come in the middle of a frame takes taps once it has been drawn
-    until(target, 10, here);
+    untilSeen(target, 10, here);
     return middleOf(look(target).back().box);
 }
 

@@ -101,6 +101,8 @@ class Player {
   private:
     void openGame(const std::string& settings);
     void pass(double seconds);
+    void untilSeen(const Target& target, double seconds, Here here);
+    void awaitCompany();
     void frame(bool isSeen); // most are not: pixels take longer than all the rest
     void listenToErrors();
     std::vector<std::string> missingFiles() const;

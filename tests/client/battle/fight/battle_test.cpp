@@ -11,6 +11,7 @@
 #include "client/battle/fight/packetIds.h"
 #include "client/city/mainui/MainScene.h"
 #include "engine/audio.h"
+#include "engine/clock.h"
 #include "engine/texture.h"
 #include "localserver/answers/battle.h"
 #include "support/city.h"
@@ -108,10 +109,13 @@ TEST_F(Battle, ShowsEveryBranchOfARecordAtEachSpeed) {
         outcomes.clear();
         open();
         player.server.push(battleRecord(everyBranch()));
-        player.until(picture("skipFight.png"));
-        double seconds = 0;
-        for (; outcomes.empty() && seconds < 60; seconds += 0.1)
-            player.wait(0.1);
+        double begun = 0;
+        player.until([&] {
+            begun = engine::clock::frameTime();
+            return player.sees(picture("skipFight.png"));
+        });
+        untilOver();
+        const double seconds = engine::clock::frameTime() - begun;
         // Five blows at close range, one of them answered; a pet; a skill with its introduction; two who enter.
         double blows = 5 * (0.4 + 0.8 + 0.1) + 1, skills = 2 * 0.8 + 2.5, pauses = 1 + 6;
         EXPECT_NEAR(seconds, (blows + skills + pauses) * factor + 2 * 1.5 * factor * factor + 1, 0.5) << stored;
