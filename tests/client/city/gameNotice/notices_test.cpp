@@ -71,8 +71,8 @@ TEST_F(Notices, KeepOffTheOpenCalendar) {
 
 TEST_F(Notices, OfAnUpdateOpenInTheCityAndAreRemembered) {
     const std::string words = "Baris satu<br />Baris dua <img src='x.png'>";
-    tell(Reply(mNoticeExplain).text("9.1").text(words));
-    tell(Reply(mNoticeExplain).text("9.2").text(words));
+    player.server.push(Reply(mNoticeExplain).text("9.1").text(words));
+    tell(Reply(mNoticeExplain).text("9.2").text(words)); // before the first one has opened
     player.until("Notis Kemas Kini 9.2");
     EXPECT_TRUE(player.sees("Baris dua <img src='x.png'>"));
     EXPECT_EQ(Record::getString("VERSION_NUMBER"), "9.2");

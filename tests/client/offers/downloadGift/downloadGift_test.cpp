@@ -86,10 +86,12 @@ TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
 }
 
 TEST_F(DownloadGift, JoinsADownloadThatIsUnderWay) {
+    GLOBAL_CONFIG.set("netStatus", "0");
+    player.until([] { return GLOBAL_CONFIG.whole("netStatus") != 0; }); // the client looks once a second
     player.updates.serve("/pack2.zip", {.body = pack, .bytesEachPoll = 2});
     Twopackage::downloadPakcage();
-    GLOBAL_CONFIG.set("netStatus", "2");
     open();
+    GLOBAL_CONFIG.set("netStatus", "2");
     player.tap("Muat turun");
     player.until(text("DownloadGift_ContinueHandle"));
     player.tap(text("IDS_CONFIRM"));

@@ -28,9 +28,9 @@ const Target REBIRTH = picture("yhcs_upSkin.png");
 class BossMap : public InCity {
   protected:
     void enter(int64_t boss = BossScene::MORNING, int64_t startsIn = -10) {
+        player.wait(0.5); // the last ones in the city have been announced
         bossFight = localserver::startingBossFight(boss);
         bossFight.start = ServerTime::getServerTime() + startsIn;
-        player.wait(0.5); // the last ones in the city have been announced
         BossScene::replaceScene({boss, "Gergasi Batu"}, boss != BossScene::GUILD);
         player.until(text("IDS_LEVEL_LABEL") + (boss == BossScene::GUILD ? " 50" : " 40"));
     }
