@@ -133,10 +133,7 @@ Ref<InstanceButton> InstanceHeroWindow::createTile(const InstanceRecord& instanc
     challenge->setScale(0.8F);
     challenge->setVisible(instance.enable);
     challenge->setEnabled(!HeroicInstanceRecord::isHeroicInstancePassToday(instance.instanceID));
-    challenge->setTapHandler([id = instance.instanceID] {
-        enterInstance(id);
-        setChallengeStatu(true);
-    });
+    challenge->setTapHandler([id = instance.instanceID] { enterInstance(id); });
     tile->put(challenge, {(tile->width() - challenge->width() * challenge->scale()) / 2, 0}, {.z = 3});
     return tile;
 }

@@ -2,6 +2,7 @@
 
 #include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
+#include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
@@ -17,6 +18,7 @@
 #include "base/ui/UiButton.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/journeys/instance/CopySceneRequestHandler.h"
+#include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
@@ -30,8 +32,10 @@ void enterInstance(int64_t instanceId) {
         NetPacketID::kEnterCopySceneID, [=] { CopySceneRequestHandler::SendEnterCopyScenePacket(instanceId); },
         [](BuffPacket& packet) {
             int64_t entered = packet.ReadUInt16();
-            if (!instanceData::getInstanceInfo(entered))
+            const auto* instance = instanceData::getInstanceInfo(entered);
+            if (!instance)
                 return; // the player stays where he is
+            InstanceHeroWindow::setChallengeStatu(instance->type == GEnum::EInstanceType::HoreIndstance);
             instanceData::setEnterInstanceID(entered);
             InstanceScene::replaceScene();
         });

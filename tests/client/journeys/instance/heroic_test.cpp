@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "client/battle/fight/packetIds.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/journeys/instance/HeroicInstanceRecord.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/onWalk.h"
@@ -52,6 +53,16 @@ TEST_F(Heroic, ShowsACityAndItsNeighbours) {
     player.save("heroic-next-city");
     EXPECT_EQ(player.count("Cabar"), 3U); // two are passed, the next one can be tried
     EXPECT_TRUE(player.sees("Lembah Embun"));
+}
+
+TEST_F(Heroic, ARefusedChallengeDoesNotComeBackToTheWindow) {
+    InstanceHeroWindow::open(CITY);
+    player.server.answer(kEnterCopySceneID, [](auto&) { return localserver::Reply(kEnterCopySceneID).u16(0); });
+    player.tap(Target("Cabar").beside("Sarang Serigala (Wira)"));
+    player.wait(0.3);
+    MainScene::replaceScene();
+    player.wait(1);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
 }
 
 TEST_F(Heroic, AChallengeLeadsThereAndBackToTheWindow) {
