@@ -6,6 +6,7 @@
 #include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
 #include "client/hero/pet/packetIds.h"
+#include "client/hero/pet/petInheritView.h"
 #include "client/hero/pet/petRightView.h"
 #include "client/hero/pet/petView.h"
 #include "client/items/backpack/windowHead.h"
@@ -127,7 +128,10 @@ void petWindow::showPets() {
     for (auto& [id, pet] : petData::getPetInfo())
         heads_->show(pet);
     heads_->showTop();
-    if (!petData::getPetInfoById(currPetId_)) { // it has been released
+    const PetRecord* chosen = petData::getPetInfoById(currPetId_);
+    if (!chosen || chosen->tempId1 != 0) // nothing of it is left to inherit
+        petInheritView::closeInheritWindow();
+    if (!chosen) { // it has been released
         petRightView::closeXiangXi();
         currPetId_ = petData::getPetInfo().empty() ? 0 : petData::getPetInfo().begin()->first;
     }

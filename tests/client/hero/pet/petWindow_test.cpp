@@ -208,6 +208,26 @@ TEST_F(PetWindowTest, InheritanceShowsWhatItBringsAndAsksForIt) {
     EXPECT_TRUE(player.sees("Diwariskan"));
 }
 
+// What has become of its source may be told late, or only with the list after a lost connection.
+TEST_F(PetWindowTest, AnInheritanceIsNeverTakenFromAnotherPet) {
+    const Target receivers = text("IMPART_TARGET");
+    auto hear = [&](int64_t inheritedBy) {
+        kept(GARUDA).tempId1 = inheritedBy;
+        PetHandler::SendEnterPetSystem();
+        player.wait(0.3);
+    };
+    player.tap("Wariskan");
+    player.until(receivers);
+    hear(WOLF);
+    EXPECT_FALSE(player.sees(receivers));
+
+    hear(0);
+    player.tap("Wariskan");
+    player.until(receivers);
+    tell(Reply(KPetReleaseLifeID).u8(0).u16(GARUDA));
+    EXPECT_FALSE(player.sees(receivers));
+}
+
 TEST_F(PetWindowTest, AnInheritanceWithoutGainTakesNobodysOnlyChance) {
     auto& wolf = kept(WOLF);
     wolf.level = kept(GARUDA).level;
