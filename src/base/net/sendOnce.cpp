@@ -1,7 +1,9 @@
 #include "base/net/sendOnce.h"
 
+#include "base/UiFrame/LShowMessage.h"
+#include "base/common/GameString.h"
 #include "base/kit/forgetPlayer.h"
-#include "engine/clock.h"
+#include "base/kit/later.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>
@@ -9,11 +11,9 @@
 
 namespace {
 
-constexpr double PATIENCE = 30;
-
 struct Awaited {
     std::vector<int64_t> ids;
-    double until;
+    int64_t number; // of what was sent
 };
 std::vector<Awaited> awaited;
 std::vector<std::vector<int64_t>> toldOnce; // the answers to each
@@ -26,10 +26,18 @@ bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others
     return std::ranges::find_first_of(some, others) != some.end();
 }
 
+// A server that refuses may be silent: without a word the player would take the button for a broken one.
+void giveUpLater(int64_t number) {
+    constexpr double PATIENCE = 30;
+    later(PATIENCE, [number] {
+        if (std::erase_if(awaited, [=](const Awaited& one) { return one.number == number; }) > 0)
+            showMessage(text("IDS_NO_ANSWER"));
+    });
+}
+
 } // namespace
 
 bool isAwaited(const Answers& answers) {
-    std::erase_if(awaited, [](const Awaited& one) { return one.until <= engine::clock::frameTime(); });
     return std::ranges::any_of(awaited, [&](const Awaited& one) { return shares(one.ids, answers.ids); });
 }
 
@@ -40,7 +48,9 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send) {
     send();
     if (native::ClientManager::shared().packetsSent() == before) // it thought better of it
         return false;
-    awaited.push_back({answers.ids, engine::clock::frameTime() + PATIENCE});
+    static int64_t number = 0;
+    awaited.push_back({answers.ids, ++number});
+    giveUpLater(number);
     return true;
 }
 

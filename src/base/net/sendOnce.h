@@ -3,8 +3,8 @@
 //     sendOnce(KPetBuyID, [=] { PetHandler::SendBuy(count); });
 //     sendOnce({PID_LIMITS, PID_REFUSED}, sendPurchase);
 //
-// Nothing more is sent for the same answer until it comes, the connection is lost, or half a minute has passed. The
-// packet that answers isn't always the request's own.
+// Nothing more is sent for the same answer until it comes, the connection is lost, or half a minute has passed, which
+// the player is told. The packet that answers isn't always the request's own.
 #pragma once
 
 #include <cstdint>

@@ -7,6 +7,7 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/sendAndWait.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
@@ -85,17 +86,16 @@ void GoalsWindow::showInGoalsInfo(const std::optional<Goal>& goal, float x) {
     ground.put(claimButtonOf(*goal), {MIDDLE, 37}, {.anchor = {{0.5F, 0.5F}}});
 }
 
-// The server refuses without a word: after a while the button can be tapped again.
 Ref<ClaimButton> GoalsWindow::claimButtonOf(const Goal& goal) {
-    constexpr double ANSWERED = 3;
     const std::string& claim = text("Goals_Receive_Prize");
     auto state = goal.status == Status::Finish     ? ClaimButton::State::Ready
                  : goal.status == Status::Accepted ? ClaimButton::State::Claimed
                                                    : ClaimButton::State::Locked;
     return ClaimButton::create({.locked = claim, .ready = claim, .claimed = text("Goals_Already_Receive_Prize")}, state,
                                [this, systemId = goal.row->systemID] {
-                                   sendAchieveRewardPack(systemId);
-                                   goals_->delay(ANSWERED, [this] { update(); });
+                                   sendAndWait(
+                                       *goals_, NetPacketID::kAchievePrizeID, [=] { sendAchieveRewardPack(systemId); },
+                                       [this] { update(); });
                                });
 }
 

@@ -6,6 +6,7 @@
 #include "base/kit/claimButton.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
@@ -110,11 +111,12 @@ void DailyWindow::addLine(const std::string& words, Color3 color) {
     y_ -= LINE;
 }
 
-// The button stays off until the server has counted the award.
+// The button stays off until the server has counted the award, or is silent.
 void DailyWindow::claim() {
     const bool isFull = packData::isFull();
     if (!isFull && FunctionConfig::getRemainCount(AssistantAward) > 0)
-        return PlayerDataRequestHandler::SendRecieveMedalPacket();
+        return sendAndWait(*claim_, NetPacketID::kPlayerAbilityID, PlayerDataRequestHandler::SendRecieveMedalPacket,
+                           [this] { showPlayer(); });
     showMessage(text(isFull ? "PackDataProxy_tipPackFull" : "Helper_noDone"));
     claim_->setState(ClaimButton::State::Ready);
 }

@@ -66,7 +66,8 @@ TEST_F(Goals, ShowTheAwardThatWaitsAndThenTheNextSystem) {
     player.tap(claim);
     player.tap(claim);
     EXPECT_EQ(player.sent(kAchievePrizeID).size(), 1);
-    player.wait(4);
+    player.until(text("IDS_NO_ANSWER"), 35);
+    player.wait(2.5);
     player.tap(claim);
     player.wait(0.2);
     ASSERT_EQ(player.sent(kAchievePrizeID).size(), 2);

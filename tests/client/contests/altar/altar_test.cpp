@@ -95,7 +95,8 @@ TEST_F(Altar, OpensOnePillarAfterTheOther) {
     player.tap(sixth);
     player.wait(0.5);
     EXPECT_EQ(player.sent(kAltarOpenPillarID).size(), 2);
-    player.wait(30);
+    player.until(text("IDS_NO_ANSWER"), 35);
+    player.wait(2.5);
     player.tap(sixth); // no answer is a refusal: he may try again
     player.wait(0.2);
     EXPECT_EQ(player.sent(kAltarOpenPillarID).size(), 3);
@@ -192,7 +193,8 @@ TEST_F(Altar, RaisesTheQualityAsFarAsThePartnerMayLearn) {
     player.tap("Segarkan");
     player.tap("Segarkan"); // not before the answer to the first one
     EXPECT_EQ(player.sent(kAltarRefreshQualityID).size(), 1);
-    player.wait(30); // but not for good
+    player.until(text("IDS_NO_ANSWER"), 35); // but not for good
+    player.wait(2.5);
     player.server.answer(kAltarRefreshQualityID, localserver::preparedAnswers().at(kAltarRefreshQualityID));
     player.tap("Segarkan");
     player.until("Gred: Gangsa");

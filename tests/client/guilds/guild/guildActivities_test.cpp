@@ -64,7 +64,8 @@ TEST_F(GuildActivities, DrawsAgainWhenTheCardsWereLost) {
     findDragonScene::pushScene();
     for (size_t tries : {1, 2}) {
         player.tap(text("WORLD_FIND_DRAGON_btn2"));
-        player.wait(31);
+        player.until(text("IDS_NO_ANSWER"), 35);
+        player.wait(2.5);
         EXPECT_EQ(player.sent(PID_RAIDER_2222).size(), tries);
     }
 }

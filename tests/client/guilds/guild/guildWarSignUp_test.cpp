@@ -140,7 +140,8 @@ TEST_P(GuildWarSignUp, IsSignedUpOnceAgreedHoweverLate) {
     open();
     player.tap(button);
     player.tap(text("IDS_CONFIRM"));
-    player.wait(31);
+    player.until(text("IDS_NO_ANSWER"), 35);
+    player.wait(2.5);
     player.tap(button); // it may be tried again
     player.tap(text("IDS_CANCEL"));
     tell(Reply(war.signUpId).u8(0));

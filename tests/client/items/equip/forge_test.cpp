@@ -93,7 +93,8 @@ TEST_F(Forge, ALostAnswerLeavesNoButtonDead) {
         };
         EXPECT_EQ(ask(), 1);
         EXPECT_EQ(ask(), 0) << "it waits";
-        player.wait(30);
+        player.until(text("IDS_NO_ANSWER"), 35);
+        player.wait(2.5);
         EXPECT_EQ(ask(), 1);
         player.server.dropConnections();
         player.tap(text("IDS_CONFIRM"));
