@@ -49,7 +49,7 @@ bool mayPayForRefresh() {
 
 class MysticalShop : public LBaseDlg {
   public:
-    MysticalShop();
+    explicit MysticalShop(int64_t npcId);
     void redraw();
     void requestUpdate();
     void updateRefreshTime();
@@ -60,6 +60,7 @@ class MysticalShop : public LBaseDlg {
     Ref<Node> buyerRow(const traderData::MysticalBuyer& buyer);
     void buy(int64_t templateId);
 
+    int64_t npcId_;
     Ref<Node> goods_ = Node::create();
     Ref<native::ZQDataList> buyers_;
     Ref<Node> refresh_;
@@ -68,8 +69,9 @@ class MysticalShop : public LBaseDlg {
 
 Weak<MysticalShop> shown;
 
-MysticalShop::MysticalShop()
-    : LBaseDlg("ui/common/bg2.png") {
+MysticalShop::MysticalShop(int64_t npcId)
+    : LBaseDlg("ui/common/bg2.png")
+    , npcId_(npcId) {
     Node& panel = bgSprite();
     addTitleAndPurse(panel, "ui/trader/mysticalTrader.png");
     addCloseButton(panel, [this] { free(); });
@@ -191,10 +193,12 @@ void MysticalShop::addPaidRefresh() {
     bgSprite().put(words, PAID, {.anchor = {{0, 0}}});
     auto button = LButton::create("ui/trader/refresh_upSkin.png", {.down = "ui/trader/refresh_downSkin.png",
                                                                    .caption = text("MysteriousShopWindow_butRefresh")});
-    button->setTapHandler([] {
+    button->setTapHandler([this] {
         packAlert::alertClose();
-        const auto* list = traderData::getMysticalBuyListInfo(); // none when the server has not told it
-        if (list && canPay(Purse::DragonCoins, paidRefreshPrice()))
+        const auto* list = traderData::getMysticalBuyListInfo();
+        if (!list) // it was lost on its way, and costs nothing
+            requestUpdate();
+        else if (canPay(Purse::DragonCoins, paidRefreshPrice()))
             sendOnce(NetPacketID::kMysticalTraderID,
                      [npc = list->npcId] { ItemsRequestHandler::SendMysticalTraderPacket(npc, true); });
     });
@@ -227,8 +231,8 @@ void MysticalShop::requestUpdate() {
                                                delay(0, [this] { requestUpdate(); });
                                        })),
                          PAUSING);
-    if (auto list = traderData::getMysticalBuyListInfo())
-        ItemsRequestHandler::SendMysticalTraderPacket(list->npcId, false);
+    const auto* list = traderData::getMysticalBuyListInfo();
+    ItemsRequestHandler::SendMysticalTraderPacket(list ? list->npcId : npcId_, false);
 }
 
 const Hears refreshing(playerInfo::events(), std::to_string(REFRESHING), [] {
@@ -240,9 +244,9 @@ const Hears refreshing(playerInfo::events(), std::to_string(REFRESHING), [] {
 
 namespace mysticalTraderLayer {
 
-void pushScene() {
+void pushScene(int64_t npcId) {
     SoundPlay::sceneSoundEffect(6);
-    openDialog(shown);
+    openDialog(shown, npcId);
 }
 
 void redraw() {

@@ -1,10 +1,12 @@
 // The mysterious shop.
 #pragma once
 
+#include <cstdint>
+
 namespace mysticalTraderLayer {
 
-void pushScene(); // traderData::pushMysticalLayer() asks for what it shows
-void redraw();    // an open one: offers and buyers
+void pushScene(int64_t npcId); // traderData::pushMysticalLayer() asks for what it shows
+void redraw();                 // an open one: offers and buyers
 
 void requestUpdate(); // new offers, which are free now
 void updateRefreshTime();

@@ -120,7 +120,7 @@ void pushMysticalLayer(int64_t npcId) {
         ItemsRequestHandler::SendMysticalTraderPacket(npcId, false);
     askServer(
         NetPacketID::kMysticalBuyRecordID, [npcId] { ItemsRequestHandler::SendMysticalBuyRecordPacket(npcId); },
-        [](BuffPacket&) { mysticalTraderLayer::pushScene(); });
+        [npcId](BuffPacket&) { mysticalTraderLayer::pushScene(npcId); });
 }
 
 } // namespace traderData

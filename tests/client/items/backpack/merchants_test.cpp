@@ -137,6 +137,18 @@ TEST_F(Merchants, TheMysteriousShopSellsEachStackOnce) {
     EXPECT_EQ(player.sent(kMysticalBuyRecordID).size(), 2);
 }
 
+TEST_F(Merchants, TheMysteriousShopAsksAgainForOffersThatWereLost) {
+    player.server.answer(kMysticalTraderID, [](BuffPacket&) { return localserver::Replies{}; });
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labLuckRanking"));
+    player.server.answer(kMysticalTraderID, localserver::preparedAnswers().at(kMysticalTraderID));
+    const int64_t coins = purse.dragonCoins;
+    player.tap(text("MysteriousShopWindow_butRefresh"));
+    player.until("Herba Embun");
+    EXPECT_EQ(purse.dragonCoins, coins);
+}
+
 TEST_F(Merchants, TheMysteriousShopAsksForNewOffersWithPauses) {
     traderData::pushMysticalLayer(MYSTERIOUS);
     player.until(text("MysteriousShopWindow_labLuckRanking"));
