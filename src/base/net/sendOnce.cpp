@@ -27,10 +27,11 @@ bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others
 }
 
 // A server that refuses may be silent: without a word the player would take the button for a broken one.
-void giveUpLater(int64_t number) {
+void giveUpLater(int64_t number, Silence silence) {
     constexpr double PATIENCE = 30;
-    later(PATIENCE, [number] {
-        if (std::erase_if(awaited, [=](const Awaited& one) { return one.number == number; }) > 0)
+    later(PATIENCE, [=] {
+        const bool isSilent = std::erase_if(awaited, [=](const Awaited& one) { return one.number == number; }) > 0;
+        if (isSilent && silence == Silence::IsTold)
             showMessage(text("IDS_NO_ANSWER"));
     });
 }
@@ -41,7 +42,7 @@ bool isAwaited(const Answers& answers) {
     return std::ranges::any_of(awaited, [&](const Awaited& one) { return shares(one.ids, answers.ids); });
 }
 
-bool sendOnce(const Answers& answers, const std::function<void()>& send) {
+bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence silence) {
     if (isAwaited(answers))
         return false;
     const int64_t before = native::ClientManager::shared().packetsSent();
@@ -50,7 +51,7 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send) {
         return false;
     static int64_t number = 0;
     awaited.push_back({answers.ids, ++number});
-    giveUpLater(number);
+    giveUpLater(number, silence);
     return true;
 }
 

@@ -20,7 +20,9 @@ struct Answers { // any of these packets
     std::vector<int64_t> ids;
 };
 
-bool sendOnce(const Answers& answers, const std::function<void()>& send); // whether it went out
+enum class Silence { IsTold, IsToldElsewhere }; // as by a wheel that turns meanwhile
+bool sendOnce(const Answers& answers, const std::function<void()>& send,
+              Silence silence = Silence::IsTold); // whether it went out
 bool isAwaited(const Answers& answers);
 
 // Of what a request has changed the server may tell once only, as of a quest that was taken. Where the connection is

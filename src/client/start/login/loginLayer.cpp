@@ -206,7 +206,7 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
     static EventBus::Token waiting = 0;
     auto ask = [uid, password] {
         auto send = [&] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
-        if (!sendOnce(NetPacketID::kServerListPacketID, send))
+        if (!sendOnce(NetPacketID::kServerListPacketID, send, Silence::IsToldElsewhere))
             send(); // the one before was for somebody else
     };
     playerInfo::removeEventListener(waiting);

@@ -296,7 +296,8 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
     player.tap(refresh);
     player.wait(0.5);
     EXPECT_EQ(player.sent(kEscortRefreshID).size(), 2);
-    player.wait(30);
+    player.until(text("IDS_NO_ANSWER"), 35);
+    untilNoticesPass();
     player.server.answer(kEscortRefreshID, answer);
     player.tap(refresh);
     player.until(format(text("Ring_crrTilteName"), text("Ring_name", 3)));
