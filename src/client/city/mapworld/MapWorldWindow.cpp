@@ -24,10 +24,17 @@ Weak<Node> picture;
 Weak<GamePlayer> figure;
 std::map<int64_t, Vec2> buttons; // where the cities stand
 int64_t destination = 0;         // 0: he goes nowhere
+bool isWalking = false;          // there, on the map; then he asks to be let in
 
 // The server lets the player in. The city beneath has to know before it comes back: it would go on to the people of
 // the old one. Who isn't let in goes to nobody: he would set out again at once, for ever.
 void onEntered(BuffPacket& packet) {
+    if (isWalking) { // he has asked for that one before, and goes on to another
+        const int64_t npcId = MainScene::getTargerByID();
+        MainScene::FindTargerByID(0); // nobody is looked for in the city beneath
+        MainScene::receiveEnterScene(packet);
+        return MainScene::FindTargerByID(npcId);
+    }
     int64_t wanted = std::exchange(destination, 0);
     BuffPacket reply = packet;
     if (wanted != 0 && reply.ReadUInt16() != wanted)
@@ -102,6 +109,7 @@ void pushScene() {
     auto created = createScene();
     scene = created;
     destination = 0;
+    isWalking = false;
     readWhile(*created, NetPacketID::kEnterSceneID, onEntered, Reading::Alone);
     engine::pushScene(created);
 }
@@ -120,9 +128,12 @@ void goCity(int64_t cityId) {
     }
     picture->stopAllActions(); // an earlier travel that has not asked yet
     destination = cityId;
+    isWalking = true;
     double seconds = figure->moveTo(city->second + FEET);
-    picture->delay(seconds,
-                   [cityId] { MapRequestHandler::SendEnterScenePacket(cityId, INIT_PLAYERX, INIT_PLAYERY, true); });
+    picture->delay(seconds, [cityId] {
+        isWalking = false;
+        MapRequestHandler::SendEnterScenePacket(cityId, INIT_PLAYERX, INIT_PLAYERY, true);
+    });
 }
 
 } // namespace MapWorldWindow

@@ -6,9 +6,11 @@
 #include "base/common/limitIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetdataHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/Table.h"
 #include "base/ui/UiHyperLable.h"
@@ -42,6 +44,16 @@ struct Offer {
     int64_t count, gold, price = 0;
 };
 
+struct {
+    int64_t from = 0, to = 0; // uses of the day
+    double until = 0;         // no more is sent before, unless all are counted
+} asked;
+const ForgetsPlayer forgets([] { asked = {}; });
+const Hears lostConnection(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { asked.until = 0; });
+
+// A refusal isn't told: after a while the player may try again.
+bool isAwaiting() { return usesToday() < asked.to && engine::clock::frameTime() < asked.until; }
+
 class GoldTouch : public ModalWindow {
   public:
     GoldTouch();
@@ -53,15 +65,10 @@ class GoldTouch : public ModalWindow {
     void send(const Offer& offer);
     void showOffer();
     void counted();
-    bool isAwaiting() const;
     void guide(LButton* next);
 
     Ref<HyperLable> offer_ = HyperLable::create("", 11);
     Weak<LButton> use_;
-    struct {
-        int64_t from = 0, to = 0; // uses of the day
-        double since = 0;
-    } asked_;
 };
 
 GoldTouch::GoldTouch()
@@ -70,6 +77,8 @@ GoldTouch::GoldTouch()
                 {PANEL.width / 2, 175});
     panel().put(offer_, {PANEL.width / 2, 175}, {.anchor = {{0.5F, 0.5F}}});
     showOffer();
+    if (!isAwaiting())
+        asked = {}; // its answer came while this was closed
     const bool hasBatch = playerInfo::getVipInfo().vipLevel >= VIP_FOR_BATCH;
     addButton(text("Common_use"), 1, hasBatch ? PANEL.width / 4 : PANEL.width / 2);
     if (hasBatch)
@@ -115,7 +124,8 @@ void GoldTouch::send(const Offer& offer) {
     }
     if (!canPay(Purse::DragonCoins, offer.price))
         return;
-    asked_ = {.from = usesToday(), .to = usesToday() + offer.count, .since = engine::clock::frameTime()};
+    constexpr double PATIENCE = 30;
+    asked = {.from = usesToday(), .to = usesToday() + offer.count, .until = engine::clock::frameTime() + PATIENCE};
     for (int64_t i = 0; i < offer.count; ++i)
         PlayerDataRequestHandler::SendLuckyCardPacket();
 }
@@ -128,17 +138,11 @@ void GoldTouch::showOffer() {
 // The server counts each use that it has granted.
 void GoldTouch::counted() {
     showOffer();
-    const int64_t granted = std::min(usesToday(), asked_.to) - asked_.from;
+    const int64_t granted = std::min(usesToday(), asked.to) - asked.from;
     if (granted > 0)
         showMessage(format(text("Gold2Money_getMoneyTip"), granted * goldOfOne()));
-    if (usesToday() >= asked_.to)
-        asked_ = {};
-}
-
-// A refusal isn't told: after a while the player may try again.
-bool GoldTouch::isAwaiting() const {
-    constexpr double PATIENCE = 3;
-    return usesToday() < asked_.to && engine::clock::frameTime() < asked_.since + PATIENCE;
+    if (usesToday() >= asked.to)
+        asked = {};
 }
 
 // Shows a new player where to tap next, until he has used it.

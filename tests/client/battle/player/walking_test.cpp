@@ -1,6 +1,8 @@
 // The player walks: over the street, to the people, and to those of another city.
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
+#include "base/lib/Common.h"
+#include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
@@ -108,6 +110,14 @@ TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
     arrive();
     EXPECT_TRUE(talks());
     player.until("Lela"); // the others of that city
+}
+
+TEST_F(Walking, AnEarlierCitysAnswerDoesNotEndTheWayToTheNext) {
+    player.server.strictness.delay = 0.4;
+    MapRequestHandler::SendEnterScenePacket(FIRST_CITY, INIT_PLAYERX, INIT_PLAYERY, true);
+    MainScene::FindTarger(SAILOR);
+    player.until([this] { return talks(); });
+    EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
 }
 
 TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {

@@ -78,7 +78,12 @@ TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
     player.wait(0.5);
     EXPECT_EQ(sent(), 1 + 5);
     EXPECT_FALSE(player.sees(gained(GOLD)));
-    player.wait(3);
+    player.wait(5); // on a slow line the answer may still come
+    player.tap(picture("btnClose_upSkin.png"));
+    player.tap(*MenuBottom::getMenuItemByID(GoldenTouchID_10));
+    player.tap("Guna");
+    EXPECT_EQ(sent(), 1 + 5);
+    player.wait(25);
     player.tap("Guna");
     player.wait(0.2);
     EXPECT_EQ(sent(), 1 + 5 + 1) << "he may try again";
