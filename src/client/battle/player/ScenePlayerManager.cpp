@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/MapRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
@@ -356,8 +357,9 @@ void setIsTurned(bool allowed) {
 
 void setPlayerPos(BuffPacket& packet) {
     int64_t city = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
+    const bool isHere = city == playerInfo::getSceneID();
     playerInfo::setSceneID(city);
-    if (own)
+    if (own && !(isHere && MapRequestHandler::hasGoneOn()))
         place(*own, fromServer(x, y));
 }
 

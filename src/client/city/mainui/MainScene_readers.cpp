@@ -59,8 +59,8 @@ void askWhatHasCome() {
 } // namespace
 
 void receiveEnterScene(BuffPacket& packet) {
-    MapRequestHandler::sceneEntered();
     ScenePlayerManager::setPlayerPos(packet);
+    MapRequestHandler::sceneEntered();
     if (!getScene())
         return;
     chanageMapID(playerInfo::getSceneID());

@@ -120,6 +120,14 @@ TEST_F(Walking, AnEarlierCitysAnswerDoesNotEndTheWayToTheNext) {
     EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
 }
 
+// Who has just come sets out before the server has let him in.
+TEST_F(Walking, GoesOnWhenTheCityAnswersLate) {
+    player.server.strictness.delay = 0.7;
+    MapRequestHandler::SendEnterScenePacket(FIRST_CITY, playerInfo::getx(), playerInfo::gety());
+    MainScene::FindTarger(GEnum::NPCPortalID);
+    player.until("Sawah Terbiar");
+}
+
 TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {
     player.server.answer(kEnterSceneID,
                          [](auto&) { return localserver::Reply(kEnterSceneID).u16(FIRST_CITY).u16(600).u16(680); });
