@@ -1,11 +1,13 @@
 #include "client/city/signPics/WorldTab.h"
 
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/lib/libAnimation.h"
@@ -110,6 +112,19 @@ int64_t usesLeft(const commonData::WorldEvent& activity) {
                                             : 0;
 }
 
+void showUsesLeft(Node& half, const commonData::WorldEvent& activity) {
+    constexpr Vec2 PLACE{20, 90};
+    constexpr int BADGE = 1; // its tag
+    half.removeChildByTag(BADGE);
+    const int64_t left = usesLeft(activity);
+    if (left <= 0)
+        return;
+    auto badge = engine::Sprite::create("ui/menu/gold2MBg_background.png");
+    putLine(*badge, std::to_string(left), {badge->width() / 2, badge->height() / 2}, badge->width() - 4,
+            FONT_SMMM_SIZE);
+    half.put(badge, PLACE, {.tag = BADGE});
+}
+
 struct Heading {
     std::string picture, title;
 };
@@ -157,7 +172,7 @@ WorldTab::WorldTab()
 Ref<Node> WorldTab::half(const commonData::WorldEvent& activity) {
     constexpr float ICON = 56, MIDDLE = (ROW - ROW_GAP) / 2, WORDS = 106, RIGHT = HALF - 14;
     constexpr float TITLE_Y = 86, DESCRIPTION_Y = 38;
-    constexpr Vec2 BUTTON{HALF - 72, 38}, BADGE{20, 90};
+    constexpr Vec2 BUTTON{HALF - 72, 38};
     auto half = Node::create();
     const Heading heading = headingOf(activity);
     half->put(engine::Sprite::create(heading.picture), {ICON, MIDDLE});
@@ -165,12 +180,11 @@ Ref<Node> WorldTab::half(const commonData::WorldEvent& activity) {
     putLine(*half, openingOf(activity), {RIGHT, TITLE_Y}, 140, FONT_SMMM_SIZE, ccGREEN, {1, 0.5F});
     half->put(engine::Label::create(activity.wEventDes, {.size = FONT_SMMM_SIZE}, {230, 0}, engine::Align::Left),
               {WORDS, DESCRIPTION_Y}, {.anchor = {{0, 0.5F}}});
-    if (const int64_t left = usesLeft(activity); left > 0) {
-        auto badge = engine::Sprite::create("ui/menu/gold2MBg_background.png");
-        putLine(*badge, std::to_string(left), {badge->width() / 2, badge->height() / 2}, badge->width() - 4,
-                FONT_SMMM_SIZE);
-        half->put(badge, BADGE);
-    }
+    showUsesLeft(*half, activity);
+    playerInfo::events().addEventListener(*half, Event::Event_Entry, [&half = *half, &activity](const EventData& id) {
+        if (id.number() == activity.wEventId) // as the altar's, which comes after the login
+            showUsesLeft(half, activity);
+    });
     if (runsNow(activity.wEventIcon))
         half->put(hubGlow(0.8F), BUTTON);
     auto button =

@@ -215,6 +215,7 @@ void pushScene() {
     auto window = engine::make<TalentWindow>();
     shown = window;
     ControlHelper::addPopFunc(*window, btnClosed);
+    readWhile(*window, NetPacketID::kTalentListPacket, [](BuffPacket&) { updateTalents(); });
     readWhile(*window, NetPacketID::kUpdatePlayerExpID, [](BuffPacket&) {
         if (isAwaited(NetPacketID::kAddTalentPacket))
             return; // which shows all of it

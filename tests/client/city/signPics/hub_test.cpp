@@ -6,6 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/signPics/WorldEvent.h"
+#include "client/contests/altar/packetIds.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
@@ -91,6 +92,23 @@ TEST_F(Hub, ComesBackAfterTheSweepOfHeroicInstances) {
     player.tap(CLOSE);
     EXPECT_TRUE(isOpen());
     EXPECT_FALSE(WorldEvent::getEnterHelper());
+}
+
+// They are asked for with the login, and may come later than the player.
+TEST_F(Hub, CountsThePillarsOfTheAltarOnceTheyCome) {
+    const Target badge = picture("gold2MBg_background.png");
+    auto tellPillars = [&](int64_t summons) {
+        Reply status(kAltarRefreshStatusID);
+        status.u8(3);
+        for (int64_t pillar = 0; pillar < 3; ++pillar)
+            status.u8(pillar).u8(1).u32(0).u8(summons).u8(0).u16(0).u8(0);
+        tell(status);
+    };
+    tellPillars(1); // all of them are in use
+    open("Dunia");
+    const size_t before = player.count(badge);
+    tellPillars(0);
+    EXPECT_EQ(player.count(badge), before + 1);
 }
 
 TEST_F(Hub, TellsWhatRunsAtItsTimeOnly) {
@@ -180,7 +198,7 @@ TEST_F(Hub, AwardsAnActiveDay) {
     player.tap({185, 648}); // there, at once
     player.until("5/10 kali");
     EXPECT_EQ(player.sent(kReceiveMedal).size(), 1);
-    EXPECT_TRUE(player.sees("5540")) << "experience points";
+    player.until("5540"); // experience points
     EXPECT_FALSE(player.sees(CLAIM));
 
     see(AssistantAward, 3, 3); // below VIP 6 there are three a day

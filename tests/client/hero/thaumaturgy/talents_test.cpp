@@ -67,6 +67,14 @@ TEST_F(Talents, AreRaisedByALevelOrAsFarAsTheInspirationGoes) {
     EXPECT_TRUE(isReminded()) << "the smaller ones can still be paid";
 }
 
+// Who opens them at once after the login is ahead of their list.
+TEST_F(Talents, ShowTheirLevelsOnceTheseCome) {
+    thaumaturgyData::clearLevels();
+    open();
+    tell(Reply(kTalentListPacket).u16(1).u16(1).u16(7));
+    EXPECT_TRUE(player.sees(Target("Tahap 7").beside("Badan Besi")));
+}
+
 TEST_F(Talents, StandEightToAPageAndOpenWithTheLevel) {
     const Target up = picture("dramaItemArrow_background.png");
     open();
