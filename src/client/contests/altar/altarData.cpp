@@ -23,6 +23,7 @@ constexpr int64_t HOUR = 3600;
 
 struct State {
     std::array<std::optional<PillarRecord>, PILLARS> pillars;
+    bool isTold = false; // until then all pillars seem locked
     int64_t expQuality = 0, goldQuality = 0;
 };
 State state;
@@ -69,7 +70,9 @@ double more(double amount, int64_t percent) { return amount * static_cast<double
 } // namespace
 
 void receiveAltarData(BuffPacket& packet) {
-    for (const Told& told : readList(packet, readPillar))
+    const auto pillars = readList(packet, readPillar);
+    state.isTold = true;
+    for (const Told& told : pillars)
         if (told.index < PILLARS)
             state.pillars[static_cast<size_t>(told.index)] = told.record;
     entryChanged(GEnum::EFunctionId::AltarID_15);
@@ -94,12 +97,14 @@ int64_t getRemainTime(int64_t pillar) {
 
 bool canPillarSummon(int64_t pillar) { return isOpened(pillar) && !holdsSummon(pillar) && getRemainTime(pillar) == 0; }
 
-std::optional<int64_t> getFirstLockedPillar() { return firstOf(pillarsThat(std::not_fn(isOpened))); }
+std::optional<int64_t> getFirstLockedPillar() {
+    return state.isTold ? firstOf(pillarsThat(std::not_fn(isOpened))) : std::nullopt;
+}
 std::optional<int64_t> getFirstAvailablePillar() { return firstOf(pillarsThat(canPillarSummon)); }
 
 // They rise one after the other, all to the first level before the first one goes on.
 std::optional<int64_t> getUpgradeIndex() {
-    if (getFirstLockedPillar())
+    if (!state.isTold || getFirstLockedPillar())
         return std::nullopt;
     const int64_t first = getPillar(1)->pillarLevel;
     if (auto behind = firstOf(pillarsThat([=](int64_t pillar) { return getPillar(pillar)->pillarLevel < first; })))

@@ -102,6 +102,17 @@ TEST_F(Altar, OpensOnePillarAfterTheOther) {
     EXPECT_EQ(player.sent(kAltarOpenPillarID).size(), 3);
 }
 
+TEST_F(Altar, SellsNoPillarBeforeItKnowsThem) {
+    player.server.answer(kAltarRefreshStatusID, [](auto&) { return Replies{}; });
+    player.restart();
+    enterCity(player);
+    altarWindow::showAltarWindow();
+    constexpr Vec2 FIRST{352, 155};
+    player.tap(FIRST);
+    player.wait(0.2);
+    EXPECT_FALSE(player.sees(YES));
+}
+
 TEST_F(Altar, EachPillarHasItsPrices) {
     constexpr int64_t OPENED[] = {0, 50, 50, 100, 100, 200, 200, 400};
     constexpr int64_t RAISED[][2] = {{200, 1000}, {300, 1200}, {400, 1400}, {500, 1600},
