@@ -41,6 +41,7 @@ void write(Reply& reply, int64_t function, const Limit& limit) {
 
 // Nothing else brings the day's counts, and some may have been lost with the connection.
 const Prepared again(kResetConnectionID, [](BuffPacket&) {
+    isBack = true;
     Reply counts(kPlayerAbilityID);
     counts.u8(std::ssize(limits));
     for (const auto& [function, limit] : limits)

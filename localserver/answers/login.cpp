@@ -49,6 +49,7 @@ constexpr const char* NEW_ACCOUNT = "baru";
 constexpr const char* VETERAN = "jaguh";
 constexpr const char* WRONG_PASSWORD = "salah";
 std::string account;            // of the last login
+bool isPlaying = false;         // his data have been told since
 std::optional<PlayerData> hero; // that a new account has made since
 
 std::vector<const EachLogin*>& features() {
@@ -142,7 +143,9 @@ Reply playerData(const PlayerData& player) {
         .u16(wing.isActivated ? wing.level : 0);
 }
 
-Replies loginData(const PlayerData& player) {
+namespace {
+
+void begin(const PlayerData& player) {
     growth = startingGrowth(player.level);
     purse = {.gold = player.gold, .soul = startingSoul(player.level), .advancement = player.advancement};
     if (player.level == 1) // known well enough for the first partners
@@ -152,25 +155,25 @@ Replies loginData(const PlayerData& player) {
     guildWorld = startingGuilds(player.nick, player.level);
     friends = startingFriends(player.level);
     arena = startingArena(player.nick, player.role, player.level);
+    startQuests(player.mainQuest);
     for (const EachLogin* feature : features())
         feature->start(player);
+}
 
+Replies howHeStands(const PlayerData& player, const Replies& more = {}) {
     Replies all{playerData(player)};
-    all.add(startingSeason());
-    all.add(startingQuests());
+    all.add(more);
+    all.add(questsNow());
     all.push_back(lineup());
-
     for (const EachLogin* feature : features())
         if (feature->today)
             all.add(feature->today());
     all.add(arenaToday());
-    all.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     all.push_back(friendList());
     all.push_back(activeRankings());
     all.push_back(Reply(kRewoardListID).u32(purse.awards));
     for (Reply& list : household.tellAll())
         all.push_back(std::move(list));
-    all.push_back(Reply(kOnlineStrengthRewordID).u32(engine::clock::deviceSeconds() + 90).u8(10));
 
     // How well he has passed the instances, and the heroic ones.
     constexpr int64_t HEROIC = 2000, INSTANCES = 36;
@@ -181,14 +184,32 @@ Replies loginData(const PlayerData& player) {
     for (int64_t i = 0; i < rated + heroic; ++i)
         ratings.u16(i < rated ? i + 1 : HEROIC + i - rated).u8((i + 1) % 3 + 1);
     all.push_back(ratings);
-    all.add(startingHeroicDay());
-    all.add(startingChampionships(player.level));
 
     all.push_back(partnerList()); // this list opens the city
     all.push_back(Reply(PID_UPDATE_COMBATEFFECTIVENESS).u32(household.combatPower()));
     all.push_back(talentLevels());
     all.push_back(martialSoul());
     return all;
+}
+
+} // namespace
+
+Replies loginData(const PlayerData& player) {
+    if (std::exchange(isBack, false) && isPlaying) {
+        PlayerData now = player;
+        now.mainQuest = lastOfStory();
+        now.instances = progress.normal;
+        now.heroic = progress.heroic;
+        return howHeStands(now);
+    }
+    isPlaying = true;
+    begin(player);
+    Replies more = startingSeason();
+    more.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
+    more.push_back(Reply(kOnlineStrengthRewordID).u32(engine::clock::deviceSeconds() + 90).u8(10));
+    more.add(startingHeroicDay());
+    more.add(startingChampionships(player.level));
+    return howHeStands(player, more);
 }
 
 static const Prepared list(kServerListPacketID, [](BuffPacket& request) {
@@ -204,6 +225,7 @@ static const Prepared login(kLoginPacketID, [](BuffPacket& request) {
     if (size_t store = account.find("@@"); store != std::string::npos)
         account.erase(0, store + 2);
     hero.reset();
+    isPlaying = false;
     std::string password = request.ReadString();
     return loginReply(password == WRONG_PASSWORD ? 0 : account == NEW_ACCOUNT ? 2 : 1);
 });

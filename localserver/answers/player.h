@@ -48,6 +48,7 @@ struct Progress { // the last instances that he has passed
     int64_t normal = 0, heroic = 0;
 };
 inline Progress progress;
+inline bool isBack = false;   // from a lost connection: his data begin nothing afresh
 inline bool isInCity = true;  // and hears of the others there
 inline bool isInHall = false; // of his guild, where only its members are
 

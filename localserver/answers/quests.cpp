@@ -20,6 +20,7 @@ struct Progress {
 };
 std::map<int64_t, Progress> held;
 std::set<int64_t> closed; // but for the story: the player's data tell how far that is
+int64_t story = 0;
 
 Reply currentQuests() {
     Reply list(kSendCurrentTaskID);
@@ -39,11 +40,14 @@ Reply closedQuests() {
 
 } // namespace
 
-Replies startingQuests() {
+void startQuests(int64_t lastOfStory) {
     held.clear();
     closed.clear();
-    return {closedQuests(), currentQuests()};
+    story = lastOfStory;
 }
+
+int64_t lastOfStory() { return story; }
+Replies questsNow() { return {closedQuests(), currentQuests()}; }
 
 Replies questsIn(int64_t instanceId, int64_t groupsBeaten, int64_t groups) {
     auto before = held;
@@ -72,7 +76,9 @@ static const Prepared submission(kSubmitTaskID, [](BuffPacket& request) {
     const TaskRecord* quest = taskData::getTaskInfo(id);
     if (!quest || held.erase(id) == 0)
         return Replies{};
-    if (!isStory(*quest))
+    if (isStory(*quest))
+        story = id;
+    else
         closed.insert(id);
     purse.prestige += quest->ShengWang;
     purse.gold += quest->JinBi;

@@ -2,19 +2,13 @@
 
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
-#include "base/net/sendOnce.h"
 
 namespace PlayerDataRequestHandler {
 
-static void askHero(int64_t request, int64_t roleId) { // to come or to leave
-    mustHear({request, NetPacketID::kPartnerListID});
-    sendRequest(request, u16(roleId));
-}
-
 void SendGetPlayerDataPacket(int64_t playerId) { sendRequest(NetPacketID::kPlayerDataID, u64(playerId)); }
-void SendInviteRolePacket(int64_t roleId) { askHero(NetPacketID::kInviteRoleID, roleId); }
-void SendReturnRolePacket(int64_t roleId) { askHero(NetPacketID::kReturnRoleID, roleId); }
-void SendLeaveRolePacket(int64_t roleId) { askHero(NetPacketID::kLeaveRoleID, roleId); }
+void SendInviteRolePacket(int64_t roleId) { sendRequest(NetPacketID::kInviteRoleID, u16(roleId)); }
+void SendReturnRolePacket(int64_t roleId) { sendRequest(NetPacketID::kReturnRoleID, u16(roleId)); }
+void SendLeaveRolePacket(int64_t roleId) { sendRequest(NetPacketID::kLeaveRoleID, u16(roleId)); }
 void SendInspirePacket(int64_t activity, int64_t payment) {
     sendRequest(NetPacketID::kInspireID, u8(activity), u8(payment));
 }

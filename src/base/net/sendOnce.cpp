@@ -7,7 +7,6 @@
 #include "native/ClientManager.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -16,11 +15,7 @@ struct Awaited {
     int64_t number; // of what was sent
 };
 std::vector<Awaited> awaited;
-std::vector<std::vector<int64_t>> toldOnce; // the answers to each
-const ForgetsPlayer forgets([] {
-    forgetAwaited();
-    toldOnce.clear();
-});
+const ForgetsPlayer forgets(forgetAwaited);
 
 bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others) {
     return std::ranges::find_first_of(some, others) != some.end();
@@ -55,12 +50,8 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence
     return true;
 }
 
-void mustHear(const Answers& answers) { toldOnce.push_back(answers.ids); }
-bool hasMissedAnswer() { return !std::exchange(toldOnce, {}).empty(); }
-
 void answerCame(int64_t packetId) {
     std::erase_if(awaited, [=](const Awaited& one) { return shares(one.ids, {packetId}); });
-    std::erase_if(toldOnce, [=](const auto& ids) { return shares(ids, {packetId}); });
 }
 
 void forgetAwaited() { awaited.clear(); }

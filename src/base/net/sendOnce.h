@@ -25,13 +25,6 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send,
               Silence silence = Silence::IsTold); // whether it went out
 bool isAwaited(const Answers& answers);
 
-// Of what a request has changed the server may tell once only, as of a quest that was taken. Where the connection is
-// lost before that, the player's data are asked for again:
-//     mustHear(kAcceptTaskID);
-//     sendRequest(kAcceptTaskID, u16(questId));
-void mustHear(const Answers& answers);
-bool hasMissedAnswer(); // since it was asked last
-
 // --- For NetdataHandler
 void answerCame(int64_t packetId);
 void forgetAwaited(); // the connection is lost

@@ -42,7 +42,7 @@ Doubling readDoubling(BuffPacket& packet, BuffSlot slot, const char* textKey) {
     return {left, rate};
 }
 
-// While the connection was lost.
+// While the connection was lost. The player's own data are asked for where a login ends (start/login/cityEntry.h).
 void askWhatHasCome() {
     EmailRequestHandler::SendRequestEmailSummary();
     sendRequest(NetPacketID::kUpdatePlayerDragonCoinID, u8(0)); // he may have bought some

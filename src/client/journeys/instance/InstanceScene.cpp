@@ -95,6 +95,9 @@ Walk::Walk() {
     };
     readGain(NetPacketID::kOpenCopyChestID, InstanceScene::receiveBaoXinag);
     readGain(NetPacketID::kInstanceSettlement, InstanceTotalDialog::copiesReward);
+    // He is alone here: who is told of late walks in the city.
+    readWhile(
+        *this, NetPacketID::kAddOtherPlayerOnMapID, [](BuffPacket&) {}, Reading::Alone);
     runAction(act::repeatForever(act::sequence(act::delay(TICK), act::call([this] { tick(); }))));
 }
 

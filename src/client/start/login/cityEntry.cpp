@@ -11,7 +11,6 @@
 #include "base/net/NetdataHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/request.h"
-#include "base/net/sendOnce.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
@@ -34,6 +33,7 @@ constexpr const char* PACK_MARKER = "mapdata/1006.wmd";
 
 bool isExpected = false;    // the player
 bool isAwaited = false;     // the list of his heroes
+bool isNews = false;        // he plays already
 bool packIsOffered = false; // once in a run
 
 // Three channels want to know who plays.
@@ -120,9 +120,17 @@ void offerPackThenEnter() {
     }
 }
 
+// The server says most things once only, and nobody has heard them while the connection was lost.
+void askWhatHasChanged() {
+    isNews = true;
+    PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
+}
+
 const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
-    if (hasMissedAnswer() || isExpected)
+    if (isExpected)
         askForPlayer();
+    else if (playerInfo::getPlayerTempID() != 0) // else he is still making his hero
+        askWhatHasChanged();
 });
 
 } // namespace
@@ -132,8 +140,14 @@ void askForPlayer() {
     PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
 }
 
-void expectPlayer() { isExpected = true; }
-void awaitPartners() { isAwaited = true; }
+void expectPlayer() {
+    isExpected = true;
+    isNews = false;
+}
+bool awaitPartners() {
+    isAwaited = true;
+    return !isNews;
+}
 
 void receivePartnerInfo(BuffPacket& packet) {
     const std::vector<int64_t> before = playerInfo::characterInGroupUnSort();
@@ -141,6 +155,11 @@ void receivePartnerInfo(BuffPacket& packet) {
     taskData::completeTeamQuest();
     if (!std::exchange(isAwaited, false))
         return packReceive::showTeam(before);
+    if (std::exchange(isNews, false)) {
+        if (playerInfo::characterInGroupUnSort() != before)
+            packReceive::showTeam(before);
+        return;
+    }
     isExpected = false;
     offerPackThenEnter();
 }

@@ -10,7 +10,7 @@ namespace cityEntry {
 
 void askForPlayer();  // his data, which end with that list; asked for once more if the connection breaks before
 void expectPlayer();  // they will come by themselves
-void awaitPartners(); // the first of them has come: the next list is the login's
+bool awaitPartners(); // the first of them has come: the next list ends them. False when he plays already
 void receivePartnerInfo(BuffPacket& packet);
 
 } // namespace cityEntry

@@ -44,9 +44,11 @@ void receiveUserDataInfo(BuffPacket& packet) {
     playerInfo::setYueLi(experiencePoints);
     playerInfo::setMainTargetComplete(mainQuest);
     playerInfo::setAccpetTaskID(mainQuest);
-    playerInfo::setSceneID(city);
-    playerInfo::setx(MapSXToLc(static_cast<float>(x)));
-    playerInfo::sety(MapSYToLc(static_cast<float>(y)));
+    if (cityEntry::awaitPartners()) {
+        playerInfo::setSceneID(city);
+        playerInfo::setx(MapSXToLc(static_cast<float>(x)));
+        playerInfo::sety(MapSYToLc(static_cast<float>(y)));
+    }
     playerInfo::setNormalInstance(instance);
     playerInfo::setEliteInstance(eliteInstance);
     playerInfo::setFragmentNum(fragments);
@@ -68,7 +70,6 @@ void receiveUserDataInfo(BuffPacket& packet) {
     OpenServerData::sendRechargeValue();
     OpenServerData::sendEventList();
     EventNewData::sendEventList();
-    cityEntry::awaitPartners();
 }
 
 void receiveEmbattle(BuffPacket& packet) {

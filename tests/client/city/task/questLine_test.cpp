@@ -5,6 +5,7 @@
 #include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/instanceData.h"
 #include "localserver/answers/goals.h"
@@ -46,6 +47,12 @@ class Novice : public testing::Test {
         player.tap(instanceData::getInstanceInfo(playerInfo::getNormalInstance() + 1)->subName);
     }
 
+    // To the right, but for the end of the screen.
+    void walkOn() {
+        const float x = ScenePlayerManager::get_character()->boxOnScreen().x;
+        player.tap({x < 750 ? 950.0F : 600.0F, 200});
+    }
+
     void goOn() {
         for (const auto& happen : localserver::happenings())
             for (const Reply& news : happen())
@@ -56,7 +63,7 @@ class Novice : public testing::Test {
         else if (player.sees("Sahkan"))
             player.tap("Sahkan");
         else if (scene == GEnum::EScene::eInstance)
-            player.tap({700, 200});
+            walkOn();
         else if (player.sees(picture("instanceWinBG_background.png")))
             enterInstance();
         else if (player.sees(picture("jiuGuan/title.png")))
@@ -80,6 +87,32 @@ TEST_F(Novice, PlaysTheWholeStoryByFollowingTheTracker) {
             goOn();
         ASSERT_EQ(state(quest->TaskID), GEnum::ETaskStatus::eClose) << quest->TaskID;
     }
+}
+
+// Each time before the server's answer is here.
+TEST_F(Novice, GetsOnAlthoughTheLineBreaksAgainAndAgain) {
+    constexpr int64_t WITH_A_FRIEND = 1012;
+    constexpr int PATIENCE = 1000; // taps
+    bool isLost = false;
+    for (const auto& [id, answer] : localserver::preparedAnswers())
+        if (id != kResetConnectionID && id != kPlayerDataID)
+            player.server.answer(id, [&isLost, answer](native::BuffPacket& request) {
+                localserver::Replies all = answer(request);
+                return isLost ? localserver::Replies{} : all;
+            });
+    int next = 7;
+    for (int taps = 0; state(WITH_A_FRIEND) != GEnum::ETaskStatus::eClose && taps < PATIENCE; ++taps) {
+        isLost = taps == next;
+        goOn();
+        if (!std::exchange(isLost, false))
+            continue;
+        next += 7 + taps % 6; // in no rhythm, as his battles have one
+        player.server.dropConnections();
+        player.until(text("IDS_SERVER_EXCEPTION"));
+        player.tap(text("IDS_CONFIRM"));
+        player.wait(1);
+    }
+    EXPECT_EQ(state(WITH_A_FRIEND), GEnum::ETaskStatus::eClose);
 }
 
 } // namespace

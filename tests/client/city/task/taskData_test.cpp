@@ -13,7 +13,6 @@
 #include "client/city/task/taskPanelLayer.h"
 #include "client/people/email/emailScene.h"
 #include "engine/clock.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -161,28 +160,22 @@ TEST_F(Quests, OpenNothingOverABattleThatHasBegunMeanwhile) {
     EXPECT_EQ(state(RECRUITS), eUnComplete);
 }
 
-// The server has heard of it, or not: the player's data tell.
-TEST_F(Quests, GoOnWhenTheLineBreaksBeforeAnAnswer) {
-    player.server.answer(kAcceptTaskID, [](native::BuffPacket&) { return localserver::Replies{}; });
-    player.server.answer(kPlayerDataID, [](native::BuffPacket&) {
-        auto all = localserver::loginData({});
-        all.push_back(Reply(kSendCurrentTaskID).u8(1).u16(WOLVES).u8(0).u8(0));
-        return all;
+// The server has heard of it, but the line breaks before its answer.
+TEST_F(Quests, GoOnOnceALostConnectionIsBack) {
+    player.server.answer(kAcceptTaskID, [](native::BuffPacket& request) {
+        localserver::preparedAnswers().at(kAcceptTaskID)(request);
+        return localserver::Replies{};
     });
     tapTracker();
     player.tap("[Utama] Denai Serigala");
     player.tap("Saya akan mengusir mereka.");
     player.until([&] { return !player.sent(kAcceptTaskID).empty(); });
-    for (int times = 0; times < 2; ++times) { // it is asked once
-        player.server.forgetReceived();
-        player.server.dropConnections();
-        player.tap(text("IDS_CONFIRM"));
-        player.until([&] { return !player.sent(kResetConnectionID).empty(); });
-        player.wait(1);
-        EXPECT_EQ(state(WOLVES), eUnComplete);
-    }
-    EXPECT_TRUE(player.sent(kPlayerDataID).empty());
-    EXPECT_TRUE(player.sees("Denai Serigala"));
+    const engine::Scene* city = engine::runningScene();
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Denai Serigala");
+    EXPECT_EQ(state(WOLVES), eUnComplete);
+    EXPECT_EQ(engine::runningScene(), city);
 }
 
 // Whoever has two quests goes on talking once one of them is taken.

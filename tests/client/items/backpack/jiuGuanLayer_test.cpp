@@ -4,8 +4,6 @@
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "localserver/answers/battle.h"
-#include "localserver/answers/household.h"
-#include "localserver/answers/player.h"
 
 #include <gmock/gmock.h>
 
@@ -81,13 +79,11 @@ TEST_F(Tavern, WhoHasComeIsThereAlsoWhenTheLineBreaksBeforeTheAnswer) {
         localserver::preparedAnswers().at(kInviteRoleID)(request);
         return localserver::Replies{};
     });
-    player.server.answer(kPlayerDataID, [](BuffPacket&) {
-        return localserver::Replies{localserver::playerData({}), localserver::partnerList()};
-    });
     tapRowOf("Seroja");
     player.server.dropConnections();
     player.tap(text("IDS_CONFIRM"));
-    player.until([] { return playerInfo::getMainCharacter().contains(1512); });
+    player.until(text("Ring_InvOK"));
+    EXPECT_TRUE(player.sees("Pasukan 3/"));
 }
 
 TEST_F(Tavern, AnAcknowledgementIsNoRefusal) {

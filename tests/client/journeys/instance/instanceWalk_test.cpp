@@ -89,6 +89,23 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     EXPECT_EQ(ScenePlayerManager::get_character()->position(), place);
 }
 
+// Also when a slow line still brings those who walk in the city.
+TEST_F(InstanceWalk, IsForThePlayerAlone) {
+    enter("Jambatan Usang");
+    player.server.push(Reply(kAddOtherPlayerOnMapID)
+                           .u64(7, 900)
+                           .text("Puteri")
+                           .text("")
+                           .u16(1506)
+                           .u16(600)
+                           .u16(700)
+                           .u16(0)
+                           .u8(0)
+                           .u16(0));
+    player.wait(0.5);
+    EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1);
+}
+
 // Who skips the last battle may be back before the server has rated it.
 TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
     enter("Jambatan Usang");
