@@ -184,7 +184,7 @@ void getGoodsCallback(const std::string& text) {
     const Json answer = Json::parse(text, nullptr, false);
     const bool isDelivered = answer.is_object() && textOf(answer, "status") == "1";
     if (!isDelivered)
-        showMessage(::text("IDS_SERVER_ERROR"));
+        showMessage(::text("IDS_NO_ANSWER")); // he need not log in again for it
     if (window)
         window->showGoodsList(isDelivered ? itemsOf(answer) : std::vector<Item>());
 }

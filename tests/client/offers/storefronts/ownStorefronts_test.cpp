@@ -129,7 +129,7 @@ TEST_F(OwnStorefronts, RuvSellsWhatItsServiceLists) {
 TEST_F(OwnStorefronts, RuvSaysWhenItsListIsMissing) {
     phoneAnswers("com/ruv/morvessa/ruv/GameAction.showPaymentItems", "no JSON");
     open("RUV");
-    player.until(text("IDS_SERVER_ERROR"));
+    player.until(text("IDS_NO_ANSWER"));
     EXPECT_FALSE(player.sees(picture("loading.png")));
     EXPECT_TRUE(player.sees(picture("ruvlogin/firstBag.png")));
 }
