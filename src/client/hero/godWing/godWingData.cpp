@@ -52,20 +52,15 @@ int64_t fragmentsInBag() {
     return fragments == counts.end() ? 0 : fragments->second;
 }
 
-// Says why not, unless the player can do nothing about it: that is for the log.
-bool isRefused(BuffPacket& packet) {
+bool isRefused(BuffPacket& packet) { // and says why
     int64_t result = packet.ReadUInt8();
     if (result == 0)
         return false;
-    std::string reason = result <= 11    ? text("godWing", 30 + result)
-                         : result == 12  ? text("godWing41")
-                         : result == 13  ? text("godWing42")
-                         : result == 100 ? text("godWing49")
-                                         : text("GM_AddPlayerGmOpLogFail");
-    if (result == 4 || (result >= 7 && result <= 12))
-        CCLog("wing request refused, %d: %s", result, reason);
-    else
-        showMessage(reason);
+    showMessage(result <= 11    ? text("godWing", 30 + result)
+                : result == 12  ? text("godWing41")
+                : result == 13  ? text("godWing42")
+                : result == 100 ? text("godWing49")
+                                : text("GM_AddPlayerGmOpLogFail"));
     return true;
 }
 
@@ -197,7 +192,7 @@ void wingBuyFragmentReceive(BuffPacket& packet) {
 }
 
 void wingUpdateReceive(BuffPacket& packet) {
-    if (!isRefused(packet) && wing)
+    if (packet.ReadUInt8() == 0 && wing) // no tap of the player's has asked
         readGrowth(packet, *wing);
 }
 

@@ -9,6 +9,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/valueBar.h"
 #include "base/net/request.h"
+#include "base/net/sendOnce.h"
 #include "client/items/equip/pieceName.h"
 #include "client/items/model/packData.h"
 #include "client/items/weaponsRecast/packetIds.h"
@@ -216,7 +217,9 @@ void RecastDlg::start() {
     auto grow = [bar = bar.get(), share = FIRST]() mutable { bar->show(std::min(++share, FULL), FULL, ""); };
     bar->runAction(act::repeatForever(act::sequence(act::delay(STEP), act::call(grow))));
     delay(SENDS_AFTER, [this] {
-        sendRequest(NetPacketID::kMagicRecastID, u32(stone_), u32(source_->itemId), u32(target_->templeId));
+        sendOnce(NetPacketID::kMagicRecastID, [this] {
+            sendRequest(NetPacketID::kMagicRecastID, u32(stone_), u32(source_->itemId), u32(target_->templeId));
+        });
     });
 }
 

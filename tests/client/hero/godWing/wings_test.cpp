@@ -112,7 +112,7 @@ TEST_F(Wings, FragmentsAreBoughtAsLongAsTheDayAllows) {
     EXPECT_EQ(player.sent(kGodWingBuyFragmentID).size(), 1) << "none can't be bought";
 }
 
-TEST_F(Wings, ARefusalIsToldUnlessThePlayerCanDoNothingAboutIt) {
+TEST_F(Wings, ARefusalIsTold) {
     player.server.answer(kGodWingBeginID, [](auto&) { return Reply(kGodWingBeginID).u8(1); });
     player.tap(picture("menuWing_upSkin.png"));
     player.until(text("godWing31"));
@@ -126,8 +126,7 @@ TEST_F(Wings, ARefusalIsToldUnlessThePlayerCanDoNothingAboutIt) {
     untilNoticesPass();
     player.server.answer(kGodWingStrengthenID, [](auto&) { return Reply(kGodWingStrengthenID).u8(8); });
     player.tap("Kuatkan");
-    player.wait(0.5);
-    EXPECT_FALSE(player.sees(text("godWing38")));
+    player.until(text("godWing38"));
     EXPECT_EQ(player.count(STAR), 1);
 }
 

@@ -1,3 +1,4 @@
+#include "base/common/GameString.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/weaponsRecast/packetIds.h"
 
@@ -58,6 +59,13 @@ TEST_F(Recast, StaysWithARefusal) {
     player.until("Tempaan semula gagal.");
     EXPECT_TRUE(player.sees("Busur Besi"));
     EXPECT_FALSE(player.sees("Tempa semula"));
+}
+
+TEST_F(Recast, TellsWhenNobodyAnswers) {
+    player.server.answer(kMagicRecastID, [](auto&) { return localserver::Replies{}; });
+    choose();
+    player.tap("Tempa semula");
+    player.until(text("IDS_NO_ANSWER"), 40);
 }
 
 } // namespace
