@@ -7,12 +7,14 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/lib/ControlHelper.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/birthChart/horoscopeLook.h"
 #include "client/hero/birthChart/horoscopeRequests.h"
 #include "client/hero/birthChart/huntScene.h"
+#include "client/hero/birthChart/packetIds.h"
 #include "client/items/backpack/windowHead.h"
 
 using namespace horoscopeData;
@@ -43,6 +45,7 @@ class Exchange : public LBaseDlg {
     void showFragments();
     void ask(const Horoscope& kind);
     void announce(const Change& change);
+    void receiveAnswer();
 
     struct Offer {
         int64_t price;
@@ -50,6 +53,7 @@ class Exchange : public LBaseDlg {
     };
     std::vector<Offer> offers_;
     std::vector<int64_t> awaited_; // templates that the server has yet to send
+    int64_t unanswered_ = 0;       // requests for them
     Ref<engine::Label> fragments_;
 };
 
@@ -68,7 +72,12 @@ Exchange::Exchange()
     ControlHelper::addPopFunc(*this, [this] { free(); });
     playerInfo::addEventListener(*this, FRAGMENTS, [this] { showFragments(); });
     playerInfo::addEventListener(*this, CHANGED, [this](const EventData& data) { announce(data.as<Change>()); });
-    askWhile(*this, [] { horoscopeRequests::list(BAG); });
+    readWhile(*this, NetPacketID::kExchangeHoroscope, [this](BuffPacket&) { receiveAnswer(); });
+    askWhile(*this, [this] {
+        awaited_.clear();
+        unanswered_ = 0;
+        horoscopeRequests::list(BAG);
+    });
 }
 
 void Exchange::addHead() {
@@ -131,8 +140,21 @@ void Exchange::ask(const Horoscope& kind) {
     showMessage(format(text("FragmentsItem_confirmExchange"), kind.mv2_duihuan, kind.mv2_name),
                 {.owner = this, .confirm = [this, id = kind.mv2_id] {
                      awaited_.push_back(id);
+                     ++unanswered_;
                      horoscopeRequests::exchange(id);
                  }});
+}
+
+// Good or bad, the answer looks the same.
+void Exchange::receiveAnswer() {
+    if (unanswered_ == 0) // that of an earlier dialog
+        return;
+    --unanswered_;
+    refusedUnless([self = Weak<Exchange>(this)] { return !self || std::ssize(self->awaited_) <= self->unanswered_; },
+                  [self = Weak<Exchange>(this)] {
+                      self->awaited_.erase(self->awaited_.begin());
+                      sayRefused();
+                  });
 }
 
 void Exchange::announce(const Change& change) {

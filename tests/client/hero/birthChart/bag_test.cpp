@@ -277,11 +277,14 @@ TEST_F(HoroscopeBagTest, ExchangesFragmentsAndTellsOnceItHasCome) {
         player.wait(0.5);
     };
     exchange();
-    EXPECT_FALSE(player.sees(came)) << "it was refused";
+    EXPECT_FALSE(player.sees(came));
+    player.until(text("GM_AddPlayerGmOpLogFail"));
+    untilNoticesPass();
     player.server.answer(kExchangeHoroscope, answer);
     exchange();
     player.until(came);
     untilNoticesPass();
+    EXPECT_FALSE(player.sees(text("GM_AddPlayerGmOpLogFail")));
     EXPECT_TRUE(player.sees("Serpihan bintang: 5"));
     player.tap(Target("Tukar").beside("[Helang]"));
     player.wait(0.5);
