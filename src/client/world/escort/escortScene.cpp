@@ -239,6 +239,8 @@ void EscortScreen::sendOff() {
     showEscortButton();
     delay(PATIENCE, [this] {
         isSentOff_ = escortConvoys::find(playerInfo::getPlayerID()) != nullptr;
+        if (!isSentOff_)
+            showMessage(text("IDS_NO_ANSWER"));
         showEscortButton();
     });
 }

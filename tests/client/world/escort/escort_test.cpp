@@ -267,8 +267,8 @@ TEST_F(Convoys, CanBeSentAgainWhenTheServerSaysNothing) {
     player.tap(text("Ring_KaiShiQuJing"));
     player.wait(1);
     EXPECT_FALSE(player.sees(text("Ring_qujinglable")));
-    player.until(text("Ring_qujinglable"), 31);
-
+    player.until(text("IDS_NO_ANSWER"), 35);
+    untilNoticesPass();
     tell(dailyLimit(GEnum::EFunctionConfig::Escort, 0, 3));
     player.tap(text("Ring_qujinglable"));
     player.tap(text("Ring_KaiShiQuJing"));
