@@ -2,6 +2,8 @@
 // he is back is how things stand, so that he neither pays again nor waits for what is there.
 #include "badLine/badLine.h"
 #include "base/globals.h"
+#include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/gem/packetIds.h"
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/world/escort/escortScene.h"
@@ -34,6 +36,11 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
     } PAYMENTS[] = {
         {"dragon cards", wFindDragonScene::pushScene, {"Cari naga"}, kFlipOneTimesID, "Sahkan"},
         {"flowers", ValentinesActivity::SendRequestPackte, {"Serahkan"}, KSacrificeID, "15 Syiling Naga"},
+        {"gems",
+         equipStrengthenLayer::pushScene,
+         {text("Gem_Label2"), text("Gem_StartSynthesis")},
+         Gem_SynthesisID,
+         "12/4"}, // of the next kind
         {"queen's pool",
          [] { escortScene::pushScene(true); },
          {text("Ring_To_MAX_Btn"), text("IDS_CONFIRM"), Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL"))},

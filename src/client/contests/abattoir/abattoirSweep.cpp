@@ -1,5 +1,6 @@
 #include "client/contests/abattoir/abattoirSweep.h"
 
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
@@ -23,6 +24,7 @@ class Sweep : public SweepBoard {
     void start();
     void clickSweep(); // the next step
     void giveUp();
+    void queueAnew(); // what the server has left
     void showReward();
     void updateSweepObject();
     void addListItem(const std::string& stage, const abattoirData::Reward& reward);
@@ -57,9 +59,11 @@ Sweep::Sweep() {
         if (waits_) // for an answer that was lost
             giveUp();
     });
-    const auto stages = abattoirData::getSweepObjectTab();
-    queue_ = {stages.begin(), stages.end()};
-    updateSweepObject();
+    playerInfo::addEventListener(*this, Event::Event_Special_Helper, [this] { // also after a lost connection
+        if (!waits_)
+            queueAnew();
+    });
+    queueAnew();
 }
 
 // --- One step after the other
@@ -81,10 +85,14 @@ void Sweep::clickSweep() {
     });
 }
 
-// The server has refused or is silent. Which stages are left it has told.
+// The server has refused or is silent.
 void Sweep::giveUp() {
     waits_ = false;
     showMessage(text("IDS_NO_ANSWER"));
+    queueAnew();
+}
+
+void Sweep::queueAnew() {
     const auto stages = abattoirData::getSweepObjectTab();
     queue_ = {stages.begin(), stages.end()};
     updateSweepObject();

@@ -134,7 +134,7 @@ void open(TabId tab) {
     forge = opened;
     ControlHelper::addPopFunc(*opened, btnClosed);
     engine::runningScene()->addChild(opened, 65535);
-    sendBackpackInfoToPack();
+    askWhile(*opened, sendBackpackInfoToPack);
 }
 
 } // namespace

@@ -100,6 +100,17 @@ TEST_F(ColosseumTest, ALostOrUnansweredFightLeavesTheNextOneOpen) {
     player.until(SKIP);
 }
 
+// As after a lost connection, with which the answer to the last step went.
+TEST_F(ColosseumTest, ASweepLeavesOutWhatIsToldToBeDone) {
+    tell(Reply(kAbattoirFightOverNumID).u16(3));
+    open();
+    player.tap(text("Instance_ClearOut"));
+    player.until("Ketua Penyamun");
+    tell(Reply(kAbattoirFightOverID).u8(1).u16(1));
+    EXPECT_FALSE(player.sees("Ketua Penyamun"));
+    EXPECT_TRUE(player.sees("Juara Lembah"));
+}
+
 TEST_F(ColosseumTest, ASweepAsksForOneStageAfterTheOther) {
     tell(Reply(kAbattoirFightOverNumID).u16(5));
     tell(Reply(kAbattoirFightOverID).u8(2).u16(2).u16(4));
