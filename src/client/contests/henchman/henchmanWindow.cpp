@@ -199,6 +199,7 @@ void HenchmanWindow::readAnswers() {
     });
 
     henchmanData::events().addEventListener(*this, henchmanData::ReceiveMyHenchmanData, [this] {
+        identity_->setText(text("HENCHMAN_IDENTITY", henchmanData::getMyIdentity()));
         if (tab_ == MyHenchman)
             receiveMyHenchmanData();
     });
@@ -222,7 +223,6 @@ void HenchmanWindow::readAnswers() {
 
 void HenchmanWindow::receiveMyHenchmanData() {
     setLine(*tip_, format(text("HENCHMAN_CURRENT_TIP1"), henchmanData::getAllMyHenchmanData().size()), CONTENT.width);
-    identity_->setText(text("HENCHMAN_IDENTITY", henchmanData::getMyIdentity()));
     showAllJails();
 }
 

@@ -210,6 +210,14 @@ TEST_F(Captives, CellsAndTriesAreBoughtForDragonCoins) {
     EXPECT_EQ(player.sent(PID_HENCHMAN_BUY_ID).size(), 1);
 }
 
+TEST_F(Captives, ThePlayerIsToldWhoHeIsAlsoWhenHeGoesOnAtOnce) {
+    player.server.strictness.delay = 0.5;
+    player.tap(picture("menuHenchman_upSkin.png"));
+    player.tap(text("HENCHMAN_SEIZE_HENCHMAN"));
+    player.wait(0.5);
+    EXPECT_THAT(player.texts(), testing::Contains(text("HENCHMAN_IDENTITY", 2)));
+}
+
 TEST_F(Captives, ListsShowTheFirstOnesButNotTheOwn) {
     localserver::Jail crowded{.cells = 1};
     for (int64_t i = 1; i <= 12; ++i)
