@@ -11,6 +11,8 @@
 #include "base/net/request.h"
 #include "client/city/gameNotice/noticeScene.h"
 #include "client/city/gameNotice/packetIds.h"
+#include "client/contests/abattoir/abattoirScene.h"
+#include "client/contests/abattoir/packetIds.h"
 #include "client/contests/altar/altarWindow.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/contests/arena/arenaLayer.h"
@@ -42,6 +44,8 @@
 #include "client/hero/practice/practiceDialogBoxLayer.h"
 #include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
+#include "client/hero/zodiac/packetIds.h"
+#include "client/hero/zodiac/zodiacScene.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/beset/besetScene.h"
@@ -214,6 +218,38 @@ TEST_F(BadLine, BooksWhatIsAnsweredAfterThePlayerHasGivenItUp) {
     EXPECT_FALSE(noticeScene::isTodaySigned());
     player.server.push(Reply(kSigninSysID).u8(1));
     player.until(noticeScene::isTodaySigned);
+}
+
+TEST_F(BadLine, ASkippedBattleTellsWhatItHasBroughtHoweverLate) {
+    const struct {
+        const char* name;
+        void (*open)();
+        Target fight;
+        int64_t request;
+        const char* gain;
+    } BATTLES[] = {
+        {"colosseum", abattoirScene::pushScene, text("DragonLair_Challenge"), kAbattoirFightID, "Pengalaman +"},
+        {"palaces", zodiacScene::createScene, picture("zodiac/start_upSkin.png"), kZodiacPlayID, "Jiwa Tempur +"},
+    };
+    for (const auto& battle : BATTLES) {
+        SCOPED_TRACE(battle.name);
+        Replies late;
+        player.server.answer(battle.request, [&](auto& asked) {
+            late = localserver::preparedAnswers().at(battle.request)(asked);
+            const Reply record = late.front();
+            late.erase(late.begin());
+            return record;
+        });
+        open(battle.open);
+        player.tap(battle.fight);
+        player.tap(picture("skipFight.png"));
+        player.wait(1);
+        for (const Reply& packet : late)
+            player.server.push(packet);
+        player.until(battle.gain);
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
 }
 
 // Whoever walks there is told after the answer to entering it.

@@ -35,6 +35,14 @@ void showUsualResult(FightResultDlg& dialog, const Outcome& outcome) {
         dialog.showLose();
 }
 
+void showOnceTold(FightResultDlg& dialog, const std::function<bool()>& isTold, const std::function<void()>& show,
+                  double patience = 3) {
+    constexpr double STEP = 0.1;
+    if (patience <= 0 || isTold())
+        return show();
+    dialog.delay(STEP, [=, &dialog] { showOnceTold(dialog, isTold, show, patience - STEP); });
+}
+
 // However the scene has gone.
 void onClosed() {
     battle = nullptr;
@@ -65,12 +73,16 @@ void pushScene(std::function<void(int64_t result)> onLeave, std::optional<int64_
     setResultDlgCallBack(showUsualResult);
 }
 
-void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show) {
+void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show,
+                          std::function<bool()> isTold) {
     auto dialog = FightResultDlg::create();
-    setResultDlgCallBack(dialog, [shown = dialog.get(), show = std::move(show)](const Outcome& outcome) {
-        if (shown->isHide())
-            show(*shown, outcome);
-    });
+    setResultDlgCallBack(
+        dialog, [shown = dialog.get(), show = std::move(show), isTold = std::move(isTold)](const Outcome& outcome) {
+            if (shown->isHide())
+                showOnceTold(
+                    *shown, [=] { return !isTold || !outcome.isWon() || isTold(); },
+                    [shown, &show, outcome] { show(*shown, outcome); }); // no copy: it may remember
+        });
 }
 
 void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(const Outcome& outcome)> show) {

@@ -32,8 +32,10 @@ struct Outcome {
 void pushScene(std::function<void(int64_t result)> onLeave = {}, std::optional<int64_t> mapId = {});
 
 // What the battle ends with: a dialog that the call-back fills, after each replay anew; or any layer of the feature's
-// own, which it shows itself. One without anything to show gives none and calls onLeave().
-void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show);
+// own, which it shows itself. One without anything to show gives none and calls onLeave(). What a victory has brought
+// may be told after its record: who skips the battle waits for that, a few seconds at most.
+void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show,
+                          std::function<bool()> isTold = {});
 void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(const Outcome& outcome)> show);
 
 // The server has refused: nothing to leave, onLeave is not called. The reason is told on the scene beneath.

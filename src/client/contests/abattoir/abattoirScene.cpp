@@ -70,9 +70,11 @@ void fight(int64_t stageId) {
     abattoirData::forgetReward(); // that of an earlier fight is not this one's
     AbattoirRequestHandler::SendFightPacket(stageId, AbattoirRequestHandler::WithBattle);
     FightScene::pushScene({}, GROUND);
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp(rewardText()) : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            outcome.isWon() ? dialog.showWinPvp(rewardText()) : dialog.showLose();
+        },
+        [] { return abattoirData::getRewardTab().has_value(); });
 }
 
 void reset() {

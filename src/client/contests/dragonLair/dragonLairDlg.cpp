@@ -259,10 +259,12 @@ void LairDialog::fight() {
                 self->hasWon_ = result == 0;
         },
         GROUND);
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        dialog.leaveByButton();
-        outcome.isWon() ? dialog.showWinPvp(getSpoilsArr()) : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            dialog.leaveByButton();
+            outcome.isWon() ? dialog.showWinPvp(getSpoilsArr()) : dialog.showLose();
+        },
+        [] { return !getSpoilsArr().empty(); });
 }
 
 // Also when the dialog opens. Who has won the last floor of a lair goes on to the next one.

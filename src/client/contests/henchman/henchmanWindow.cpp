@@ -281,9 +281,11 @@ void HenchmanWindow::capture(const Player& player) {
 void fight(bool (*isWon)(), const std::string& victory) {
     constexpr int64_t BATTLEGROUND = 9998;
     FightScene::pushScene({}, BATTLEGROUND);
-    FightScene::setResultDlgCallBack([isWon, victory](FightResultDlg& dialog, const FightScene::Outcome&) {
-        isWon() ? dialog.showWinPvp(victory) : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [isWon, victory](FightResultDlg& dialog, const FightScene::Outcome&) {
+            isWon() ? dialog.showWinPvp(victory) : dialog.showLose();
+        },
+        isWon);
 }
 
 // Somebody else may have rescued him meanwhile.

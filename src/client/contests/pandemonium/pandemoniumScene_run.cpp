@@ -103,14 +103,16 @@ void challenge(size_t index) { // from 1 on
     forgetFight();
     PandemoniumHandler::SendFightPacket(getpmBattleData().infoTab[index - 1].count);
     FightScene::pushScene({}, GROUND);
-    FightScene::setResultDlgCallBack([index](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        const int64_t stars = getFightWinStarNum(), price = getFuHuoLongBiPrice();
-        if (outcome.isWon())
-            dialog.showWinPandmonium(format(text("Wanmodian_label13"), stars, index), stars, askInterface);
-        else
-            dialog.showPandmonium(format(text("Wanmodian_label34"), price), {.price = price, .send = revive},
-                                  askInterface);
-    });
+    FightScene::setResultDlgCallBack(
+        [index](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            const int64_t stars = getFightWinStarNum(), price = getFuHuoLongBiPrice();
+            if (outcome.isWon())
+                dialog.showWinPandmonium(format(text("Wanmodian_label13"), stars, index), stars, askInterface);
+            else
+                dialog.showPandmonium(format(text("Wanmodian_label34"), price), {.price = price, .send = revive},
+                                      askInterface);
+        },
+        [] { return getFightWinStarNum() > 0; });
 }
 
 Ref<Node> figure(int64_t monsterId, float scale) {

@@ -160,9 +160,11 @@ void StarChallenge::challenge(const Target& target) {
     guildGVGWarHandler::sendGVGXChallengePack(challenges_.enemy, target.playerID);
     hasFought_ = true;
     FightScene::pushScene({}, BATTLE_GROUND);
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? showWon(guildGVGWarData::getFightStarNum()) : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            outcome.isWon() ? showWon(guildGVGWarData::getFightStarNum()) : dialog.showLose();
+        },
+        [] { return guildGVGWarData::getFightStarNum() > 0; });
 }
 
 // Stars and challenges are fewer now, also when somebody else was faster. Only a new list tells how many are left.

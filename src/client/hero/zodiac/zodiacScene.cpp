@@ -195,10 +195,12 @@ void ZodiacWindow::startFight() {
     zodiacData::setRewardInfo({}); // that of an earlier fight is not this one's
     sendRequest(NetPacketID::kZodiacPlayID, u8(*next));
     FightScene::pushScene({}, GROUND);
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        dialog.leaveByButton();
-        outcome.isWon() ? dialog.showWinPvp(rewardText()) : dialog.showLose();
-    });
+    FightScene::setResultDlgCallBack(
+        [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            dialog.leaveByButton();
+            outcome.isWon() ? dialog.showWinPvp(rewardText()) : dialog.showLose();
+        },
+        [] { return zodiacData::getRewardInfo().has_value(); });
 }
 
 } // namespace

@@ -365,7 +365,8 @@ void MineWarWindow::plunder(const Mine& mine) {
                 dialog.showWinPvp(format(text("MineWar_HaveCoin_Label"), self ? self->plundered_ : 0));
             else
                 dialog.showLose("", {.withAdvice = true});
-        });
+        },
+        [self = Weak<MineWarWindow>(this)] { return !self || self->plundered_ > 0; });
 }
 
 void MineWarWindow::giveUp(const Mine& mine) {

@@ -152,6 +152,12 @@ TEST_F(Captives, TheReplyDecidesWhoHasWonNotTheRecord) {
         fightUntil(shown);
         player.until("Dewi");
     }
+    player.tap(Target(text("HENCHMAN_CAPTURE")).beside("Dewi"));
+    confirm();
+    player.tap(picture("skipFight.png"));
+    player.wait(1);
+    tell(won); // late
+    player.until(WON);
 }
 
 TEST_F(Captives, FriendsAreRescuedAsLongAsTheyNeedIt) {
