@@ -157,6 +157,10 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
             setAsksFirst(payment.askKey, false);
         open(payment.open);
         player.tapQuickly(text(payment.tap), 3);
+        player.server.push(localserver::dailyLimit(GEnum::EFunctionConfig::SmashEggTimes, 3, 1)); // no answer to it
+        sendRequest(PID_SEALFIEND_2241, u8(0));
+        player.wait(0.3);
+        player.tap(text(payment.tap));
         player.wait(0.3);
         EXPECT_EQ(player.sent(payment.request).size(), 1);
         while (engine::runningScene() != MainScene::getScene())

@@ -4,6 +4,7 @@
 #include "base/common/GameString.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
+#include "base/net/NetPacketID.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>
@@ -11,7 +12,7 @@
 namespace {
 
 struct Awaited {
-    std::vector<int64_t> ids;
+    Answers answers;
     int64_t number; // of what was sent
 };
 std::vector<Awaited> awaited;
@@ -33,8 +34,14 @@ void giveUpLater(int64_t number, Silence silence) {
 
 } // namespace
 
+Answers paid(int64_t id) {
+    Answers answers = id;
+    answers.ends = {NetPacketID::kUpdatePlayerDragonCoinID};
+    return answers;
+}
+
 bool isAwaited(const Answers& answers) {
-    return std::ranges::any_of(awaited, [&](const Awaited& one) { return shares(one.ids, answers.ids); });
+    return std::ranges::any_of(awaited, [&](const Awaited& one) { return shares(one.answers.ids, answers.ids); });
 }
 
 bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence silence) {
@@ -45,13 +52,13 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence
     if (native::ClientManager::shared().packetsSent() == before) // it thought better of it
         return false;
     static int64_t number = 0;
-    awaited.push_back({answers.ids, ++number});
+    awaited.push_back({answers, ++number});
     giveUpLater(number, silence);
     return true;
 }
 
 void answerCame(int64_t packetId) {
-    std::erase_if(awaited, [=](const Awaited& one) { return shares(one.ids, {packetId}); });
+    std::erase_if(awaited, [=](const Awaited& one) { return shares(one.answers.ends, {packetId}); });
 }
 
 void forgetAwaited() { awaited.clear(); }

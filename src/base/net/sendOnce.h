@@ -14,11 +14,16 @@
 
 struct Answers { // any of these packets
     Answers(int64_t id)
-        : ids{id} {}
+        : Answers({id}) {}
     Answers(std::initializer_list<int64_t> ids)
-        : ids(ids) {}
+        : ids(ids)
+        , ends(ids) {}
     std::vector<int64_t> ids;
+    std::vector<int64_t> ends; // the wait for them
 };
+
+// For lists and counts, which come for other reasons, too: who has paid dragon coins waits until his purse is told.
+Answers paid(int64_t id);
 
 enum class Silence { IsTold, IsToldElsewhere }; // as by a wheel that turns meanwhile
 bool sendOnce(const Answers& answers, const std::function<void()>& send,

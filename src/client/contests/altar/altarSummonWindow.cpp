@@ -97,9 +97,7 @@ SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
     addButtons();
     showPartner();
     showQuality();
-    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) {
-        showQuality();
-    });
+    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) { showQuality(); });
     if (altarGuide::pass(altarGuide::AtChoice))
         altarGuide::pointAt(*refresh_);
 }
@@ -212,9 +210,9 @@ void SummonWindow::refreshQuality() {
         return showMessage(text("Altar_HasedFullLevel"));
     if (!mayLearn(quality() + 1))
         return refresh_->setEnabled(false);
-    spend({.price = altarData::getRefreshQualityCost(), .answer = NetPacketID::kAltarGetQualityID, .send = [this] {
-               SendRefreshQualityPacket(type_, false);
-           }});
+    spend({.price = altarData::getRefreshQualityCost(),
+           .answer = paid(NetPacketID::kAltarGetQualityID),
+           .send = [this] { SendRefreshQualityPacket(type_, false); }});
 }
 
 void SummonWindow::refreshToTopQuality() {
@@ -224,7 +222,7 @@ void SummonWindow::refreshToTopQuality() {
         spend({.owner = this,
                .question = format(text("ALTAR_TOP_LEVEL_COST"), UtilityFunction::numFormat(TOP_QUALITY_COST)),
                .price = TOP_QUALITY_COST,
-               .answer = NetPacketID::kAltarGetQualityID,
+               .answer = paid(NetPacketID::kAltarGetQualityID),
                .send = [this] { SendRefreshQualityPacket(type_, true); }});
 }
 
@@ -270,7 +268,7 @@ void SummonWindow::summonAll() {
            .question = format(question, UtilityFunction::numFormat(price)),
            .askKey = "Altar_BatchCall",
            .price = price,
-           .answer = NetPacketID::kAltarRefreshStatusID,
+           .answer = paid(NetPacketID::kAltarRefreshStatusID),
            .send = [this] {
                lastPartner = partner().templeId;
                SendBatchSummonPakcet(type_, lastPartner);

@@ -214,12 +214,6 @@ void AltarWindow::touchPillar(int64_t number) {
     altarChooseWindow::showAltarChooseWindow(number);
 }
 
-// The server takes each payment for the pillar that is next by then. Their status comes for other reasons, too: what
-// tells that one has been paid for is the purse.
-Answers paidBy(int64_t price) {
-    return price > 0 ? NetPacketID::kUpdatePlayerDragonCoinID : NetPacketID::kAltarRefreshStatusID;
-}
-
 void AltarWindow::open(int64_t pillar) {
     if (pillar != altarData::getFirstLockedPillar())
         return;
@@ -228,7 +222,7 @@ void AltarWindow::open(int64_t pillar) {
            .question = format(text("Altar_BuildMC"), UtilityFunction::numFormat(price)),
            .askKey = "Alter_OpenCircle",
            .price = price,
-           .answer = paidBy(price),
+           .answer = price > 0 ? paid(NetPacketID::kAltarRefreshStatusID) : NetPacketID::kAltarRefreshStatusID,
            .send = SendOpenPillarPacket});
 }
 
@@ -238,7 +232,7 @@ void AltarWindow::coolDown(int64_t pillar) {
            .question = format(text("ALTAR_REDUCE_COOL_DOWN_TIME"), UtilityFunction::numFormat(price)),
            .askKey = "Alter_CollingSpend",
            .price = price,
-           .answer = NetPacketID::kAltarRefreshStatusID,
+           .answer = paid(NetPacketID::kAltarRefreshStatusID),
            .send = [pillar] {
                if (altarData::getRemainTime(pillar) > 0) // still, after the question
                    SendReduceCoolDownTimePacket(pillar - 1);
@@ -260,7 +254,7 @@ void AltarWindow::upgrade() {
                        (pillar.pillarLevel == 0 ? text("Altar_PurpleMC") : text("Altar_RedMC")),
            .askKey = "Altar_UpdataMagicCircle",
            .price = price,
-           .answer = paidBy(price),
+           .answer = paid(NetPacketID::kAltarRefreshStatusID),
            .send = SendUpgradePillarPacket});
 }
 

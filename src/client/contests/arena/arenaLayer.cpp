@@ -82,7 +82,7 @@ void onAdd() {
         spend({.question = format(text("Arena_addCD"), price),
                .askKey = "Arena_AddChallenge",
                .price = price,
-               .answer = NetPacketID::kPlayerAbilityID,
+               .answer = paid(NetPacketID::kPlayerAbilityID),
                .send = ArenaRequestHandler::SendPlusChallengeTimesPacket});
 }
 

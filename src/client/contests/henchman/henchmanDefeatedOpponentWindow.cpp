@@ -78,7 +78,7 @@ void DefeatedOpponents::fight(const Player& opponent) {
             {.owner = this,
              .question = format(text("HENCHMAN_NOT_REMAIN_CAPTURE_TIMES_MSG1"), price),
              .price = price,
-             .answer = NetPacketID::kPlayerAbilityID,
+             .answer = paid(NetPacketID::kPlayerAbilityID),
              .send = [] { HenchmanRequestHandler::sendBuyPacket(HenchmanRequestHandler::Purchase::CaptureTimes); }});
     }
     const Player captured = opponent; // the list goes with the window

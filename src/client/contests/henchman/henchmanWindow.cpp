@@ -125,7 +125,7 @@ void HenchmanWindow::buy() {
     spend({.owner = this,
            .question = format(question, price),
            .price = price,
-           .answer = NetPacketID::kPlayerAbilityID,
+           .answer = paid(NetPacketID::kPlayerAbilityID),
            .send = [rescues] { sendBuyPacket(rescues ? Purchase::RescueTimes : Purchase::CaptureTimes); }});
 }
 

@@ -141,7 +141,7 @@ void sealFiendDlg::summon() {
            .question = text("MyClan_butZhaoHuanTip"),
            .askKey = "FYMS_LongBiZhaoHuanTianShi",
            .price = PRICE,
-           .answer = PID_SEALFIEND_2241,
+           .answer = paid(PID_SEALFIEND_2241),
            .send = requestCallNpc});
 }
 

@@ -32,7 +32,7 @@ ReviveView::ReviveView() {
                .question = format(text("BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD"), REVIVAL_PRICE),
                .askKey = "BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD",
                .price = REVIVAL_PRICE,
-               .answer = NetPacketID::kPlayerAbilityID,
+               .answer = paid(NetPacketID::kPlayerAbilityID),
                .send = [this] { pay(); }});
     });
     put(button, {(PANEL.width - button->width()) / 2, BUTTON_Y});

@@ -202,6 +202,8 @@ TEST_F(Altar, RaisesTheQualityAsFarAsThePartnerMayLearn) {
     player.save("altar-summon");
     player.server.answer(kAltarRefreshQualityID, [](auto&) { return Replies{}; });
     player.tap("Segarkan");
+    AltarRequestHandler::SendRefreshAltarStatusPacket(); // tells the qualities, too
+    player.wait(0.3);
     player.tap("Segarkan"); // not before the answer to the first one
     EXPECT_EQ(player.sent(kAltarRefreshQualityID).size(), 1);
     player.until(text("IDS_NO_ANSWER"), 35); // but not for good
