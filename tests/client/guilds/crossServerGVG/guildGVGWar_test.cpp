@@ -10,6 +10,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarScene.h"
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpWindow.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
+#include "client/guilds/guild/guildActivities.h"
 #include "localserver/answers/guildWars.h"
 #include "support/city.h"
 
@@ -115,6 +116,15 @@ TEST_F(GuildWarBetweenServers, ShowsTheSessionsOfTheWeedOutAndTheirRecords) {
     player.wait(0.5);
     player.save("weed-out-session");
     EXPECT_TRUE(player.sees("Kasturi"));
+}
+
+TEST_F(GuildWarBetweenServers, AsksWhetherTheGuildHasSignedUpBeforeItTurnsAMemberAway) {
+    guildGVGWarData::setActivityNoticeStatus(season.status = guildGVGWarData::WEED_OUT);
+    guildActivities::enterGuildWarBetweenServers();
+    player.until(text("GuildGVG_NotReport_WeedOut"));
+    season.isSignedUp = true;
+    guildActivities::enterGuildWarBetweenServers();
+    player.until(picture("weedoutTitle.png"));
 }
 
 TEST_F(GuildWarBetweenServers, OpensNothingThatNobodyAwaits) {
