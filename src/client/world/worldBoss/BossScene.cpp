@@ -235,8 +235,9 @@ void BossMap::receiveMap(BuffPacket& packet) {
     const bool isAnother = mapId != drawnMap_;
     if (isAnother)
         buildMap();
-    if (!std::exchange(isThere_, true) || isAnother)
-        addPlayer();
+    if (std::exchange(isThere_, true) && !isAnother)
+        return; // he may have walked on since he asked
+    addPlayer();
     MapRequestHandler::SendCSPlayerMovePacket(home().x, home().y);
 }
 

@@ -232,9 +232,11 @@ TEST_F(BossMap, ComesBackAfterALostConnectionAsLongAsThereIsABoss) {
     enter();
     tell(Reply(kStartActivityID).u8(0));
     const auto entries = [&] { return player.sent(PID_WORLDBOSS_ENTERMAP).size(); };
-    const size_t before = entries();
+    const auto walks = [&] { return player.sent(kCSPlayerMoveID).size(); };
+    const size_t before = entries(), walksBefore = walks();
     tell(Reply(kResetConnectionID).u8(1));
     EXPECT_EQ(entries(), before + 1);
+    EXPECT_EQ(walks(), walksBefore) << "he stays where he has walked meanwhile";
     player.wait(1.5);
     EXPECT_FALSE(player.sees(text("ClanBossBattle_tipBeForBattleOver")));
     EXPECT_EQ(player.count("Wira Malam"), 1);
