@@ -2,6 +2,8 @@
 // he is back is how things stand, so that he neither pays again nor waits for what is there.
 #include "badLine/badLine.h"
 #include "base/globals.h"
+#include "client/hero/godWing/godWingData.h"
+#include "client/hero/godWing/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/gem/packetIds.h"
 #include "client/offers/activity/ValentinesActivity.h"
@@ -46,6 +48,11 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
          {text("Ring_To_MAX_Btn"), text("IDS_CONFIRM"), Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL"))},
          kEscortZhaoHuanBuddhaID,
          "500/500"},
+        {"wings",
+         godWingData::wingBeginRequest,
+         {picture("ui/godWing/pay_btn.png"), "Sahkan"},
+         kGodWingBuyFragmentID,
+         "1/1"},
     };
     for (const auto& payment : PAYMENTS) {
         SCOPED_TRACE(payment.name);

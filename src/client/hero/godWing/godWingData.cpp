@@ -46,12 +46,6 @@ Property combined(const Property& left, const Property& right, Combine combine) 
     return result;
 }
 
-int64_t fragmentsInBag() {
-    auto counts = packData::getPackTempleToCount();
-    auto fragments = counts.find(FRAGMENT);
-    return fragments == counts.end() ? 0 : fragments->second;
-}
-
 bool isRefused(BuffPacket& packet) { // and says why
     int64_t result = packet.ReadUInt8();
     if (result == 0)
@@ -82,6 +76,12 @@ void reflushView() {
 // --- What it is
 
 const WingState* getGodWingData() { return wing ? &*wing : nullptr; }
+
+int64_t fragmentsInBag() {
+    auto counts = packData::getPackTempleToCount();
+    auto fragments = counts.find(FRAGMENT);
+    return fragments == counts.end() ? 0 : fragments->second;
+}
 
 int64_t getStarCountByLev(int64_t level) {
     constexpr int64_t MOST = 5;
@@ -145,7 +145,6 @@ void wingBeginReceive(BuffPacket& packet) {
         return;
     WingState told{.status = packet.ReadUInt8() == 1};
     readGrowth(packet, told);
-    told.wingFregment = fragmentsInBag();
     wing = told;
     godWingLayer::pushScene();
 }
@@ -154,7 +153,6 @@ void wingActivateReceive(BuffPacket& packet) {
     if (isRefused(packet) || !wing)
         return;
     wing->status = true;
-    wing->wingFregment = fragmentsInBag();
     playerInfo::setgodWingID(wing->u2WingLvl);
     reflushView();
 }
@@ -164,7 +162,6 @@ void wingStrengthenReceive(BuffPacket& packet) {
         return;
     int64_t before = wing->u2StarNumber;
     readGrowth(packet, *wing);
-    wing->wingFregment = fragmentsInBag();
     reflushView();
     godWingLayer::createPropertyAdd(starRowId(wing->u2WingLvl, before), starRowId(wing->u2WingLvl, wing->u2StarNumber),
                                     false);
@@ -184,12 +181,7 @@ void wingLevelUpReceive(BuffPacket& packet) {
     godWingLayer::updateList();
 }
 
-void wingBuyFragmentReceive(BuffPacket& packet) {
-    if (isRefused(packet) || !wing)
-        return;
-    wing->wingFregment += packet.ReadUInt16();
-    reflushView();
-}
+void wingBuyFragmentReceive(BuffPacket& packet) { isRefused(packet); } // they come into the bag
 
 void wingUpdateReceive(BuffPacket& packet) {
     if (packet.ReadUInt8() == 0 && wing) // no tap of the player's has asked

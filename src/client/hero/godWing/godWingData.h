@@ -20,9 +20,10 @@ struct WingState {
     int64_t u2WingLvl = 1;
     int64_t u2StarNumber = 0; // gained in this level
     int64_t u4StarExp = 0;    // towards the next one
-    int64_t wingFregment = 0; // how many the player holds
 };
 const WingState* getGodWingData(); // none before the server has told
+
+int64_t fragmentsInBag();
 
 int64_t getStarCountByLev(int64_t level);
 std::string getWingNameByLev(int64_t level);

@@ -2,6 +2,8 @@
 
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -71,6 +73,7 @@ void WingWindow::readAnswers() {
     readWhile(*this, kGodWingBeginID, godWingData::wingBeginReceive);
     askAgainWhile(*this, godWingData::wingBeginRequest);
     readWhile(*this, kGodWingUpdateID, godWingData::wingUpdateReceive);
+    playerInfo::addEventListener(*this, Event::Event_Items, reflushRightBelowView); // there may be more fragments
 }
 
 } // namespace

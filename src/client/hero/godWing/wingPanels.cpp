@@ -251,7 +251,7 @@ void WingProgress::show() {
     starsTitle_->setVisible(!isFull && !isTop);
     int64_t needed = godWingData::getStarExpMax();
     exp_->show(own.u4StarExp, needed, format(text("godWing17"), own.u4StarExp, needed));
-    fragments_->setText(format(text("godWing17"), own.wingFregment, 1));
+    fragments_->setText(format(text("godWing17"), godWingData::fragmentsInBag(), 1));
 }
 
 void WingProgress::lightStar(int64_t index) {
