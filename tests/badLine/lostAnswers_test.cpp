@@ -2,9 +2,13 @@
 // he is back is how things stand, so that he neither pays again nor waits for what is there.
 #include "badLine/badLine.h"
 #include "base/globals.h"
+#include "client/hero/birthChart/huntScene.h"
+#include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
+#include "client/hero/zodiac/zodiacScene.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/equip/packetIds.h"
 #include "client/items/gem/packetIds.h"
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/activity/packetIds.h"
@@ -48,6 +52,16 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
          {text("Ring_To_MAX_Btn"), text("IDS_CONFIRM"), Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL"))},
          kEscortZhaoHuanBuddhaID,
          "500/500"},
+        {"horoscopes",
+         huntScene::pushScene,
+         {"Tukar", Target("Tukar").beside("[Helang]"), "Sahkan"},
+         kExchangeHoroscope,
+         "Serpihan bintang: 5"},
+        {"stardust",
+         zodiacScene::createScene,
+         {"Tukar", text("BesetWindow_butExchange")},
+         kExchangeStardust,
+         "Mata Keberanian anda: 2300"},
         {"wings",
          godWingData::wingBeginRequest,
          {picture("ui/godWing/pay_btn.png"), "Sahkan"},

@@ -77,7 +77,8 @@ ExchangeWindow::ExchangeWindow()
     points_->setColor(ccLYELLOW);
     panel().put(points_, {place.x, 50}, {.anchor = {{0, 0.5F}}});
     updateExchangeBtn();
-    readWhile(*this, NetPacketID::kUpdateEnterPointID, [this](native::BuffPacket&) { updateExchangeBtn(); });
+    for (int64_t told : {NetPacketID::kUpdateEnterPointID, NetPacketID::kPlayerDataID})
+        readWhile(*this, told, [this](native::BuffPacket&) { updateExchangeBtn(); });
     readWhile(*this, NetPacketID::kExchangeStardust,
               [this](native::BuffPacket& packet) { receiveExchangePack(packet); });
 }

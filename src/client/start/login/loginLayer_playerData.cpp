@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
 #include "base/lib/Common.h"
+#include "client/hero/birthChart/horoscopeData.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/start/login/cityEntry.h"
@@ -52,6 +53,7 @@ void receiveUserDataInfo(BuffPacket& packet) {
     playerInfo::setNormalInstance(instance);
     playerInfo::setEliteInstance(eliteInstance);
     playerInfo::setFragmentNum(fragments);
+    playerInfo::dispatchEvent(horoscopeData::FRAGMENTS);
     playerInfo::setHeroCrystalNum(heroCrystals);
     playerInfo::setClanName(guild);
     playerInfo::setHighestRecord(lairBest);
