@@ -32,9 +32,9 @@ class Novice : public testing::Test {
         return playerInfo::getMainCharacter().size() < heroesFor(*quest).value_or(0);
     }
     static const char* cheapest() { return playerInfo::getMainCharacter().size() == 1 ? "Daim" : "Seroja"; }
-    engine::Vec2 inBattle() const { // it may end before he has tapped
-        const auto* skip = player.find(picture("skipFight.png"));
-        const engine::Rect box = skip ? skip->boxOnScreen() : engine::Rect{500, 500, 0, 0};
+    // What may be gone, or another one, before he has tapped.
+    static engine::Vec2 placeOf(const engine::Node* node) {
+        const engine::Rect box = node ? node->boxOnScreen() : engine::Rect{500, 500, 0, 0};
         return {box.x + box.width / 2, box.y + box.height / 2};
     }
     static int64_t state(int64_t quest) { return taskData::getTaskInfo(quest)->TaskStatus; }
@@ -59,7 +59,7 @@ class Novice : public testing::Test {
                 player.server.push(news);
         const int64_t scene = engine::runningScene()->tag();
         if (scene == GEnum::EScene::eFight)
-            player.tap(inBattle());
+            player.tap(placeOf(player.find(picture("skipFight.png"))));
         else if (player.sees("Sahkan"))
             player.tap("Sahkan");
         else if (scene == GEnum::EScene::eInstance)
@@ -73,7 +73,7 @@ class Novice : public testing::Test {
         else if (Stage::popUpWindowCount() > 0)
             player.tap(picture("taskChildBack.png").beside(picture("smallClose_downSkip.png"))); // the highest
         else
-            player.tap(*taskAutomaticLayer::getPathfindingIcon());
+            player.tap(placeOf(taskAutomaticLayer::getPathfindingIcon()));
         player.wait(1);
     }
 
