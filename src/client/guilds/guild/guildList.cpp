@@ -87,7 +87,7 @@ void guildDlg::addList() {
 
 void guildDlg::searchAndSaiXuanFunc() {
     if (!showsFound_) {
-        guildSearch::createWindow();
+        guildSearch::createWindow(*this);
         return;
     }
     updateSearchBtn(false);

@@ -94,6 +94,11 @@ class SearchWindow : public ModalWindow {
 
 } // namespace
 
-void createWindow() { openWindow<SearchWindow>(); }
+void createWindow(engine::Node& list) {
+    list.onClean([window = Weak<Node>(openWindow<SearchWindow>())] {
+        if (window)
+            window->removeFromParent();
+    });
+}
 
 } // namespace guildSearch

@@ -90,9 +90,13 @@ TEST_F(GuildScene, BecomesTheOwnGuildsOnceOneTakesThePlayerIn) {
     openWithoutGuild();
     player.tap(applyTo("Gerhana"));
     player.until(text("MyClan_requestJoinClan"));
+    untilNoticesPass();
+    player.tap("Cari & tapis");
+    player.until("Tapis");
     guildWorld.own = guildWorld.applications.front();
     tell(localserver::guildRecord());
     player.until(text("GuildTab_own"));
+    EXPECT_FALSE(player.sees("Tapis")) << "the search goes with the list";
     EXPECT_EQ(playerGuildInfo::getPlayerGuildName(), "Gerhana");
 }
 
