@@ -7,6 +7,7 @@
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
 #include "client/hero/zodiac/zodiacScene.h"
+#include "client/items/backpack/rolePackLayer.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/packetIds.h"
 #include "client/items/gem/packetIds.h"
@@ -47,6 +48,11 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
          {text("Gem_Label2"), text("Gem_StartSynthesis")},
          Gem_SynthesisID,
          "12/4"}, // of the next kind
+        {"potions",
+         rolePackLayer::pushScene,
+         {text("IDS_MEDICINE"), "Makan", "Sahkan"},
+         kUseMedinceID,
+         "Pil Kekuatan VI 1/7"},
         {"queen's pool",
          [] { escortScene::pushScene(true); },
          {text("Ring_To_MAX_Btn"), text("IDS_CONFIRM"), Target(text("IDS_CONFIRM")).beside(text("IDS_CANCEL"))},

@@ -17,6 +17,7 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/city/task/taskReaders.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
@@ -158,6 +159,7 @@ void receivePartnerInfo(BuffPacket& packet) {
     if (std::exchange(isNews, false)) {
         if (playerInfo::characterInGroupUnSort() != before)
             packReceive::showTeam(before);
+        openInventory::redraw(); // with what the heroes have eaten, put on and learnt
         return;
     }
     isExpected = false;
