@@ -234,7 +234,8 @@ void MeditationWindow::draw() {
         drawn_ = exp;
         fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this] {
                                            fill_->stopAction(DRAINING);
-                                           showBottle();
+                                           if (!isAwaited(NetPacketID::kPracticeDetailID)) // else it seems full again
+                                               showBottle();
                                            tellDrawn();
                                        })),
                          DRAINING);

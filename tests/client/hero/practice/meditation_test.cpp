@@ -115,6 +115,7 @@ TEST_F(Meditation, SaysWhatWasDrawnOnceTheServerHasGivenIt) {
     player.tap(DRAW);
     player.wait(2);
     EXPECT_FALSE(player.sees(drawn));
+    EXPECT_FALSE(player.sees(picture("practiceBar_background.png"))) << "the bottle seems empty already";
     tellRemaining(7200);
     EXPECT_TRUE(player.sees(drawn));
 }
