@@ -44,7 +44,8 @@ Ref<engine::MenuItem> createLink(const std::string& caption) {
 // --- The window
 
 guildDlg::guildDlg()
-    : GuildWindow(tabs(this)) {
+    : GuildWindow(tabs(this))
+    , isMembers_(playerGuildInfo::hasGuild()) {
     panel().put(engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, CONTENT), {0, 0},
                 {.anchor = {{0, 0}}});
     for (const Ref<Node>& tab : {listTab_, foundationTab_})
@@ -52,7 +53,7 @@ guildDlg::guildDlg()
     addList();
     addFoundation();
     showTab(listTab_);
-    if (playerGuildInfo::hasGuild())
+    if (isMembers_)
         selectTab(1);
     askWhile(*this, [this] {
         if (guildList_)
@@ -61,6 +62,8 @@ guildDlg::guildDlg()
             GuildDataRequestHandler::requestGuildList(1);
     });
 }
+
+bool guildDlg::fitsPlayer() const { return isMembers_ == playerGuildInfo::hasGuild(); }
 
 std::vector<TabRow::Tab> guildDlg::tabs(guildDlg* window) {
     if (playerGuildInfo::hasGuild())

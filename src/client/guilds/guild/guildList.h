@@ -22,6 +22,7 @@ struct GuildPage {
 class guildDlg : public GuildWindow {
   public:
     guildDlg();
+    bool fitsPlayer() const; // or he has come into a guild since, or out of one
 
     void showPage(const GuildPage& page);  // of all guilds
     void showFound(const GuildPage& page); // of those that were searched for; the first one is that of a new search
@@ -42,6 +43,7 @@ class guildDlg : public GuildWindow {
     static constexpr int64_t FOUNDATION_PRICE = 100000; // in gold
     void createGuild();
 
+    const bool isMembers_; // the player has a guild
     Ref<Node> listTab_ = Node::create(), foundationTab_ = Node::create();
     Ref<native::ZQDataList> guildList_; // none until the first page has come
     int64_t pageCount_ = 0;

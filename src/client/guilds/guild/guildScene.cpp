@@ -63,6 +63,8 @@ void show() {
 // --- What the server says of guilds
 
 const Hears ownRecord(playerGuildInfo::events(), Event::Event_PlayerGuildInfo, [] {
+    if (auto* list = shown<guildDlg>(); list && list->fitsPlayer()) // as after a lost connection: he goes on there
+        return;
     if (playerGuildInfo::hasGuild()) {
         gotoMyguild = !shown<myGuildDlg>();
         return;

@@ -183,6 +183,28 @@ TEST_F(GuildScene, GoesBackToTheOwnGuildAlsoWhenTheConnectionBreaksMeanwhile) {
     player.until(text("MyClan_log"));
 }
 
+TEST_F(GuildScene, StaysWithTheListOnceALostConnectionIsBack) {
+    auto reconnect = [&] {
+        player.server.dropConnections();
+        player.tap(text("IDS_CONFIRM"));
+        player.wait(1.5);
+    };
+    open();
+    player.tap(text("GuildTab_others"));
+    player.until("Lihat");
+    reconnect();
+    EXPECT_TRUE(player.sees("Lihat"));
+    EXPECT_FALSE(player.sees(text("MyClan_log")));
+    player.tap(picture("btnClose_upSkin.png"));
+
+    openWithoutGuild();
+    player.tap("Tubuhkan");
+    player.tap({512, 420});
+    player.type("Gerhana Baru");
+    reconnect();
+    EXPECT_TRUE(player.sees("Gerhana Baru"));
+}
+
 TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
     openWithoutGuild();
     ControlHelper::execPopFunc(); // as before a battle
