@@ -170,6 +170,7 @@ void BracketDlg::showRound() {
 
 void BracketDlg::showPlayer(const Contender& player, const packData::GoodTipData& tip) {
     tips_[player] = tip;
-    if (name_ && player == lookedAt_ && name_->isInside(*engine::topWindow())) // he hasn't gone on to another window
+    const Node* window = engine::topWindow();
+    if (name_ && player == lookedAt_ && window && name_->isInside(*window)) // he hasn't gone on to another window
         packAlert::showTip(tip, *name_);
 }

@@ -9,7 +9,6 @@
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "client/journeys/instance/settlementBoard.h"
-#include "engine/clock.h"
 
 namespace GroupInstance {
 
@@ -42,27 +41,6 @@ SettlementLook lookOf(const Settlement& won) {
     return look;
 }
 
-void show(std::optional<int64_t> groundMap, std::function<void()> onClose) {
-    const auto won = std::exchange(settlement, {});
-    if (!won)
-        return onClose();
-    auto dialog = engine::make<SettlementDialog>(lookOf(*won));
-    if (groundMap) {
-        auto ground = engine::Sprite::create("mapdata/" + std::to_string(*groundMap) + "_f.jpg");
-        fillScreen(*ground);
-        dialog->addChild(ground, -1);
-    }
-    auto confirm =
-        UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));
-    confirm->setTapHandler([dialog = dialog.get(), onClose = std::move(onClose)] {
-        dialog->removeFromParent();
-        onClose();
-    });
-    dialog->board().put(confirm, {470, 90});
-    constexpr int OVER_THE_ROOM = 1048575;
-    dialog->show(*engine::runningScene(), OVER_THE_ROOM);
-}
-
 } // namespace
 
 void receiveBaoXinag(BuffPacket& packet) {
@@ -91,21 +69,27 @@ void readRewards(Node& scene) {
     readWhile(scene, NetPacketID::kInstanceSettlement, copiesReward);
 }
 
-// Who has skipped the battle may be ahead of what it has brought.
+bool isTold() { return settlement.has_value(); }
+
 void open(std::optional<int64_t> groundMap, std::function<void()> onClose) {
-    constexpr double PATIENCE = 3, LOOK = 0.3;
-    if (settlement)
-        return show(groundMap, std::move(onClose));
-    auto& wait = engine::runningScene()->put(Node::create(), {});
-    readRewards(wait);
-    auto look = [&wait, groundMap, onClose = std::move(onClose), lastLook = engine::clock::frameTime() + PATIENCE] {
-        if (!settlement && engine::clock::frameTime() < lastLook)
-            return;
-        auto goOn = [=] { show(groundMap, onClose); }; // the node takes this action with it
-        wait.removeFromParent();
-        goOn();
-    };
-    wait.runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(std::move(look)))));
+    const auto won = std::exchange(settlement, {});
+    if (!won)
+        return onClose();
+    auto dialog = engine::make<SettlementDialog>(lookOf(*won));
+    if (groundMap) {
+        auto ground = engine::Sprite::create("mapdata/" + std::to_string(*groundMap) + "_f.jpg");
+        fillScreen(*ground);
+        dialog->addChild(ground, -1);
+    }
+    auto confirm =
+        UiButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png", {}, text("Common_comfirm"));
+    confirm->setTapHandler([dialog = dialog.get(), onClose = std::move(onClose)] {
+        dialog->removeFromParent();
+        onClose();
+    });
+    dialog->board().put(confirm, {470, 90});
+    constexpr int OVER_THE_ROOM = 1048575;
+    dialog->show(*engine::runningScene(), OVER_THE_ROOM);
 }
 
 } // namespace GroupInstance

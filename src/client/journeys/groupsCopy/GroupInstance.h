@@ -12,6 +12,7 @@ void receiveBaoXinag(BuffPacket& packet); // the chest; it waits for the next se
 void copiesReward(BuffPacket& packet);
 void readRewards(Node& scene); // for as long as that is there
 
+bool isTold();
 void open(std::optional<int64_t> groundMap, std::function<void()> onClose); // over the running scene
 
 } // namespace GroupInstance

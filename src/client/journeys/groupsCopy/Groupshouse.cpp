@@ -167,12 +167,14 @@ void fighting() {
         },
         ground);
     GroupInstance::readRewards(*engine::runningScene());
-    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        if (outcome.isWon())
-            dialog.showWin();
-        else
-            dialog.showLose(text("groupsCopy45"));
-    });
+    FightScene::setResultDlgCallBack(
+        [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+            if (outcome.isWon())
+                dialog.showWin();
+            else
+                dialog.showLose(text("groupsCopy45"));
+        },
+        GroupInstance::isTold);
 }
 
 } // namespace

@@ -327,19 +327,21 @@ TEST_F(Teams, TheSettlementShowsWhatHasCome) {
             tell(late);
         player.tap("Sahkan");
     }
-
-    int closed = 0;
-    GroupInstance::open({}, [&] { ++closed; });
-    player.wait(3.5); // nothing has come: nothing to show
-    EXPECT_EQ(closed, 1);
+    bool goesOn = false; // nothing has come: nothing to show
+    GroupInstance::open({}, [&] { goesOn = true; });
+    EXPECT_TRUE(goesOn);
     EXPECT_FALSE(player.sees("Sahkan"));
+}
 
-    engine::popScene(); // the team fights from the city, too
-    GroupInstance::open({}, [&] { ++closed; });
+// In the city, where it may reach him, too.
+TEST_F(Teams, WhoSkipsTheBattleWaitsForWhatItHasBrought) {
+    using namespace localserver;
+    player.server.push(battleRecord(fought(ownParty(), {.fighters = {3001}}), kFightgroupID));
+    player.until(picture("skipFight.png"));
+    player.tap(picture("skipFight.png"));
     player.wait(1);
     tell(Reply(kInstanceSettlement).u32(500).u32(0).u32(60).u8(5).u8(5).u8(3));
-    player.tap("Sahkan");
-    EXPECT_EQ(closed, 2);
+    player.until("Sahkan");
 }
 
 } // namespace
