@@ -7,6 +7,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/later.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
@@ -51,7 +52,6 @@ struct {
 const ForgetsPlayer forgets([] { asked = {}; });
 const Hears lostConnection(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { asked.until = 0; });
 
-// A refusal isn't told: after a while the player may try again.
 bool isAwaiting() { return usesToday() < asked.to && engine::clock::frameTime() < asked.until; }
 
 class GoldTouch : public ModalWindow {
@@ -128,6 +128,10 @@ void GoldTouch::send(const Offer& offer) {
     asked = {.from = usesToday(), .to = usesToday() + offer.count, .until = engine::clock::frameTime() + PATIENCE};
     for (int64_t i = 0; i < offer.count; ++i)
         PlayerDataRequestHandler::SendLuckyCardPacket();
+    later(PATIENCE, [until = asked.until] { // a server that refuses may be silent
+        if (asked.until == until && usesToday() == asked.from)
+            showMessage(text("IDS_NO_ANSWER"));
+    });
 }
 
 void GoldTouch::showOffer() {

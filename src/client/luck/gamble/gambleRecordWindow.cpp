@@ -54,7 +54,7 @@ void showMyBetRecord() {
                                            0);
                                });
     // The list comes after the roulette has opened, and after each draw.
-    readWhile(*window, NetPacketID::PID_GAMBLE_MY_BET_INFO, [window = window.get()](BuffPacket& packet) {
+    readWhileShown(*window, NetPacketID::PID_GAMBLE_MY_BET_INFO, [window = window.get()](BuffPacket& packet) {
         gambleData::receiveMyBetInfoBetInfo(packet);
         window->close();
         showMyBetRecord();

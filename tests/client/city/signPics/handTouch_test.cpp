@@ -83,7 +83,8 @@ TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
     player.tap(*MenuBottom::getMenuItemByID(GoldenTouchID_10));
     player.tap("Guna");
     EXPECT_EQ(sent(), 1 + 5);
-    player.wait(25);
+    player.until(text("IDS_NO_ANSWER"), 30);
+    player.wait(2.1);
     player.tap("Guna");
     player.wait(0.2);
     EXPECT_EQ(sent(), 1 + 5 + 1) << "he may try again";

@@ -51,6 +51,11 @@ TEST_F(Gamble, TakesPartInADrawOverASlowLine) {
     player.tap(picture("menuAddGamble_upSkin.png"));
     player.tap("Rekod saya");
     player.until("kelmarin");
+    engine::pushScene(engine::Scene::create()); // as a battle does
+    player.server.push(Reply(PID_GAMBLE_MY_BET_INFO).u8(0));
+    player.wait(4);
+    EXPECT_FALSE(engine::topWindow());
+    engine::popScene();
     player.tap(picture("btnClose_upSkin.png"));
     player.until("Masa bertaruh", 60);
     player.tap(GREEN);
