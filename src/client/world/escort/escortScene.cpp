@@ -12,6 +12,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
+#include "base/kit/sendAndWait.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "base/ui/UiCDPanel.h"
@@ -234,13 +235,13 @@ void EscortScreen::addButtons() {
 
 // The server says nothing where it refuses: the button comes back by itself then.
 void EscortScreen::sendOff() {
-    constexpr double PATIENCE = 30;
     isSentOff_ = true;
     showEscortButton();
-    delay(PATIENCE, [this] {
-        isSentOff_ = escortConvoys::find(playerInfo::getPlayerID()) != nullptr;
-        if (!isSentOff_)
-            showMessage(text("IDS_NO_ANSWER"));
+    afterSilence(*this, [this] {
+        if (!isSentOff_ || escortConvoys::find(playerInfo::getPlayerID()))
+            return;
+        isSentOff_ = false;
+        showMessage(text("IDS_NO_ANSWER"));
         showEscortButton();
     });
 }

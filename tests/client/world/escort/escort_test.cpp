@@ -257,6 +257,10 @@ TEST_F(Convoys, OfThePlayerIsRobbedAndArrives) {
     EXPECT_THAT(openMail(), HasSubstr("38400 emas dan 40 prestij"));
     EXPECT_EQ(playerInfo::getCopperCoin(), gold + 38400);
     EXPECT_TRUE(player.sees(text("Ring_qujinglable")));
+    for (int second = 0; second < 30; ++second) {
+        player.wait(1);
+        ASSERT_FALSE(player.sees(text("IDS_NO_ANSWER"))) << "it has left, and arrived";
+    }
 }
 
 TEST_F(Convoys, CanBeSentAgainWhenTheServerSaysNothing) {
