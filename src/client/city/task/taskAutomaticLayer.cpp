@@ -218,8 +218,8 @@ void show(const TaskRecord& quest) {
     show(portraitOf(npcId, lead.mark));
 }
 
-// During the first quests a hand always shows the way on: at the icon, unless another one leads elsewhere, or comes into
-// sight with the menu.
+// During the first quests a hand always shows the way on: at the icon, unless another one leads elsewhere, or comes
+// into sight with the menu.
 void guideNovice() {
     const bool isGuided = libAnimation::isBoultInSight() || MenuBottom::isBarSliding();
     if (!icon || playerInfo::getAccpetTaskID() > LAST_GUIDED_QUEST || !isCityQuiet() || isGuided)

@@ -21,7 +21,6 @@
 #include "client/journeys/instance/InstanceTotalDialog.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
-#include "engine/clock.h"
 
 #include <cmath>
 #include <set>

@@ -1,6 +1,6 @@
 // The end of a login: the list of the player's heroes opens the main city, at higher levels only with the second pack
-// of resources. Any later list tells of a change in his team. Once a lost connection is back, the same data are asked for
-// again, and open nothing.
+// of resources. Any later list tells of a change in his team. Once a lost connection is back, the same data are asked
+// for again, and open nothing.
 #pragma once
 
 #include "native/BuffPacket.h"

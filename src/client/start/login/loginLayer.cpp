@@ -5,7 +5,6 @@
 #include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/Record.h"
-#include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/globals.h"

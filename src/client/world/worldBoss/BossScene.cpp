@@ -24,7 +24,6 @@
 #include "client/world/worldBoss/BossRank.h"
 #include "client/world/worldBoss/ReviveView.h"
 #include "client/world/worldBoss/packetIds.h"
-#include "engine/clock.h"
 
 #include <algorithm>
 #include <cmath>
