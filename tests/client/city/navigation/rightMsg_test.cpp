@@ -3,6 +3,7 @@
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
+#include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 #include "support/city.h"
 
 using localserver::Reply;
@@ -30,6 +31,14 @@ TEST_F(LevelTipTest, PresentsTheFeatureOfTheNextLevel) {
     reach(15);
     player.tap("Cabar");
     EXPECT_FALSE(player.sees("Cabar"));
+}
+
+TEST_F(LevelTipTest, LiesBeneathTheTalentsToo) {
+    reach(11);
+    reach(12);
+    thaumaturgyLayer::pushScene();
+    player.tap("Latih"); // where it would be
+    EXPECT_TRUE(player.sees("Latih"));
 }
 
 TEST_F(LevelTipTest, LeavesABattleAlone) {
