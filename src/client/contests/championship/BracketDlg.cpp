@@ -1,9 +1,9 @@
 #include "client/contests/championship/BracketDlg.h"
 
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/UiFrame/LSelectBox.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
-#include "base/kit/sendAndWait.h"
 #include "client/contests/championship/BracketPanel.h"
 #include "client/contests/championship/Contest.h"
 #include "client/items/backpack/windowHead.h"
@@ -125,9 +125,17 @@ void BracketDlg::chooseGroup(int64_t group) {
 }
 
 void BracketDlg::askForBracket() {
+    constexpr Size SIZE = BracketPanel::SIZE;
     contest_.data.sendCheckListPacket(group_);
+    stopWaiting();
     groups_->setVisible(false);
-    afterSilence(*this, [this] { groups_->setVisible(true); });
+    waiting_ = putProgressWheel(bgSprite(), {PANEL_X + SIZE.width / 2, PANEL_Y + SIZE.height / 2});
+    waiting_->onClean([groups = groups_] { groups->setVisible(true); }); // also when nobody answers
+}
+
+void BracketDlg::stopWaiting() {
+    if (waiting_)
+        waiting_->removeFromParent();
 }
 
 void BracketDlg::chooseRound(int64_t round) {
@@ -147,7 +155,7 @@ void BracketDlg::look(Node& name, const Contender& player) {
 // --- What the server tells
 
 void BracketDlg::show(Bracket bracket) {
-    groups_->setVisible(true);
+    stopWaiting();
     bracket_ = std::move(bracket);
     tips_.clear();
     showRound();

@@ -27,6 +27,7 @@ class BracketDlg : public LBaseDlg {
     void addButtons();
     void chooseGroup(int64_t group);
     void askForBracket();
+    void stopWaiting();
     void chooseRound(int64_t round);
     void look(Node& name, const Contender& player);
 
@@ -35,6 +36,7 @@ class BracketDlg : public LBaseDlg {
     int64_t round_ = 1;
     Bracket bracket_;
     Ref<Node> groups_; // hidden until the bracket is here: it doesn't say whose it is
+    Weak<Node> waiting_;
     Ref<Node> panel_;
     std::vector<Ref<LButton>> rounds_;
     Ref<engine::Sprite> marker_; // beside the chosen round
