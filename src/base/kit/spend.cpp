@@ -61,7 +61,10 @@ void setAsksFirst(const std::string& askKey, bool asks) {
 void spend(const Spending& spending) {
     if (isAwaited(spending.answer)) // the next one may have another price
         return;
-    auto pay = [purse = spending.purse, price = spending.price, answer = spending.answer, send = spending.send] {
+    Answers answer = spending.answer;
+    if (spending.price == 0) // the purse stays as it is, and isn't told
+        answer.ends = answer.ids;
+    auto pay = [=, purse = spending.purse, price = spending.price, send = spending.send] {
         if (canPay(purse, price))
             sendOnce(answer, send);
     };

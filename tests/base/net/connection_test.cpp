@@ -2,6 +2,7 @@
 #include "base/common/Event.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/playerInfo.h"
+#include "base/kit/spend.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
@@ -119,6 +120,17 @@ TEST_F(ConnectionTest, WaitsForNoAnswerByAConnectionThatItGivesUp) {
     EXPECT_TRUE(isAwaited(kBuyGoodID));
     RetryQuestion::shared().retry();
     EXPECT_FALSE(isAwaited(kBuyGoodID));
+}
+
+TEST_F(ConnectionTest, WaitsForThePurseOnlyWhereSomethingWasPaid) {
+    playerInfo::setLongBi(20);
+    for (int64_t price : {20, 0}) {
+        spend({.price = price, .answer = paid(kBuyGoodID), .send = LoginRequestHandler::SendHeartbeatPacket});
+        answerCame(kBuyGoodID);
+        EXPECT_EQ(isAwaited(kBuyGoodID), price > 0);
+        answerCame(kUpdatePlayerDragonCoinID);
+        EXPECT_FALSE(isAwaited(kBuyGoodID));
+    }
 }
 
 TEST_F(ConnectionTest, AsksAlsoWhenTheSceneChangesMeanwhile) {

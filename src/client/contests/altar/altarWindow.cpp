@@ -222,7 +222,7 @@ void AltarWindow::open(int64_t pillar) {
            .question = format(text("Altar_BuildMC"), UtilityFunction::numFormat(price)),
            .askKey = "Alter_OpenCircle",
            .price = price,
-           .answer = price > 0 ? paid(NetPacketID::kAltarRefreshStatusID) : NetPacketID::kAltarRefreshStatusID,
+           .answer = paid(NetPacketID::kAltarRefreshStatusID),
            .send = SendOpenPillarPacket});
 }
 
