@@ -1,6 +1,7 @@
 #include "localserver/unasked.h"
 
 #include "base/net/NetPacketID.h"
+#include "client/battle/embattle/packetIds.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/city/task/packetIds.h"
 #include "client/contests/abattoir/packetIds.h"
@@ -50,8 +51,9 @@ const std::set<int64_t> CHANGES{
     kUpdatePlayerPrestigeID, kUpdatePlayerExpID, kUpdatePlayerSoulID, kUpdateEnterPointID, kUpdateEnterExpID,
     kUpdateEnterLevelID, kUpdatePlayerFragonCrystalID, kUpdateCrystalID, kAstrologyFragmentID, kLookPlayerVIPInfoID,
     PID_UPDATE_COMBATEFFECTIVENESS, kOpenedNewSysID, kRewoardListID,
-    // His heroes: the whole list when one comes, leaves or is taught by another, then what has become of one.
-    kPartnerListID, kUpdatePlayerHPID, kUpdatePlayerBodyID, kUpdateAdvanceAttriID,
+    // His heroes: the whole list when one comes, leaves or is taught by another, with the line-up that he joins, then
+    // what has become of one.
+    kPartnerListID, kMatrixMethodID, kUpdatePlayerHPID, kUpdatePlayerBodyID, kUpdateAdvanceAttriID,
     // What he owns: items, worn equipment, crystals, gems and their grooves, horoscopes, pets and their bag.
     kItemsInventoryChangeID, kEquipmentChangeID, KBesetCrystalChangeID, Gem_LookBackpackID, Gem_RefreshEquipItemID,
     kAppendOrUpdateHoro, kDropHoroscope, KPetInfoUpdateID, KPetBeiBaoUpdateID,

@@ -229,8 +229,20 @@ void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
 }
 
 void Household::enlist(int64_t heroId) {
-    heroes[heroId] = newHero(heroId);
+    constexpr std::pair<int64_t, int64_t> PLACES[] = {{4, 0}, {5, 6}, {0, 10}, {6, 30}, {3, 55}}; // and their levels
+    constexpr int64_t SUBSTITUTE = 9;
+    if (!heroes.contains(heroId))
+        heroes[heroId] = newHero(heroId);
+    heroes[heroId].isInTeam = true;
     news.push_back(partnerList());
+    const auto fighting =
+        std::ranges::count_if(lineup, [](const auto& place) { return place.first != SUBSTITUTE && place.second != 0; });
+    for (auto [place, level] : PLACES)
+        if (fighting < std::ssize(PLACES) && playerLevel() >= level && lineup[place] == 0) {
+            lineup[place] = heroId;
+            news.push_back(localserver::lineup());
+            return;
+        }
 }
 
 Replies Household::teach(int64_t experience) {

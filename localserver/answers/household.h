@@ -83,7 +83,7 @@ struct Household {
     int64_t learnt = 0;          // power of the team beside that of its heroes: talents, gems, stars
     int64_t combatPower() const; // of the team
 
-    void enlist(int64_t heroId); // a new one, who takes a free place of the line-up
+    void enlist(int64_t heroId); // a new one, or one who comes back; he takes a free place of the line-up
 
     Replies teach(int64_t experience); // each hero of the team, and tells of it
     Reply teach(int64_t heroId, int64_t experience);

@@ -44,8 +44,8 @@ const Prepared inviting(kInviteRoleID, [](BuffPacket& request) {
 });
 
 const Prepared bringingBack(kReturnRoleID, [](BuffPacket& request) {
-    household.heroes[request.ReadUInt16()].isInTeam = true;
-    return Replies{partnerList()};
+    household.enlist(request.ReadUInt16());
+    return household.tell();
 });
 
 const Prepared dismissing(kLeaveRoleID, [](BuffPacket& request) {

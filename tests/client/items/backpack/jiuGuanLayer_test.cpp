@@ -64,7 +64,7 @@ TEST_F(Tavern, WhoIsInvitedCanFight) {
     embattleScene::pushScene();
     player.drag(picture("headIco/1512.png"), picture("headIco/1515.png")); // in his place
     player.wait(0.2);
-    EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(0, 0, 0, 0, 1502, 1512, 0, 0, 0));
+    EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(1515, 0, 0, 0, 1502, 1512, 0, 0, 0));
 }
 
 TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {
