@@ -5,8 +5,9 @@
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/player.h"
 
-#include <set>
+#include <map>
 
 namespace localserver {
 
@@ -14,23 +15,30 @@ using namespace NetPacketID;
 
 namespace {
 
-std::set<int64_t> passedToday;
+std::map<int64_t, bool> passed;       // today; not any more once their city was refreshed
 std::map<int64_t, int64_t> refreshes; // by city
+
+Replies heroicToday() {
+    Reply records(kEliteCopyRecordID), paid(kRefreshHeroicInstanceID);
+    records.u16(static_cast<int64_t>(passed.size()));
+    for (auto [id, isPassed] : passed)
+        records.u16(id).u8(isPassed ? 1 : 0);
+    paid.u8(static_cast<int64_t>(refreshes.size()));
+    for (auto [city, times] : refreshes)
+        paid.u16(city).u8(times);
+    return {records, paid};
+}
+
+const EachLogin afresh(
+    [](const PlayerData&) {
+        passed = {{2001, true}, {2003, true}}; // this morning
+        refreshes.clear();
+    },
+    heroicToday);
 
 } // namespace
 
-Replies startingHeroicDay() {
-    constexpr int64_t DONE_THIS_MORNING[] = {2001, 2003};
-    passedToday = {std::begin(DONE_THIS_MORNING), std::end(DONE_THIS_MORNING)};
-    refreshes.clear();
-    Reply records(kEliteCopyRecordID);
-    records.u16(static_cast<int64_t>(passedToday.size()));
-    for (int64_t id : passedToday)
-        records.u16(id).u8(1);
-    return {records, Reply(kRefreshHeroicInstanceID).u8(0)};
-}
-
-void passHeroically(int64_t instanceId) { passedToday.insert(instanceId); }
+void passHeroically(int64_t instanceId) { passed[instanceId] = true; }
 
 static const Prepared refreshing(kRefreshHeroicInstanceID, [](BuffPacket& request) {
     const int64_t city = request.ReadUInt16();
@@ -38,18 +46,10 @@ static const Prepared refreshing(kRefreshHeroicInstanceID, [](BuffPacket& reques
              FunctionConfig::getFunctionCost(GEnum::ESystemPrice::HeroicInstanceFresh, 0, refreshes[city])))
         return Replies{};
     ++refreshes[city];
-    std::vector<int64_t> open;
-    for (int64_t id : passedToday)
-        if (instanceData::getCityByInstance(id) == city)
-            open.push_back(id);
-    Reply records(kEliteCopyRecordID);
-    records.u16(static_cast<int64_t>(open.size()));
-    for (int64_t id : open) {
-        passedToday.erase(id);
-        records.u16(id).u8(0);
-    }
-    Replies all = household.tell(Reply(kRefreshHeroicInstanceID).u8(1).u16(city).u8(refreshes[city]));
-    all.push_back(records);
+    for (auto& [id, isPassed] : passed)
+        isPassed = isPassed && instanceData::getCityByInstance(id) != city;
+    Replies all = household.tell();
+    all.add(heroicToday());
     return all;
 });
 

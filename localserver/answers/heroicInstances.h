@@ -5,7 +5,6 @@
 
 namespace localserver {
 
-Replies startingHeroicDay(); // what a login tells of it
 void passHeroically(int64_t instanceId);
 
 } // namespace localserver

@@ -207,7 +207,6 @@ Replies loginData(const PlayerData& player) {
     Replies more = startingSeason();
     more.push_back(dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0, 3600));
     more.push_back(Reply(kOnlineStrengthRewordID).u32(engine::clock::deviceSeconds() + 90).u8(10));
-    more.add(startingHeroicDay());
     more.add(startingChampionships(player.level));
     return howHeStands(player, more);
 }
