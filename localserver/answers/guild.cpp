@@ -4,6 +4,7 @@
 #include "client/guilds/guild/allGuildsInfo.h"
 #include "client/guilds/guild/packetIds.h"
 #include "engine/clock.h"
+#include "localserver/answers/arena.h"
 #include "localserver/answers/guildWars.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
@@ -177,7 +178,7 @@ Reply guildDetail(const Guild& guild) {
         reply.u64(7, person.id)
             .text(person.name)
             .u16(person.level)
-            .u32(person.arenaRank)
+            .u32(person.id == OWN_PLAYER ? arena.ownRank() : person.arenaRank)
             .u32(person.today)
             .u32(person.total)
             .u32(since(person.seen))
