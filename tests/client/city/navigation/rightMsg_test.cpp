@@ -3,6 +3,8 @@
 
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
+#include "base/staticData/commonData.h"
+#include "client/city/navigation/menuEntries.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 #include "support/city.h"
 
@@ -24,21 +26,26 @@ TEST_F(LevelTipTest, PresentsTheFeatureOfTheNextLevel) {
     EXPECT_TRUE(player.sees("Bakat"));
     reach(12); // in its place
     EXPECT_FALSE(player.sees("Bakat"));
-    EXPECT_TRUE(player.sees("Latih"));
+    EXPECT_TRUE(player.sees("Susun"));
     player.tap(picture("smallClose_downSkip.png"));
-    EXPECT_FALSE(player.sees("Latih"));
+    EXPECT_FALSE(player.sees("Susun"));
     reach(14);
     reach(15);
     player.tap("Cabar");
-    EXPECT_FALSE(player.sees("Cabar"));
+    player.until("Aktiviti");
+}
+
+TEST_F(LevelTipTest, LeadsToAnEntryOfTheMenu) {
+    for (auto& [id, tip] : *commonData::getAllRightTipInfo(0))
+        EXPECT_TRUE(menuEntry(id)) << tip->biaoti;
 }
 
 TEST_F(LevelTipTest, LiesBeneathTheTalentsToo) {
     reach(11);
     reach(12);
     thaumaturgyLayer::pushScene();
-    player.tap("Latih"); // where it would be
-    EXPECT_TRUE(player.sees("Latih"));
+    player.tap("Susun"); // where it would be
+    EXPECT_TRUE(player.sees("Susun"));
 }
 
 TEST_F(LevelTipTest, LeavesABattleAlone) {
