@@ -5,7 +5,7 @@
 //   - a login begins with the player (200) and ends with his partners (201);
 //   - the player enters a city (300) before others appear there (301);
 //   - what the player owns changes before the result that tells of it is here: items (832, 833), crystals (1243);
-//   - lists that lean on another one come after it: 835 after 830, 853 after 850, 1240 after 1241;
+//   - lists that lean on another one come after it: 604 after 603, 835 after 830, 853 after 850, 1240 after 1241;
 //   - a boss agrees to a fight (1478, 1456) before its record comes.
 #pragma once
 

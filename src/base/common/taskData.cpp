@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace taskData {
 
@@ -16,7 +17,8 @@ namespace {
 struct Following {
     const TaskRecord* traced = nullptr;
     const TaskRecord* plot = nullptr;
-    bool changed = false; // while the city was away
+    bool changed = false;     // while the city was away
+    bool isAllToCome = false; // the list of what he is on follows his data
 } following;
 
 const ForgetsPlayer forgets([] { following = {}; });
@@ -96,8 +98,10 @@ void setMainTask(int64_t questId) {
     for (const TaskRecord* quest : questsThat(isStory))
         if (quest->TaskID <= questId)
             quest->TaskStatus = ETaskStatus::eClose;
+    following.isAllToCome = true;
 }
 
+bool takeFirstList() { return std::exchange(following.isAllToCome, false); }
 bool getUpdateCurTask() { return following.changed; }
 void setUpdateCurTask(bool changed) { following.changed = changed; }
 

@@ -57,7 +57,8 @@ Tasks updateRunNpcStatus(int64_t npcId);                        // the complete 
 
 // --- States
 void updateTaskStatu(int64_t questId, int64_t status);
-void setMainTask(int64_t questId); // closes the story up to this quest
+void setMainTask(int64_t questId); // closes the story up to this quest, as the player's data tell it
+bool takeFirstList();              // true for the first list of quests after those data: it names all that he is on
 bool getUpdateCurTask();           // the server has told of quests while the city was away
 void setUpdateCurTask(bool changed);
 

@@ -120,7 +120,7 @@ void updateJingYan(BuffPacket& packet) {
     const bool mayGoOn =
         hero.isMain && !inBattle && Stage::popUpWindowCount() == 0 && (isSubmitting || !isWheelTurning());
     const bool questsGoOn = mayGoOn && !isSubmitting;
-    earnedBefore = earnedBefore || (mayGoOn && !questsGoOn);
+    earnedBefore |= mayGoOn && isSubmitting; // then they go on with the answer
     if (questsGoOn)
         taskDialogBoxLayer::openAgain();
     hero.templeExp = experience;

@@ -59,8 +59,9 @@ std::optional<int64_t> begin(const TaskRecord& quest) {
     if (quest.TargetCount1.value_or(0) > 0 || quest.TargetCount2.value_or(0) > 0)
         return NPCPortalID;
     if (heroesFor(quest)) {
-        if (!hasTeam(quest) || playerInfo::getMainTargetComplete() != quest.TaskID)
+        if (!hasTeam(quest))
             return {};
+        playerInfo::setMainTargetComplete(quest.TaskID); // as when the last of them comes
         quest.TaskStatus = ETaskStatus::eComplete;
         return quest.EndNPC;
     }
@@ -94,6 +95,11 @@ void goOn(const TaskRecord& quest, int64_t npcId) {
 }
 
 // --- On the way
+
+void restart(const TaskRecord& quest) {
+    quest.CompleteCount1 = quest.CompleteCount2 = 0;
+    quest.TaskStatus = ETaskStatus::eNoStart;
+}
 
 struct Progress {
     int64_t questId = 0;
@@ -183,6 +189,9 @@ void updateCurrentTaskInfo(BuffPacket& packet) {
         int64_t id = packet.ReadUInt16(), first = packet.ReadUInt8();
         held.push_back({id, first, packet.ReadUInt8()});
     }
+    if (takeFirstList()) // what isn't on it he has given up as the line broke
+        for (const TaskRecord* quest : getCurTask())
+            restart(*quest);
     for (const Progress& progress : held)
         store(progress);
     setUpdateCurTask(true);
@@ -197,8 +206,7 @@ void giveupCurrentTaskInfo(BuffPacket& packet) {
     if (!quest)
         return;
     talkingData::onMissionEnd(quest->TaskID, text("TaskWindow_butGiveUpTask"), GivenUp);
-    quest->CompleteCount1 = quest->CompleteCount2 = 0;
-    quest->TaskStatus = ETaskStatus::eNoStart;
+    restart(*quest);
     instanceData::setFindInstanceID(0);
     MainScene::bindTaskToNPC();
     if (cityRuns())
@@ -233,7 +241,7 @@ void updateTaskStatus() {
 
 void completeTeamQuest() {
     const TaskRecord* quest = getTaskInfo(playerInfo::getAccpetTaskID());
-    if (!quest || quest->TaskStatus == ETaskStatus::eClose || !heroesFor(*quest) || !hasTeam(*quest))
+    if (!quest || quest->TaskStatus != ETaskStatus::eUnComplete || !heroesFor(*quest) || !hasTeam(*quest))
         return;
     playerInfo::setMainTargetComplete(quest->TaskID);
     updateTaskStatu(quest->TaskID, ETaskStatus::eComplete);

@@ -13,6 +13,7 @@
 #include "client/city/task/taskPanelLayer.h"
 #include "client/people/email/emailScene.h"
 #include "engine/clock.h"
+#include "localserver/answers/household.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -51,6 +52,9 @@ class Quests : public InCity {
         return player.sees(picture(file)) && icon && player.find(picture(file))->isInside(*icon);
     }
     void tapTracker() { player.tap(*taskAutomaticLayer::getPathfindingIcon()); }
+    static void beAlone() {
+        std::erase_if(playerInfo::getMainCharacter(), [](const auto& hero) { return !hero.second.isMain; });
+    }
 };
 
 TEST_F(Quests, GoFromOneStateToTheNextForEverybodyWhoShowsThem) {
@@ -151,6 +155,7 @@ TEST_F(Quests, ALostSubmissionLetsGo) {
 
 TEST_F(Quests, OpenNothingOverABattleThatHasBegunMeanwhile) {
     constexpr int64_t RECRUITS = 1011;
+    beAlone();
     taskData::setMainTask(RECRUITS - 1);
     auto battle = engine::Scene::create();
     battle->setTag(GEnum::EScene::eFight);
@@ -194,6 +199,7 @@ TEST_F(Quests, APersonWithTwoOffersBoth) {
 // Nothing comes by itself while the server's answer is on its way: the tavern would open over it.
 TEST_F(Quests, OneThatWantsAFriendOpensTheTavernAlone) {
     constexpr int64_t FRIEND = 1011;
+    beAlone();
     taskData::setMainTask(FRIEND - 1);
     MainScene::bindTaskToNPC();
     MainScene::FindTarger(taskData::getTaskInfo(FRIEND)->StartNPC);
@@ -203,6 +209,30 @@ TEST_F(Quests, OneThatWantsAFriendOpensTheTavernAlone) {
     player.tap("Saya akan menjemputnya.");
     player.until(picture("jiuGuan/title.png"));
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// He has looked into the tavern before he was sent there.
+TEST_F(Quests, OneThatWantsAFriendIsDoneWithWhoIsHereAlready) {
+    for (int64_t quest : {1011, 2009}) {
+        taskData::setMainTask(quest - 1);
+        tellId(kAcceptTaskID, quest);
+        EXPECT_EQ(state(quest), eComplete) << quest;
+        EXPECT_FALSE(player.sees(picture("jiuGuan/title.png"))) << quest;
+    }
+}
+
+TEST_F(Quests, OneThatWasGivenUpStaysSo) {
+    constexpr int64_t FRIEND = 1011;
+    tellHeld({{WOLVES, 1}});
+    player.server.dropConnections(); // before the server's answer: it lists no quest any more
+    player.tap(text("IDS_CONFIRM"));
+    player.until([] { return state(WOLVES) == eNoStart; });
+
+    beAlone();
+    tellId(kAcceptTaskID, FRIEND);
+    tellId(kGiveupCurrentTaskID, FRIEND);
+    tell(localserver::partnerList()); // friends come all the same
+    EXPECT_EQ(state(FRIEND), eNoStart);
 }
 
 // On his way to somebody the player has tapped an envelope.
