@@ -152,6 +152,7 @@ void onExit() {
     CountDown::stopTime();
     MenuReceiveRewards::removeAwardLayer();
     taskAutomaticLayer::followClearup();
+    taskAutomaticLayer::setExistFollow(false);
     cityMap::forgetTarget();
 }
 

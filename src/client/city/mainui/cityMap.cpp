@@ -38,10 +38,9 @@ const Hears sentTo(playerInfo::events(), Event::Event_SentTo,
                    [](const EventData& npc) { MainScene::FindTarger(npc.number()); });
 const Hears instances(playerInfo::events(), Event::Event_Instances, [] { pendingTarget = 0; });
 const Hears walk(playerInfo::events(), Event::Event_WalkEnds, [](const EventData& hasArrived) {
+    taskAutomaticLayer::setExistFollow(false);
     if (hasArrived.number())
         MainScene::MovedToTarget();
-    else
-        taskAutomaticLayer::setExistFollow(false);
 });
 
 Size mapSize() { return {winSize.width * 2, winSize.height}; }

@@ -244,6 +244,29 @@ TEST_F(Quests, NobodyTalksToWhoWaitsForSomethingElse) {
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
 }
 
+TEST_F(Quests, LeadToAnInstanceAgainAfterAWindowOnTheWay) {
+    tellHeld({{WOLVES, 1}});
+    tapTracker();
+    player.wait(1);
+    emailScene::requestScene();
+    player.wait(15); // he has arrived
+    player.tap(picture("btnClose_upSkin.png"));
+    tapTracker();
+    player.until(picture("wayFinding_background.png"));
+}
+
+TEST_F(Quests, LeadToAnotherCityAgainAfterALookAtTheMap) {
+    constexpr int64_t CROCODILES = 2010;
+    taskData::setMainTask(CROCODILES - 1);
+    tellHeld({{CROCODILES, 1}});
+    for (int looks = 0; looks < 2; ++looks) {
+        player.wait(4);
+        tapTracker();
+        player.until(picture("mapworldBG_background.png"));
+        player.tap(picture("mapworld/butBack_upSkin.png"));
+    }
+}
+
 // --- Values of the player
 
 TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
