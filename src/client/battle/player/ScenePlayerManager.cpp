@@ -359,7 +359,7 @@ void setPlayerPos(BuffPacket& packet) {
     int64_t city = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
     const bool isHere = city == playerInfo::getSceneID();
     playerInfo::setSceneID(city);
-    if (own && !(isHere && MapRequestHandler::hasGoneOn()))
+    if (own && !(isHere && (own->isMoveing() || MapRequestHandler::hasGoneOn())))
         place(*own, fromServer(x, y));
 }
 

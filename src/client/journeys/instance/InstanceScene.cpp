@@ -97,6 +97,9 @@ Walk::Walk() {
     // He is alone here: who is told of late walks in the city.
     readWhile(
         *this, NetPacketID::kAddOtherPlayerOnMapID, [](BuffPacket&) {}, Reading::Alone);
+    // Nor does a late answer from there move him.
+    readWhile(
+        *this, NetPacketID::kEnterSceneID, [](BuffPacket&) { MapRequestHandler::sceneEntered(); }, Reading::Alone);
     runAction(act::repeatForever(act::sequence(act::delay(TICK), act::call([this] { tick(); }))));
 }
 

@@ -4,6 +4,7 @@
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/RetryQuestion.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mapworld/MapWorldWindow.h"
@@ -125,6 +126,13 @@ TEST_F(Walking, GoesOnWhenTheCityAnswersLate) {
     player.server.strictness.delay = 0.7;
     MapRequestHandler::SendEnterScenePacket(FIRST_CITY, playerInfo::getx(), playerInfo::gety());
     MainScene::FindTarger(GEnum::NPCPortalID);
+    player.until("Sawah Terbiar");
+}
+
+// Once it is connected again, the client asks who else is here.
+TEST_F(Walking, GoesOnWhileThePhoneChangesItsNetwork) {
+    MainScene::FindTarger(GEnum::NPCPortalID);
+    RetryQuestion::shared().retry();
     player.until("Sawah Terbiar");
 }
 

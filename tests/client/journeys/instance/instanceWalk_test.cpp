@@ -106,6 +106,14 @@ TEST_F(InstanceWalk, IsForThePlayerAlone) {
     EXPECT_EQ(ScenePlayerManager::getCurScenePlayerCount(), 1);
 }
 
+// He would stand behind all who wait for him.
+TEST_F(InstanceWalk, IsNotCutShortByTheCitysLateAnswer) {
+    enter("Jambatan Usang");
+    const engine::Vec2 start = ScenePlayerManager::get_character()->position();
+    tell(Reply(kEnterSceneID).u16(playerInfo::getSceneID()).u16(1854).u16(700));
+    EXPECT_EQ(ScenePlayerManager::get_character()->position(), start);
+}
+
 // Who skips the last battle may be back before the server has rated it.
 TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
     enter("Jambatan Usang");
