@@ -57,11 +57,8 @@ Figure* find(const std::map<int64_t, Weak<Figure>>& all, int64_t id) {
     return entry == all.end() ? nullptr : entry->second.get();
 }
 
-// The lower one stands in front; but the player always sees himself.
-int depthOf(const GamePlayer& figure) {
-    constexpr int BEFORE_ALL = 1 << 19; // beneath his name
-    return own == &figure ? BEFORE_ALL : static_cast<int>(winSize.height - figure.position().y);
-}
+// The lower one stands in front.
+int depthOf(const Node& figure) { return static_cast<int>(winSize.height - figure.position().y); }
 
 void put(const Ref<GamePlayer>& figure, int64_t id) {
     map.layer->addChild(figure, depthOf(*figure));

@@ -118,7 +118,7 @@ TEST_F(MainSceneTest, ASecondListOfHeroesReplacesCityByCity) {
     player.until([&] { return !player.sent(kCSPlayerMoveID).empty(); });
 }
 
-TEST_F(MainSceneTest, ShowsThePlayerHimselfBeforeEverybodyElse) {
+TEST_F(MainSceneTest, WhoStandsLowerStandsInFrontButThePlayersNameOverAll) {
     constexpr int64_t LELA = 203, LOWEST = 760;
     const GamePlayer* own = ScenePlayerManager::get_character();
     const auto x = static_cast<int64_t>(MapSXToG(own->feet().x));
@@ -127,7 +127,8 @@ TEST_F(MainSceneTest, ShowsThePlayerHimselfBeforeEverybodyElse) {
     player.wait(1); // she has arrived, and everybody is sorted anew
     const Node* lela = player.find("Lela")->parent();
     EXPECT_LT(lela->position().y, own->position().y);
-    EXPECT_LT(lela->z(), own->z());
+    EXPECT_GT(lela->z(), own->z());
+    EXPECT_LT(lela->z(), player.find(playerInfo::getNick())->parent()->z());
 }
 
 TEST_F(MainSceneTest, PicksUpALostConnectionHereAndInAPushedScene) {
