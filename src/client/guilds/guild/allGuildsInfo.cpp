@@ -28,7 +28,11 @@ namespace allGuildsInfo {
 
 namespace {
 
-std::deque<int64_t> asked; // guilds, the oldest request first
+struct Asked {
+    int64_t guildId;
+    std::string name;
+};
+std::deque<Asked> asked; // the oldest first
 std::map<int64_t, std::shared_ptr<GuildDetail>> guilds;
 
 const ForgetsPlayer forgets([] {
@@ -65,15 +69,13 @@ GuildDetail readGuild(BuffPacket& packet) {
     return guild;
 }
 
-// An answer doesn't say which guild it is about, but answers come in the order of their requests. Where one is missing,
-// as of a guild that is gone, the own guild is still known by its name: nobody else's is taken for it.
-std::optional<int64_t> takeAsked(const GuildDetail& answer) {
-    const bool isOwn = answer.name == playerGuildInfo::getPlayerGuildName();
-    const auto found = std::ranges::find_if(
-        asked, [&](int64_t guildId) { return (guildId == playerGuildInfo::getPlayerGuildID()) == isOwn; });
+// An answer names its guild, but doesn't say its id. Answers come in the order of their requests: one that has been
+// passed over is lost, as that of a guild that is gone.
+std::optional<int64_t> takeAsked(const std::string& answered) {
+    const auto found = std::ranges::find(asked, answered, &Asked::name);
     if (found == asked.end())
         return std::nullopt;
-    const int64_t guildId = *found;
+    const int64_t guildId = found->guildId;
     asked.erase(asked.begin(), found + 1);
     return guildId;
 }
@@ -85,16 +87,15 @@ EventBus& events() {
     return bus;
 }
 
-void requestGuildMemberInfo(int64_t guildId) {
-    asked.push_back(guildId);
+void requestGuildMemberInfo(int64_t guildId, const std::string& name) {
+    asked.push_back({guildId, name.empty() ? playerGuildInfo::getPlayerGuildName() : name});
     GuildDataRequestHandler::SendGuildTblPacket(guildId);
 }
 
 void receiveGuildMemberInfo(BuffPacket& packet) {
     auto guild = std::make_shared<GuildDetail>(readGuild(packet));
-    const std::optional<int64_t> guildId = takeAsked(*guild);
-    const bool isNewerAsked = guildId && std::ranges::find(asked, *guildId) != asked.end();
-    if (!guildId || isNewerAsked)
+    const std::optional<int64_t> guildId = takeAsked(guild->name);
+    if (!guildId)
         return;
     guilds[*guildId] = guild;
     if (*guildId == playerGuildInfo::getPlayerGuildID())
@@ -105,7 +106,7 @@ void receiveGuildMemberInfo(BuffPacket& packet) {
 
 void memberChanged() {
     const int64_t own = playerGuildInfo::getPlayerGuildID();
-    if (std::ranges::find(asked, own) != asked.end())
+    if (std::ranges::find(asked, own, &Asked::guildId) != asked.end())
         requestGuildMemberInfo(own);
 }
 

@@ -40,7 +40,7 @@ int64_t guildMemberLimit(int64_t level);
 
 namespace allGuildsInfo {
 
-void requestGuildMemberInfo(int64_t guildId);
+void requestGuildMemberInfo(int64_t guildId, const std::string& name = ""); // "": the own one
 void receiveGuildMemberInfo(BuffPacket& packet);
 void memberChanged(); // by the player himself: an answer that is on its way doesn't know yet
 void clearData();     // the own guild stays with playerGuildInfo

@@ -2,6 +2,7 @@
 
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/later.h"
 #include "base/net/NetdataHandler.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 
@@ -16,6 +17,7 @@ namespace {
 // The answers don't say which application they are about, but come in the order of these.
 struct Asked {
     int64_t guild;
+    int64_t number;
     bool isWithdrawn = false;
 };
 std::deque<Asked> asked;
@@ -40,7 +42,13 @@ EventBus& applicationEvents() {
 }
 
 void applyTo(int64_t guildId) {
-    asked.push_back({guildId});
+    constexpr double PATIENCE = 30; // after that its answer is lost, and the next one is another's
+    static int64_t number = 0;
+    asked.push_back({guildId, ++number});
+    later(PATIENCE, [lost = number] {
+        if (std::erase_if(asked, [=](const Asked& one) { return one.number == lost; }) > 0)
+            changed();
+    });
     GuildDataRequestHandler::requestJoinGuild(guildId, true);
     changed();
 }

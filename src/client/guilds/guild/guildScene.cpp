@@ -263,7 +263,7 @@ void stayWithList() { gotoMyguild = false; }
 
 void lookupGuild(const GuildRow& row) {
     lookedUp = row;
-    askServer(NetPacketID::PID_GUILD_2203, [&] { allGuildsInfo::requestGuildMemberInfo(row.id); });
+    askServer(NetPacketID::PID_GUILD_2203, [&] { allGuildsInfo::requestGuildMemberInfo(row.id, row.name); });
 }
 
 void quitGuild() {

@@ -31,9 +31,8 @@ TEST_F(Guilds, TheOwnOneIsKnownInTheCityWithItsOfficers) {
 }
 
 TEST_F(Guilds, AnswersAreFiledUnderTheirOwnRequests) {
-    allGuildsInfo::requestGuildMemberInfo(2);
-    allGuildsInfo::requestGuildMemberInfo(playerGuildInfo::getPlayerGuildID());
-    allGuildsInfo::requestGuildMemberInfo(3);
+    for (int64_t guild : {int64_t{2}, guildWorld.own, int64_t{3}})
+        allGuildsInfo::requestGuildMemberInfo(guild, guildWorld.find(guild)->name);
     player.until([] { return allGuildsInfo::getGuildLevel(3) > 0; });
     EXPECT_EQ(allGuildsInfo::getGuildName(2), guildWorld.find(2)->name);
     EXPECT_EQ(allGuildsInfo::getGuildName(3), guildWorld.find(3)->name);
@@ -50,8 +49,8 @@ TEST_F(Guilds, AMissingAnswerLeavesTheOwnOneAsItIs) {
         native::BuffPacket copy = request;
         return copy.ReadUInt32() == 2 ? localserver::Replies{} : answer(request);
     });
-    for (int64_t guild : {int64_t{2}, playerGuildInfo::getPlayerGuildID(), int64_t{3}})
-        allGuildsInfo::requestGuildMemberInfo(guild);
+    for (int64_t guild : {int64_t{2}, guildWorld.own, int64_t{3}})
+        allGuildsInfo::requestGuildMemberInfo(guild, guildWorld.find(guild)->name);
     player.until([] { return allGuildsInfo::getGuildLevel(3) > 0; });
     EXPECT_EQ(playerGuildInfo::getPlayerGuildMemberCount(), 13);
     EXPECT_EQ(allGuildsInfo::getGuildName(2), "");

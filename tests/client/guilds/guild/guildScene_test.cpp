@@ -183,6 +183,31 @@ TEST_F(GuildScene, GoesBackToTheOwnGuildAlsoWhenTheConnectionBreaksMeanwhile) {
     player.until(text("MyClan_log"));
 }
 
+TEST_F(GuildScene, TakesNoLaterAnswerForOneThatIsLost) {
+    const auto loseAnswer = [&](int64_t packetId, auto ask) {
+        player.server.answer(packetId, [](auto&) { return localserver::Replies{}; });
+        ask();
+        player.wait(31);
+        player.server.answer(packetId, localserver::preparedAnswers().at(packetId));
+        untilNoticesPass();
+    };
+    loseAnswer(PID_GUILD_2203, [&] { open(); });
+    open();
+    player.until(text("MyClan_log"));
+    player.tap(picture("btnClose_upSkin.png"));
+
+    openWithoutGuild();
+    loseAnswer(PID_GUILD_2203, [&] { player.tap(Target("Lihat").beside("Naga Selatan")); });
+    player.tap(Target("Lihat").beside("Gerhana"));
+    player.until(text("MyClan_clanIntros"));
+    player.tap(picture("btnClose_upSkin.png"));
+
+    loseAnswer(PID_GUILD_2205, [&] { player.tap(applyTo("Naga Selatan")); });
+    player.tap(applyTo("Bunga Raya")); // is full
+    player.until(text("MyClan_memberFull"));
+    EXPECT_FALSE(guildScene::isRequested(guildWorld.find(3)->id));
+}
+
 TEST_F(GuildScene, StaysWithTheListOnceALostConnectionIsBack) {
     auto reconnect = [&] {
         player.server.dropConnections();

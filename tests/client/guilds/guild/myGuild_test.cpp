@@ -5,6 +5,7 @@
 #include "client/guilds/guild/guildHall.h"
 #include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
+#include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 
@@ -106,6 +107,20 @@ TEST_F(MyGuild, IsShownAsItIsAfterAnExpulsionWhateverAnOlderAnswerSays) {
     player.wait(3);
     EXPECT_FALSE(player.sees("Mahsuri"));
     EXPECT_TRUE(player.sees("12/24"));
+}
+
+TEST_F(MyGuild, OpensAgainAfterAnExpulsionAlsoWhenAnswersHadBeenLost) {
+    player.server.answer(PID_GUILD_2203, [](auto&) { return localserver::Replies{}; });
+    for (int lost = 0; lost < 2; ++lost)
+        allGuildsInfo::requestGuildMemberInfo(guildWorld.own);
+    player.wait(0.3);
+    player.server.answer(PID_GUILD_2203, localserver::preparedAnswers().at(PID_GUILD_2203));
+    openOwn();
+    choose("Mahsuri", "MyClan_kiout");
+    player.wait(2.5); // the notice
+    close();
+    openOwn();
+    EXPECT_FALSE(player.sees("Mahsuri"));
 }
 
 TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
