@@ -23,8 +23,6 @@ bool hasOneMoreTry = false;    // where a login is under way: it may go on
 
 Server keeperOfTheList() { return {GLOBAL_CONFIG.text("serverIP"), GLOBAL_CONFIG.whole("serverPort")}; }
 
-bool isAtLogin() { return engine::runningScene() && engine::runningScene()->tag() == GEnum::EScene::eLogin; }
-
 void connect(const Server& server) {
     native::ClientManager::shared().create().ConnectServer(server.address, static_cast<int>(server.port));
 }
@@ -38,6 +36,11 @@ void goHome() {
 }
 
 } // namespace
+
+bool isAtLogin() {
+    const engine::Scene* scene = engine::runningScene();
+    return scene && scene->tag() == GEnum::EScene::eLogin && !playerInfo::getMainRoleInfo();
+}
 
 void visit(const std::string& address, int64_t port) {
     visited = {address, port};

@@ -9,6 +9,7 @@
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/homeServer.h"
 #include "base/net/request.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/player/ScenePlayerManager.h"
@@ -83,7 +84,7 @@ void receiveReconnection(BuffPacket& packet) {
         if (playerInfo::getPlayerTempID() != 0) // he may still be making his hero
             askWhatHasCome();
         playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
-    } else if (result == REFUSED && !isRunning(GEnum::EScene::eLogin)) { // there he can log in again
+    } else if (result == REFUSED && !homeServer::isAtLogin()) { // there he can log in again
         showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
     }
     LoginRequestHandler::SendHeartbeatPacket();

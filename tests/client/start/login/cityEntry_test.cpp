@@ -146,6 +146,21 @@ TEST_F(WithoutSecondPack, TheQuestionHasAllTheTimeInTheWorld) {
     player.until([&] { return entersTheCity(); });
 }
 
+// It takes long on a phone, whose line may break more than once meanwhile.
+TEST_F(WithoutSecondPack, TheServerKnowsHimAgainAfterEachBreakOfTheLine) {
+    auto login = engine::Scene::create();
+    login->setTag(GEnum::EScene::eLogin);
+    engine::replaceScene(login);
+    endLogin(1, 20);
+    for (int time = 1; time <= 3; ++time) {
+        player.server.forgetReceived();
+        player.server.dropConnections();
+        player.until(text("IDS_SERVER_EXCEPTION"));
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return player.sent(kResetConnectionID).size() == 1; });
+    }
+}
+
 TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
     endLogin(1, 20);
     std::string pack = zipOf({{"mapdata/1006.wmd", "x"}});
