@@ -32,10 +32,9 @@ namespace {
 constexpr int64_t PACK_LEVEL = 20; // from here on the game needs the second pack of resources
 constexpr const char* PACK_MARKER = "mapdata/1006.wmd";
 
-bool isExpected = false;    // the player
-bool isAwaited = false;     // the list of his heroes
-bool isNews = false;        // he plays already
-bool packIsOffered = false; // once in a run
+enum { Nothing, Login, News } awaited = Nothing; // the player's data: they open the city, or tell who plays of news
+bool arePartnersNext = false;                    // the list of his heroes, with which they end
+bool packIsOffered = false;                      // once in a run
 
 // Three channels want to know who plays.
 void reportRole() {
@@ -123,12 +122,12 @@ void offerPackThenEnter() {
 
 // The server says most things once only, and nobody has heard them while the connection was lost.
 void askWhatHasChanged() {
-    isNews = true;
+    awaited = News;
     PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
 }
 
 const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
-    if (isExpected)
+    if (awaited == Login)
         askForPlayer();
     else if (playerInfo::getPlayerTempID() != 0) // else he is still making his hero
         askWhatHasChanged();
@@ -141,29 +140,23 @@ void askForPlayer() {
     PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
 }
 
-void expectPlayer() {
-    isExpected = true;
-    isNews = false;
-}
+void expectPlayer() { awaited = Login; }
 bool awaitPartners() {
-    isAwaited = true;
-    return !isNews;
+    arePartnersNext = true;
+    return awaited != News;
 }
 
 void receivePartnerInfo(BuffPacket& packet) {
     const std::vector<int64_t> before = playerInfo::characterInGroupUnSort();
     packReceive::receivePartnerInfo(packet);
     taskData::completeTeamQuest();
-    if (!std::exchange(isAwaited, false))
+    if (!std::exchange(arePartnersNext, false))
         return packReceive::showTeam(before);
-    if (std::exchange(isNews, false)) {
-        if (playerInfo::characterInGroupUnSort() != before)
-            packReceive::showTeam(before);
-        openInventory::redraw(); // with what the heroes have eaten, put on and learnt
-        return;
-    }
-    isExpected = false;
-    offerPackThenEnter();
+    if (std::exchange(awaited, Nothing) != News)
+        return offerPackThenEnter();
+    if (playerInfo::characterInGroupUnSort() != before)
+        packReceive::showTeam(before);
+    openInventory::redraw(); // with what the heroes have eaten, put on and learnt
 }
 
 } // namespace cityEntry
