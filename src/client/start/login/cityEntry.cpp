@@ -68,6 +68,7 @@ void reportPushToken() {
 }
 
 void enterCity() {
+    Record::setBool("MyTeam", false); // of an earlier run, and gone: the city shows a button for it
     MainScene::replaceScene();
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
     FindDragonRequestHandler::SendLookCardStatusPacket();
@@ -78,7 +79,6 @@ void enterCity() {
     equipStrengthenLayer::sendBackpackInfoToPack();
     reportRole();
     talkingData::setUserInfo();
-    Record::setBool("MyTeam", false);
     reportPushToken();
 }
 

@@ -222,6 +222,14 @@ TEST_F(Teams, TheLeaderPlacesThemOrSendsThemAway) {
     EXPECT_EQ(player.sent(KKickpersonID).size(), 1U);
 }
 
+TEST_F(Teams, ThatOfAnEarlierRunHasNoButton) {
+    Record::setBool("MyTeam", true);
+    Record::flush();
+    player.restart();
+    enterCity(player);
+    EXPECT_FALSE(player.sees(picture("66.png")));
+}
+
 TEST_F(Teams, TheButtonBackKnowsWhetherThereIsATeam) {
     // One that is left from an earlier run leads to the map alone.
     Record::setBool("MyTeam", true);
