@@ -104,7 +104,7 @@ void exitGameFun() {
                                    "(I)V");
 }
 
-// The server that the player used last, else one of the list, which then is told of the choice.
+// The server that the player used last, else one of the list.
 const ServerInfo* serverToEnter() {
     if (int64_t last = identity::applicant().lastServer)
         return areaSelectionLayer::getRecentlyLoginServer(last);
@@ -113,8 +113,6 @@ const ServerInfo* serverToEnter() {
         showMessage(text("IDS_SERVER_ERROR"));
         return nullptr;
     }
-    homeServer::comeBack();
-    LoginRequestHandler::sendChooseServerPacket(STOREID, servers.back().serverID, identity::applicant().uid);
     return &servers.back();
 }
 
@@ -191,6 +189,10 @@ void btnLoginServer() {
             showMessage(why, {.confirm = [] {}, .onlyOk = true});
             return;
         }
+    }
+    if (identity::applicant().lastServer == 0) { // not before: an open list would take the answer for its own
+        homeServer::comeBack();
+        LoginRequestHandler::sendChooseServerPacket(STOREID, server->serverID, identity::applicant().uid);
     }
     if (storeIs({"UQ"}))
         uqInterface::statisticsSelectArea(server->serverID);

@@ -209,31 +209,36 @@ TEST_F(PhoneChannels, WaitForTheListOfServersOnASlowLine) {
     EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
 }
 
-// The last one has been merged. It is the only one that some of these screens lead to.
+// The last one has been merged. It is the only one that some of these screens lead to, also for who has never played.
 TEST_F(PhoneChannels, ShowTheListAgainWhenTheServerThatWasUsedLastIsDown) {
     phoneAnswers(MAIN, R"({"status": "1", "params": "{\"sid\": 87}"})");
-    player.server.answer(kServerListPacketID, [](auto&) {
-        return localserver::serverList(
-            {.servers = {{.id = 4, .name = "Kota Melaka", .merged = 1}}, .recent = {4}, .last = 4});
-    });
-    open("YB");
-    player.tap(picture("btnClose_upSkin.png"));
-    player.wait(2);
-    player.server.answer(kLoginPacketID, [](auto&) { return localserver::Replies{}; });
-    const engine::Rect button = player.find(picture("enterGame_upSkin.png"))->boxOnScreen();
-    for (int taps = 0; taps < 2; ++taps) {
-        player.tap({button.x + 10, button.y + 10});
-        player.wait(3);
-        EXPECT_TRUE(player.sees(picture("loading.png")));
-    }
-    ASSERT_EQ(player.sent(kLoginPacketID).size(), 1U);
-    EXPECT_EQ(fieldsOf(player.sent(kLoginPacketID)[0], "ss112"), "87 session-of-the-local-server 1 0 4");
+    for (int64_t last : {4, 0}) {
+        SCOPED_TRACE(last);
+        player.server.answer(kServerListPacketID, [last](auto&) {
+            return localserver::serverList(
+                {.servers = {{.id = 4, .name = "Kota Melaka", .merged = 1}}, .recent = {4}, .last = last});
+        });
+        open("YB");
+        player.tap(picture("btnClose_upSkin.png"));
+        player.wait(2);
+        player.server.answer(kLoginPacketID, [](auto&) { return localserver::Replies{}; });
+        const engine::Rect button = player.find(picture("enterGame_upSkin.png"))->boxOnScreen();
+        for (int taps = 0; taps < 2; ++taps) {
+            player.tap({button.x + 10, button.y + 10});
+            player.wait(3);
+            EXPECT_TRUE(player.sees(picture("loading.png")));
+        }
+        ASSERT_EQ(player.sent(kLoginPacketID).size(), 1U);
+        EXPECT_EQ(fieldsOf(player.sent(kLoginPacketID)[0], "ss112"), "87 session-of-the-local-server 1 0 4");
 
-    player.until(text("IDS_NO_ANSWER"), 40);
-    player.wait(3);
-    player.tap(picture("enterGame_upSkin.png"));
-    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
-    enterCity();
+        player.until(text("IDS_NO_ANSWER"), 40);
+        player.wait(3);
+        player.tap(picture("enterGame_upSkin.png"));
+        player.wait(3);
+        EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U); // he chooses
+        player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
+        enterCity();
+    }
 }
 
 // Nobody plays as half of him.
