@@ -38,8 +38,10 @@ void accepted() {
         keepLastLogin(*account);
 }
 
+void giveUp() { ++begun; }
+
 void forgetForm() {
-    ++begun;
+    giveUp();
     typed.reset();
     whoLogsIn.account.clear();
 }

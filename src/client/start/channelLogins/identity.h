@@ -22,6 +22,7 @@ Applicant& applicant();
 void accepted(); // he plays
 
 void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
+void giveUp();     // the login that is under way; a server may still let in who was typed
 
 // The login that has begun last. What comes for another one comes too late: the player has given it up.
 int64_t current();

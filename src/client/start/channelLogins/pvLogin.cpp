@@ -69,7 +69,7 @@ void PvLogin::askPhone() {
 
 // What is still answered to the login that ends here is dropped.
 void PvLogin::restore() {
-    identity::forgetForm();
+    identity::giveUp();
     LoginForm::restore();
 }
 

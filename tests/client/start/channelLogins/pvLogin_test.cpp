@@ -38,6 +38,10 @@ TEST_F(PvLogin, TakesAnAccountThatTheServiceKnows) {
     serviceAnswers(R"({"response_code": 1, "user_id": 5501, "username": "abc@desa.my"})");
     start();
     EXPECT_EQ(askedForServers(), "10 5501 abc@desa.my");
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(5); });
+    player.tap("Kota Melaka");
+    expect(text("IDS_SERVER_NOT_OPEN"));
+    player.server.answer(kLoginPacketID, [](auto&) { return localserver::loginReply(1); });
     enterCity();
     EXPECT_EQ(told("userLoginVer2").back(), "apps_id=8 device_token=push77 password=salah username=AbC@desa.my");
     EXPECT_EQ(lastTold("insertDeviceToken"), "apps_id=8 token=push77");
