@@ -177,7 +177,7 @@ void BossInfo::askForRebirth() {
            .question = format(text("Common_yhcs"), price),
            .askKey = isGuildBoss_ ? "ClanBossBattle_ShiFouHuaFeiLongBiClearFuHuoCD" : "BossBattle_YuHuoChongSheng",
            .price = price,
-           .answer = NetPacketID::PID_WORLDBOSS_REVIVE,
+           .answer = isGuildBoss_ ? NetPacketID::PID_GUILD_1460 : NetPacketID::PID_WORLDBOSS_REVIVE,
            .send = [this] {
                if (!ReviveView::isWaiting()) // the question took him that long
                    return;

@@ -137,6 +137,14 @@ TEST_F(BossMap, TheGuildsBossHasIdsOfHisOwn) {
     player.until(text("BossBattle_butLabRelive"));
     EXPECT_EQ(fights(), 0);
     EXPECT_EQ(player.sent(ofGuildBoss(PID_WORLDBOSS_ENTERFIGHT)).size(), 1);
+    for (int rebirth = 0; rebirth < 2; ++rebirth) { // his answer ends the wait for it
+        player.tap(REBIRTH);
+        player.tap(text("IDS_CONFIRM"));
+        player.tap(SKIP);
+        player.until(LOST);
+        player.tap({512, 700});
+        player.until(text("BossBattle_butLabRelive"));
+    }
     tell(Reply(PID_WORLDBOSS_REVIVE).u8(5));
     EXPECT_TRUE(player.sees(REBIRTH)) << "he has revived against the other one";
     tell(Reply(ofGuildBoss(PID_WORLDBOSS_REVIVE)).u8(5));
