@@ -9,19 +9,17 @@ namespace boughtCoins {
 
 namespace {
 
-std::optional<int64_t> before; // what he has, while more is awaited
+std::optional<int64_t> before; // what he had, while more is awaited
 
 const ForgetsPlayer forgets(forget);
 
 const Hears change(playerInfo::events(), Event::Event_LongBi, [](const EventData& coins) {
-    if (!before)
+    if (!before || coins.number() == *before) // told again after a broken connection
         return;
-    if (coins.number() <= *before) { // spent, or told again after a broken connection
-        before = coins.number();
-        return;
-    }
-    forget();
-    showMessage(text("Recharge_Success"));
+    const bool haveCome = coins.number() > *before;
+    forget(); // where he spends some, nobody knows what the next ones are for
+    if (haveCome)
+        showMessage(text("Recharge_Success"));
 });
 
 } // namespace

@@ -222,6 +222,12 @@ TEST_F(BuyingTest, TellsOfAFailedPaymentAndOfNoCoinsAfterIt) {
     player.wait(3);
     tell(Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(5000));
     EXPECT_FALSE(player.sees(text("Recharge_Success")));
+
+    phone->answer("Payment.buy", [](const native::phone::Call&) {}); // left without a word
+    choose("MYR 5");
+    for (int64_t coins : {4900, 4950}) // spent, then won
+        tell(Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(coins));
+    EXPECT_FALSE(player.sees(text("Recharge_Success")));
     EXPECT_EQ(receipts().size(), 0);
 }
 
