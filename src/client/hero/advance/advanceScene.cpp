@@ -32,10 +32,10 @@ std::vector<int64_t> possibleSupporters() {
     return partners;
 }
 
-void showResult(FightResultDlg& dialog, const FightScene::Outcome& outcome, int64_t partner) {
+void showResult(FightResultDlg& dialog, const FightScene::Outcome& outcome, int64_t level) {
     if (!outcome.isWon())
         return dialog.showLose(text("Advance_FightFail"));
-    const auto* honour = commonData::getAdvanceInfo(playerInfo::getMainCharacter()[partner].advancedLevel);
+    const auto* honour = commonData::getAdvanceInfo(level);
     dialog.showWinPvp(honour ? format(text("Advance_FightSuccess"), honour->hpValue, honour->desc) : "");
 }
 
@@ -153,13 +153,13 @@ void Challenge::closeAll() {
 
 void Challenge::start() {
     const int64_t partner = advancing, supporter = supporter_, isFirst = position_ == 0;
+    const int64_t next = playerInfo::getMainCharacter()[partner].advancedLevel + 1; // the server may tell it late
     closeAll();
     roleLayer::popScene();
     advanceScene::sendAdvancePacket(isFirst, partner, supporter);
     FightScene::pushScene({}, BATTLEGROUND);
-    FightScene::setResultDlgCallBack([partner](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        showResult(dialog, outcome, partner);
-    });
+    FightScene::setResultDlgCallBack(
+        [next](FightResultDlg& dialog, const FightScene::Outcome& outcome) { showResult(dialog, outcome, next); });
 }
 
 // Some steps are won in a battle, the others only paid for.

@@ -5,6 +5,7 @@
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/roleLayer.h"
+#include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
 
 using namespace NetPacketID;
@@ -104,6 +105,16 @@ TEST_F(Overview, FightsForAnAdvancement) {
     EXPECT_EQ(numbers(player.sent(kAdvanceID)[0], {1, 4, 4}), (Numbers{0, MAIN, FRIEND}));
     player.until("gelaran baharu ialah Perwira Gagah", 120);
     player.save("advance_result");
+}
+
+TEST_F(Overview, WhoSkipsTheBattleHearsOfTheNewTitle) {
+    open(); // also when the server tells of it later
+    player.server.answer(kAdvanceID, [](auto&) { return localserver::battle({.fighters = {3004}}); });
+    player.tap(Target("Maju").beside("Wira Malam"));
+    player.until(text("Advance_label3"));
+    player.tap(text("Advance_StartAdvance"));
+    player.tap(picture("skipFight.png"));
+    player.until("gelaran baharu ialah Perwira Gagah", 1);
 }
 
 // --- Training, in the bag
