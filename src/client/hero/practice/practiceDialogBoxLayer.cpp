@@ -191,6 +191,8 @@ void MeditationWindow::showGain() {
 void MeditationWindow::showTime() { time_->show(formatTime(practiceDetail::getRemainPracticeSecond())); }
 
 void MeditationWindow::showBottle() {
+    if (drawn_ && isAwaited(NetPacketID::kPracticeDetailID)) // else it seems full again
+        return;
     exp_->show(std::to_string(practiceDetail::getTotalPracticeExp()));
     if (!fill_->hasAction(DRAINING))
         fill_->setScaleX(practiceDetail::getFilledShare());
@@ -234,8 +236,7 @@ void MeditationWindow::draw() {
         drawn_ = exp;
         fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this] {
                                            fill_->stopAction(DRAINING);
-                                           if (!isAwaited(NetPacketID::kPracticeDetailID)) // else it seems full again
-                                               showBottle();
+                                           showBottle();
                                            tellDrawn();
                                        })),
                          DRAINING);

@@ -110,6 +110,7 @@ TEST_F(Meditation, DrainsTheBottleIntoTheHero) {
 
 TEST_F(Meditation, SaysWhatWasDrawnOnceTheServerHasGivenIt) {
     open();
+    tellRemaining(0); // a full bottle
     const std::string drawn = format(text("PRACTICE_DRAW_EXP_MSG"), practiceDetail::getTotalPracticeExp());
     player.server.answer(kPracticeDrawEXPID, [](auto&) { return localserver::Replies{}; });
     player.tap(DRAW);
