@@ -100,8 +100,7 @@ MysticalShop::MysticalShop(int64_t npcId)
     });
     onClean([] {
         FunctionConfig::unregCDPanel(REFRESHING);
-        if (traderData::getPurchase().kind == Purchase::Mystical)
-            traderData::setPurchase({});
+        traderData::leaveMysticalShop();
     });
 }
 

@@ -107,6 +107,13 @@ void setMysticalBuyListInfo(MysticalList list) {
     state.mystical = std::move(list);
 }
 
+void leaveMysticalShop() {
+    if (state.purchase.kind != Purchase::Mystical)
+        return;
+    state.purchase = {};
+    state.mystical.reset();
+}
+
 int64_t mysticalPrice(int64_t templateId) {
     auto good = packData::getGoodTemple(templateId);
     return good ? good->price * good->stackUpper : 0;

@@ -137,6 +137,19 @@ TEST_F(Merchants, TheMysteriousShopSellsEachStackOnce) {
     EXPECT_EQ(player.sent(kMysticalBuyRecordID).size(), 2);
 }
 
+TEST_F(Merchants, TheMysteriousShopKnowsWhatWasBoughtAsItClosed) {
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labLuckRanking"));
+    player.server.strictness.delay = 1;
+    player.tap(text("MysteriousShopWindow_butBuy"));
+    player.tap(picture(DEFAULT_WINDOW_Close));
+    player.wait(3);
+    player.server.strictness.delay = 0;
+
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until(text("MysteriousShopWindow_labBuyInfo"));
+}
+
 TEST_F(Merchants, TheMysteriousShopAsksAgainForOffersThatWereLost) {
     player.server.answer(kMysticalTraderID, [](BuffPacket&) { return localserver::Replies{}; });
     tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
