@@ -212,4 +212,19 @@ TEST(CrossServer, KnowsWhoPlaysOnceHeIsInTheCity) {
     EXPECT_EQ(registration.ReadUInt64(), playerInfo::getPlayerID());
 }
 
+TEST(CrossServer, IsBackWithTheGame) {
+    Player player;
+    enterCity(player);
+    player.until([&] { return player.cross.received(kCrossCSRegister).size() == 1; });
+    player.cross.setRefusing(true);
+    player.cross.dropConnections();
+    player.wait(40); // by now the pauses are long
+    player.cross.setRefusing(false);
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    const double start = engine::clock::frameTime();
+    player.until([&] { return player.cross.received(kCrossCSRegister).size() == 2; });
+    EXPECT_LT(engine::clock::frameTime() - start, 15);
+}
+
 } // namespace

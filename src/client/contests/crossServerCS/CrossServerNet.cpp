@@ -28,6 +28,13 @@ const ForgetsPlayer forgets([] { // the next city registers the new one
         client->Stop();
 });
 
+// The line that carries the game again carries this one, too: it need not wait for its next try.
+const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
+    auto* client = native::ClientManager::shared().getClient(CLIENT);
+    if (client && isRegistered && !client->IsConnected())
+        client->ReconnectServer();
+});
+
 } // namespace
 
 bool isConnectServer() { return GLOBAL_CONFIG.has("CrossServerIP") && GLOBAL_CONFIG.has("CrossServerPort"); }
