@@ -34,6 +34,7 @@ constexpr size_t FIELD_CELLS = 20;
 constexpr float MARGIN = 24, HEAD_Y = 596, ENVOYS_Y = 432, FIELD_Y = 122, BUTTONS_Y = 46;
 constexpr float RIGHT_X = 748, RIGHT_WIDTH = 220;
 constexpr int NEXT_HUNT = 4102; // of those that follow by themselves
+constexpr int JUST_ASKED = 4104;
 
 // What the player has chosen holds until another one logs in.
 bool composes = false;
@@ -169,8 +170,11 @@ void HuntWindow::readAnswers() {
 // --- Hunting
 
 void HuntWindow::askEnvoy(int64_t envoy) {
-    if (awaited_ > 0) // a quick tap pays once
+    constexpr double QUICKLY = 2;
+    if (awaited_ > 0 && hasAction(JUST_ASKED)) // a quick double tap pays once
         return;
+    stopAction(JUST_ASKED);
+    runAction(act::delay(QUICKLY), JUST_ASKED);
     if (envoy > 1)
         envoys_->waitFor(envoy);
     hunt(envoy);

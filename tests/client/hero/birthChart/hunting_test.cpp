@@ -40,6 +40,16 @@ TEST_F(Hunting, BringsAHoroscopeThatGoesIntoTheBag) {
     EXPECT_EQ(horoscopeData::of(horoscopeData::BAG).size(), before + 1);
 }
 
+TEST_F(Hunting, IsPaidOnceForADoubleTapButGoesOnWhenAServerIsSilent) {
+    openHunt({});
+    prepare({});
+    player.tapQuickly(picture("npc1_up.png"));
+    player.wait(2.5);
+    EXPECT_EQ(asked().size(), 1);
+    player.tap(picture("npc1_up.png"));
+    EXPECT_EQ(asked().size(), 2);
+}
+
 TEST_F(Hunting, ByItselfAsksTheHighestEnvoyAndEndsWhenTheLastOneComes) {
     playerInfo::setExpLevel(50);
     openHunt({});
