@@ -100,6 +100,9 @@ GradeDialog::GradeDialog(std::function<void()> onStart)
         if (packet.ReadUInt8() == CONVOYS && packet.ReadUInt8() != DONE)
             showMessage(text("battle_tipWuGu0"));
     });
+    if (isAwaited(NetPacketID::kEscortRefreshID)) // paid in a dialog that has been closed since
+        sendAndWait(
+            *refresh_, NetPacketID::kEscortRefreshID, [] {}, [this] { showOffers(); });
 }
 
 void GradeDialog::addOffers(Node& side) {

@@ -300,6 +300,8 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
     player.tap(refresh);
     player.wait(0.5);
     EXPECT_EQ(player.sent(kEscortRefreshID).size(), 2);
+    player.tap(CLOSE);
+    player.tap(text("Ring_qujinglable")); // the next dialog waits, too
     player.until(text("IDS_NO_ANSWER"), 35);
     untilNoticesPass();
     player.server.answer(kEscortRefreshID, answer);
