@@ -18,6 +18,8 @@
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/model/battleValues.h"
 
+#include <utility>
+
 namespace embattleScene {
 
 namespace {
@@ -107,6 +109,11 @@ class FormationWindow : public ModalWindow {
             if (auto one = initiative_.find(values.roleId); one != initiative_.end())
                 one->second = values.xianGongZhi;
             showInitiative();
+        });
+        askAgainWhile(*this, [this] { isBack_ = true; });
+        readWhile(*this, NetPacketID::kMatrixMethodID, [this](BuffPacket&) {
+            if (std::exchange(isBack_, false)) // the last move may have been lost with the connection
+                updatePosToServer();
         });
         for (size_t cell = Formation::BENCH; cell < Formation::SUBSTITUTE; ++cell)
             askForInitiative(formation_.cells()[cell].partner);
@@ -258,6 +265,7 @@ class FormationWindow : public ModalWindow {
     Ref<LCheckBox> order_ = LCheckBox::create(text("Formation_ShowOrder"));
     Ref<engine::Label> initiativeLabel_ = engine::Label::create("0", {.size = 28});
     std::map<int64_t, int64_t> initiative_; // of all who fight, as far as the server has told it
+    bool isBack_ = false;                   // the connection, but not yet the line-up the server has
 };
 
 } // namespace

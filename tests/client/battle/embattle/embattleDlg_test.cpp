@@ -109,6 +109,18 @@ TEST_F(FormationDialog, AddsUpTheInitiativeOfThoseWhoFightOverASlowLine) {
     EXPECT_TRUE(player.sees("1400"));
 }
 
+TEST_F(FormationDialog, TellsAgainWhatWasLostWithTheConnection) {
+    constexpr int64_t DAIM = 1515;
+    open(60, {DAIM}, {{4, LEAD}, {5, DAIM}}); // as the server has it
+    player.server.dropConnections();
+    player.drag(head(DAIM), head(LEAD)); // before anybody has noticed
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !told().empty(); });
+    EXPECT_THAT(told(), ElementsAre(Pair(4, DAIM), Pair(5, LEAD)));
+    player.wait(1);
+    EXPECT_EQ(playerInfo::getEmbattle().at(3).id, DAIM);
+}
+
 TEST_F(FormationDialog, SaysWhyAMoveIsRefusedAndWhenCellsOpen) {
     open(10, {1511, 1512}, {{4, LEAD}});
     Vec2 home = placeOf(LEAD);
