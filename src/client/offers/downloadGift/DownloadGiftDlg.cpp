@@ -7,6 +7,7 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/net/request.h"
 #include "client/channels/platform/Twopackage.h"
 #include "client/items/rewards/reward.h"
@@ -91,6 +92,7 @@ GiftDialog::GiftDialog()
     putLine(panel(), text("DownloadGift_Friendship_Prompt"), {DIALOG.width / 2, 40}, DIALOG.width - 2 * MARGIN,
             FONT_SMMM_SIZE, ccGRAY);
     update();
+    readWhile(*this, kDownloadListID, [this](native::BuffPacket&) { update(); });
 }
 
 void GiftDialog::addPack() {

@@ -83,6 +83,8 @@ TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
     player.tap("Tuntut");
     player.wait(0.2);
     EXPECT_EQ(player.sent(kReceiveDownloadID).size(), 2);
+    tell(Reply(kDownloadListID).u8(17)); // as after a lost connection
+    EXPECT_TRUE(player.sees(text("Goals_Already_Receive_Prize")));
 }
 
 TEST_F(DownloadGift, JoinsADownloadThatIsUnderWay) {
