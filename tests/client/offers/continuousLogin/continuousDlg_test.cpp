@@ -1,6 +1,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "support/city.h"
 
 using localserver::Reply;
@@ -47,6 +48,15 @@ TEST_F(ContinuousDlgTest, WaitsForTheNextCity) {
     MainScene::replaceScene();
     player.wait(0.2);
     EXPECT_EQ(ticks(), 5);
+}
+
+TEST_F(ContinuousDlgTest, LeavesANewPlayerToTheStory) {
+    FightDemoPlayer::setState(1);
+    tell(notice(1));
+    EXPECT_EQ(ticks(), 0);
+    FightDemoPlayer::setState(0);
+    MainScene::replaceScene();
+    player.until([this] { return ticks() == 1; });
 }
 
 } // namespace
