@@ -1,6 +1,7 @@
 #include "engine/editBox.h"
 
 #include "engine/menu.h"
+#include "engine/readText.h"
 
 #include <algorithm>
 #include <utf8.h>
@@ -63,6 +64,8 @@ void EditBox::setContentSize(Size size) {
         background_->setContentSize(size);
     showText();
 }
+
+std::string EditBox::name() const { return std::string(withoutBlanks(text_)); }
 
 void EditBox::setText(const std::string& text) {
     text_ = shortened(text);

@@ -17,6 +17,7 @@ class EditBox : public Node {
     void setBackground(const std::string& file);
 
     const std::string& text() const { return text_; }
+    std::string name() const;              // the text without the blank that keyboards add behind a suggested word
     void setText(const std::string& text); // cut to the limit
     void setPlaceholder(const std::string& text);
     void setPlaceholderColor(Color3 color);

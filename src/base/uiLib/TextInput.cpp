@@ -12,8 +12,6 @@ Ref<TextInput> TextInput::create(const std::string& placeholder, float width, fl
     return input->setGirdPoint(7);
 }
 
-std::string TextInput::getName() const { return std::string(engine::withoutBlanks(text())); }
-
 Ref<TextInput> TextInput::setLabel(const std::string& text) {
     setText(text);
     return self();

@@ -14,7 +14,6 @@ class TextInput : public ViewOf<TextInput, engine::EditBox> {
 
     Ref<TextInput> setLabel(const std::string& text);
     const std::string& getText() const { return text(); }
-    std::string getName() const;               // without the blank that keyboards add behind a suggested word
     Ref<TextInput> setPassWord(bool password); // shows dots
     Ref<TextInput> setMaxChar(int count);
     void setColor(Color3 color) override { setFontColor(color); }

@@ -201,8 +201,9 @@ void guildDlg::addFoundation() {
 void guildDlg::createGuild() {
     if (!canPay(Purse::Gold, FOUNDATION_PRICE))
         return;
-    if (name_->text().empty())
+    const std::string name = name_->name();
+    if (name.empty())
         showMessage(text("MyClan_nullInputAlert"));
     else
-        askServer(NetPacketID::PID_GUILD_2201, [this] { GuildDataRequestHandler::requestCreateGuild(name_->text()); });
+        askServer(NetPacketID::PID_GUILD_2201, [&] { GuildDataRequestHandler::requestCreateGuild(name); });
 }

@@ -71,7 +71,7 @@ class SearchWindow : public ModalWindow {
         panel().put(button, place);
     }
 
-    void search() { ask(name_->text(), chairman_->text(), 0, 0, "GUILD_SearchLabel8"); }
+    void search() { ask(name_->name(), chairman_->name(), 0, 0, "GUILD_SearchLabel8"); }
     void filter() { ask("", "", levels_->chosen(), sizes_->chosen(), "GUILD_SearchLabel9"); }
     void ask(const std::string& name, const std::string& chairman, int64_t level, int64_t size, const char* missing) {
         if (name.empty() && chairman.empty() && level == 0 && size == 0) {

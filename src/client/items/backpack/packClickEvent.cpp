@@ -135,7 +135,7 @@ void otherShapesShift(int64_t cardId) {
     panel.put(name, {(WINDOW.width - FIELD.width) / 2, 140}, {.anchor = {{0, 0}}});
     auto confirm = LButton::create("ui/common/tongyong_upSkin.png", {.caption = text("Common_comfirm")});
     confirm->setTapHandler([cardId, window = window.get(), field = name.get()] {
-        std::string name = field->getText(), wrong = UtilityFunction::wrongWithName(name, MOST);
+        std::string name = field->name(), wrong = UtilityFunction::wrongWithName(name, MOST);
         if (name == playerInfo::getNick())
             wrong = "ShapesShift_tip3";
         if (!wrong.empty()) {

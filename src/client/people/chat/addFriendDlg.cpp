@@ -35,10 +35,11 @@ class Dialog : public ModalWindow {
         panel().put(button, {x - button->width() / 2, 40});
     }
     void confirm() {
-        if (editFrame_->text().empty())
+        const std::string name = editFrame_->name();
+        if (name.empty())
             return showMessage(text("Friend_noText"));
         chatScene::setRequestAddFriend(true);
-        chatScene::requestAddFriend(editFrame_->text());
+        chatScene::requestAddFriend(name);
     }
 
     Ref<engine::EditBox> editFrame_ = engine::EditBox::create({400, 54}, "ui/common/textInput_background.png");

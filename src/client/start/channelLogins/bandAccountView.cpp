@@ -65,7 +65,7 @@ void BindingView::fill(const std::optional<identity::Account>& registered) {
 }
 
 void BindingView::start() {
-    const identity::Account typed{account_->getName(), password_->getText()};
+    const identity::Account typed{account_->name(), password_->getText()};
     if (typed.name.empty() || typed.password.empty())
         return showMessage(text(typed.name.empty() ? "IDS_EMPTY_NAME" : "IDS_EMPTY_PASSWORD"));
     accountService::ask("userLoginVer2",

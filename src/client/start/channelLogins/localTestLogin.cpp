@@ -19,7 +19,7 @@ constexpr Color3 TYPED{72, 72, 72};
 class LocalTestLogin : public LoginAdapter {
   public:
     Ref<Node> init() override;
-    std::string getAccount() override { return accountEdit_->getName(); }
+    std::string getAccount() override { return accountEdit_->name(); }
     std::string getPassword() override { return passwordEdit_->getText(); }
     void login() override;
     void restore() override;

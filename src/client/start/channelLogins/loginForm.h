@@ -28,7 +28,7 @@ class LoginForm : public LoginAdapter {
         : look_(std::move(look)) {}
 
     Ref<Node> init() override;
-    std::string getAccount() override { return account_ ? account_->getName() : ""; }
+    std::string getAccount() override { return account_ ? account_->name() : ""; }
     std::string getPassword() override { return password_ ? password_->getText() : ""; }
     void setEditVisible(bool visible) override;
     void login() override; // asks for what is missing, else submits

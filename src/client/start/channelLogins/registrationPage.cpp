@@ -100,7 +100,7 @@ Ref<LButton> RegistrationPage::addButton(const std::string& name, Vec2 middle, s
 Registration RegistrationPage::typed() const {
     Registration all;
     for (size_t i = 0; i < inputs_.size(); ++i)
-        all.*look_.fields[i].value = look_.fields[i].isSecret ? inputs_[i]->getText() : inputs_[i]->getName();
+        all.*look_.fields[i].value = look_.fields[i].isSecret ? inputs_[i]->getText() : inputs_[i]->name();
     return all;
 }
 

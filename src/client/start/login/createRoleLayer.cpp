@@ -182,7 +182,7 @@ void btnCreateRole() {
         showMessage(text("CreateRole_PleaseSelectChar"));
         return;
     }
-    const std::string name(engine::withoutBlanks(nameField->text())); // keyboards add them
+    const std::string name = nameField->name();
     if (std::string wrong = wrongWithName(name); !wrong.empty()) {
         showMessage(text(wrong));
         return;

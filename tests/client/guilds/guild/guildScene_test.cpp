@@ -120,6 +120,15 @@ TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
 
     player.tap("Cari & tapis");
     player.tap({480, 514});
+    player.type("Gerhana "); // as keyboards write suggested words
+    player.tap("Cari");
+    player.until("Batal");
+    EXPECT_EQ(player.count("Lihat"), 1);
+    player.tap("Batal");
+    player.until("Naga Selatan");
+
+    player.tap("Cari & tapis");
+    player.tap({480, 514});
     player.type("tiada");
     player.tap("Cari");
     player.until(text("GUILD_SearchLabel10"));
@@ -134,12 +143,12 @@ TEST_F(GuildScene, FoundsAGuildForGoldAndAName) {
     player.until(text("MyClan_nullInputAlert"));
     untilNoticesPass();
     player.tap({512, 420});
-    player.type("Gerhana");
+    player.type("Gerhana "); // as keyboards write suggested words
     player.tapQuickly(create);
     player.until(text("MyClan_clanNameRepeated"));
     untilNoticesPass();
     player.tap({512, 420});
-    player.type(" Baru");
+    player.type("Baru");
     player.tap(create);
     player.until(text("GuildTab_own"));
     EXPECT_EQ(playerGuildInfo::getPlayerGuildName(), "Gerhana Baru");

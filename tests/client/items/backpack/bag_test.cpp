@@ -176,7 +176,7 @@ TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
     EXPECT_TRUE(player.sent(kShapesShiftUseID).empty());
     player.tap(picture("textInput_background.png"));
     player.erase(12);
-    player.type("Lela");
+    player.type("Lela "); // as keyboards write suggested words
     player.tap(text("Common_comfirm"));
     player.until([&] { return player.sent(kShapesShiftUseID).size() == 1; });
 }

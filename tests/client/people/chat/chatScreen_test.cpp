@@ -182,7 +182,7 @@ TEST_F(ChatScreen, MakesAndLosesFriends) {
     player.until(text("Friend_noText"));
     player.wait(3);
     player.tap(Target(picture("ui/common/textInput_background.png")).beside(text("Friend_Example")));
-    player.type("Awang");
+    player.type("Awang "); // as keyboards write suggested words
     player.tap(confirm);
     player.until(text("Friend_FollowOK"));
     EXPECT_FALSE(player.sees(text("Friend_InputNameToAdd")));
