@@ -288,8 +288,14 @@ Rows fresh; // not introduced yet
 const ForgetsPlayer forgets([] { fresh.clear(); });
 
 Ref<Node> introduce() {
+    constexpr std::ptrdiff_t ROOM = 3; // on one card
     std::ranges::sort(fresh, {}, &commonData::GuideConfig::id);
-    return guideConfigAni(std::exchange(fresh, {}));
+    const auto rest = fresh.begin() + std::min(ROOM, std::ssize(fresh));
+    const Rows shown(fresh.begin(), rest);
+    fresh.erase(fresh.begin(), rest);
+    if (!fresh.empty())
+        inTurn(Turn::Cards, introduce);
+    return guideConfigAni(shown);
 }
 
 // Ids that were unlocked since the last look, ascending.

@@ -66,6 +66,21 @@ TEST_F(MenuGuideTest, WhatWasUnlockedElsewhereIsIntroducedTogetherOnTheReturn) {
     EXPECT_FALSE(player.sees(PANEL)); // once in a run
 }
 
+TEST_F(MenuGuideTest, ACardHoldsNoMoreThanItHasRoomFor) {
+    enterWith({});
+    engine::pushScene(engine::Scene::create());
+    for (int64_t id : {GuildID_16, DowerID_6, FosterID_5, IntensifyID_3})
+        unlock(id);
+    player.wait(0.3);
+    engine::popScene();
+    player.until("Tempa: ");
+    EXPECT_TRUE(player.sees("Bakat: "));
+    EXPECT_FALSE(player.sees("Persatuan: "));
+    player.tap(ANYWHERE);
+    player.until("Persatuan: ");
+    EXPECT_FALSE(player.sees("Tempa: "));
+}
+
 TEST_F(MenuGuideTest, PointsAtWhateverLeadsToAFeatureWithoutAnEntry) {
     enterWith({SignPicsID_14});
     unlock(FosterID_5);
