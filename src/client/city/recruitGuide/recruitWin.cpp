@@ -6,8 +6,10 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/staticData/commonData.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/mainui/inTurn.h"
 #include "client/items/backpack/jiuGuanLayer.h"
+#include "client/people/email/emailScene.h"
 #include "native/ZQDataList.h"
 
 #include <algorithm>
@@ -87,8 +89,17 @@ void checkSWGrade(int64_t prestige) {
                                       std::begin(THRESHOLDS));
     const size_t before = step.value_or(passed);
     step = std::max(before, passed);
-    if (passed > before)
-        inTurn(Turn::Partners, [] { return createScene(THRESHOLDS[*step - 1]); });
+    if (passed <= before)
+        return;
+    inTurn(Turn::Partners, [] { return createScene(THRESHOLDS[*step - 1]); });
+    if (engine::runningScene() != MainScene::getScene()) // they wait for the city, and he may read on
+        return;
+    DelayExec(
+        [threshold = THRESHOLDS[*step - 1]] {
+            if (!createPages(threshold)->items().empty())
+                emailScene::closeScene(); // they don't wait for his mails
+        },
+        1);
 }
 
 Ref<Node> createScene(int64_t threshold) {

@@ -4,6 +4,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/people/email/emailScene.h"
 #include "native/ZQDataList.h"
 #include "support/city.h"
 
@@ -42,11 +43,24 @@ TEST_F(RecruitWinTest, HasPartnersForEachThreshold) {
     }
 }
 
+TEST_F(RecruitWinTest, ClosesTheMailboxAfterASecond) {
+    emailScene::requestScene();
+    player.until("Dari bendahara kota");
+    tellPrestige(20000);
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("Dari bendahara kota"));
+    player.until("Prestij anda mencapai 20000.", 3);
+    EXPECT_FALSE(player.sees("Dari bendahara kota"));
+}
+
 TEST_F(RecruitWinTest, WaitsForTheCity) {
     engine::pushScene(engine::Scene::create());
+    emailScene::requestScene(); // what is attached to a mail may bring prestige
+    player.until("Dari bendahara kota");
     tellPrestige(20000);
     player.wait(1.5);
     EXPECT_FALSE(player.sees("Prestij anda"));
+    EXPECT_TRUE(player.sees("Dari bendahara kota"));
     engine::popScene();
     player.until("Prestij anda mencapai 20000.");
 }
