@@ -8,7 +8,7 @@ namespace {
 
 constexpr int TOP = 2147483647;
 constexpr int PRIORITY = -500; // before every other control
-constexpr size_t MOST = 12;    // nobody opens more; the oldest goes first
+constexpr size_t MOST = 12;    // that find room side by side; the oldest goes first
 constexpr const char* ENVELOPE = "ui/common/mail.png";
 
 struct Pending {
@@ -18,42 +18,50 @@ struct Pending {
 std::vector<Pending> pending; // as they came
 int64_t lastId = 0;
 Weak<Node> map; // the scene that they lie on
-Weak<Node> envelope;
+Weak<Node> row;
 
-void open();
+void open(int64_t id) {
+    const auto one = std::ranges::find(pending, id, &Pending::id);
+    const MailNotice notice = std::move(one->notice);
+    pending.erase(one);
+    if (notice.call)
+        notice.call();
+    else
+        showMessage(notice.str, {.confirm = notice.func});
+}
 
 void draw() {
     constexpr double LOOK = 0.05;
-    if (envelope)
-        envelope->removeFromParent();
+    if (row)
+        row->removeFromParent();
     if (!map || pending.empty())
         return;
-    auto icon = LButton::create(ENVELOPE);
-    icon->setScale(FS());
-    icon->setTouchPriority(PRIORITY);
-    icon->setPosition(winSize.width / 2, FS(120));
-    icon->setTapHandler(open);
-    const auto giveWay = [icon = icon.get()] { icon->setVisible(!engine::topWindow()); };
+    auto envelopes = Node::create();
+    const float width = FS(Picture(ENVELOPE).size().width);
+    float x = (winSize.width - width * (static_cast<float>(pending.size()) - 1)) / 2;
+    for (const Pending& one : pending) {
+        auto icon = LButton::create(ENVELOPE);
+        icon->setScale(FS());
+        icon->setTouchPriority(PRIORITY);
+        icon->setPosition(x, FS(120));
+        icon->setTapHandler([id = one.id](LButton& button) {
+            button.removeFromParent(); // the others stay where they are
+            open(id);
+        });
+        envelopes->addChild(icon);
+        x += width;
+    }
+    const auto giveWay = [envelopes = envelopes.get()] { envelopes->setVisible(!engine::topWindow()); };
     giveWay();
-    icon->runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(giveWay))));
-    map->addChild(icon, TOP);
-    envelope = icon;
+    envelopes->runAction(act::repeatForever(act::sequence(act::delay(LOOK), act::call(giveWay))));
+    map->addChild(envelopes, TOP);
+    row = envelopes;
 }
 
 const ForgetsPlayer forgets([] {
     pending.clear();
     draw();
 });
-
-void open() {
-    MailNotice notice = std::move(pending.front().notice);
-    pending.erase(pending.begin());
-    if (notice.call)
-        notice.call();
-    else
-        showMessage(notice.str, {.confirm = notice.func});
-    draw(); // the next one, beneath what has opened
-}
 
 } // namespace
 

@@ -1,5 +1,5 @@
-// An envelope near the bottom of the screen, with something that the player opens by a tap; the next one comes after
-// it. They wait through scene changes, and while a window is open, whose buttons they would cover.
+// Envelopes near the bottom of the screen, each with something that the player opens by a tap. They wait through scene
+// changes, and while a window is open, whose buttons they would cover.
 #pragma once
 
 #include "base/lib/Common.h"

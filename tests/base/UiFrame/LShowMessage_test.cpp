@@ -163,14 +163,17 @@ TEST_F(MessageTest, TheSpinnerGivesUpHalfAMinuteAfterTheLastSignOfLife) {
     EXPECT_TRUE(player.sees(text("IDS_NO_ANSWER")));
 }
 
-TEST_F(MessageTest, EnvelopesComeOneAfterTheOtherAndStayWithTheMap) {
+TEST_F(MessageTest, EnvelopesLieSideBySideAndStayWithTheMap) {
     const Target envelope = picture("ui/common/mail.png");
     pushMail();
-    for (const char* news : {"first", "second", "third"})
-        showMail({.call = note(news)});
-    const int64_t withdrawn = showMail({.call = note("fourth")});
-    EXPECT_EQ(player.count(envelope), 1);
-    player.tap(envelope);
+    showMail({.call = note("first")});
+    showMail({.call = note("second")});
+    const int64_t withdrawn = showMail({.call = note("third")});
+    showMail({.call = note("fourth")});
+    EXPECT_EQ(player.count(envelope), 4);
+    player.tap(envelope); // the one on the right
+    EXPECT_THAT(take(), ElementsAre("fourth"));
+    EXPECT_EQ(player.count(envelope), 3);
     engine::replaceScene(engine::Scene::create()); // one with buttons where they would lie
     showMail({.call = note("fifth")});
     EXPECT_FALSE(player.sees(envelope));
@@ -178,7 +181,7 @@ TEST_F(MessageTest, EnvelopesComeOneAfterTheOtherAndStayWithTheMap) {
     withdrawMail(withdrawn);
     while (player.sees(envelope))
         player.tap(envelope);
-    EXPECT_THAT(take(), ElementsAre("first", "second", "third", "fifth"));
+    EXPECT_THAT(take(), ElementsAre("fifth", "second", "first"));
 }
 
 TEST_F(MessageTest, EnvelopesWaitWhileAnyWindowIsOpen) {

@@ -82,7 +82,7 @@ TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     goOnTo(guildGVGWarData::WEED_OUT);
     EXPECT_TRUE(guildGVGWarData::getReportStatus());
     goOnTo(guildGVGWarData::BRACKET);
-    for (const std::string& stage : {text("Championship_GameRoundEli"), text("GuildGVG_Strong_Label1")}) {
+    for (const std::string& stage : {text("GuildGVG_Strong_Label1"), text("Championship_GameRoundEli")}) {
         player.tap(envelope);
         player.until(format(text("GuildGVG_PushTip2"), stage));
         player.wait(2);
