@@ -15,10 +15,8 @@ void fadingLine(Canvas& canvas, Box box, Colour metal) {
 void paintTrough(Canvas& canvas, const Look& look) {
     Box box = canvas.all();
     if (look.has("faded ends")) {
-        Colour dark(0x140a05);
-        double end = look.has("wide faded ends") ? .38 : .2;
-        canvas.across(box.inset(0, 1),
-                      {{0, dark.faded(0)}, {end, dark.faded(.75)}, {1 - end, dark.faded(.75)}, {1, dark.faded(0)}});
+        const Colour dark(0x140a05, look.has("opaque") ? .95 : .75);
+        canvas.across(box.inset(0, 1), {{0, dark.faded(0)}, {.2, dark}, {.8, dark}, {1, dark.faded(0)}});
         if (look.has("gold lines"))
             for (double y : {box.y + 1, box.bottom() - 3})
                 fadingLine(canvas, {box.x, y, box.w, 2}, colourNamed("gold"));

@@ -5,22 +5,10 @@
 #include "base/ui/UiHyperLable.h"
 #include "engine/app.h"
 
-#include <deque>
-
 namespace {
 
 constexpr int TOP = 2147483647;
-constexpr size_t MOST_WAITING = 5; // the oldest is no news by then
-
-struct Banner {
-    std::string text;
-    int z;
-};
-std::deque<Banner> waiting;
-Weak<Node> banner;
 bool isHidden = false;
-
-const ForgetsPlayer forgets([] { waiting.clear(); });
 
 Ref<Node> bannerOf(const std::string& text) {
     auto made = engine::Sprite::create("ui/common/msg.png");
@@ -50,35 +38,14 @@ void giveWayToWindows(Node& shown) {
                                                      }))));
 }
 
-void showNextBanner() {
-    if (isHidden)
-        waiting.clear();
-    if (waiting.empty() || !engine::runningScene() || (banner && banner->isRunning()))
-        return;
-    const Banner next = waiting.front();
-    waiting.pop_front();
-    if (next.z == Stage::BENEATH_WINDOWS && Stage::popUpWindowCount() != 0)
-        return showNextBanner();
-    auto shown = bannerOf(next.text);
-    shown->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
-    if (next.z == Stage::BENEATH_WINDOWS)
-        giveWayToWindows(*shown);
-    shown->onExit([weak = Weak<Node>(shown)] { // also with its scene
-        engine::post([weak] {
-            if (weak)
-                weak->removeFromParent();
-            showNextBanner();
-        });
-    });
-    engine::runningScene()->addChild(shown, next.z);
-    banner = shown;
-}
-
 void announce(const std::string& text, int z) {
-    waiting.push_back({text, z});
-    if (waiting.size() > MOST_WAITING)
-        waiting.pop_front();
-    showNextBanner();
+    if (isHidden || !engine::runningScene() || (z == Stage::BENEATH_WINDOWS && Stage::popUpWindowCount() != 0))
+        return;
+    auto shown = bannerOf(text);
+    shown->runAction(act::sequence(act::delay(1), act::fadeOut(1), act::remove()));
+    if (z == Stage::BENEATH_WINDOWS)
+        giveWayToWindows(*shown);
+    engine::runningScene()->addChild(shown, z);
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// Banners at the top of the screen, one after the other. Each fades away by itself.
+// Banners at the top of the screen, the latest over the others. Each fades away by itself.
 #pragma once
 
 #include <string>

@@ -205,18 +205,15 @@ TEST_F(MessageTest, EnvelopesWaitWhileAnyWindowIsOpen) {
     player.until(envelope);
 }
 
-TEST_F(MessageTest, BannersComeOneAfterTheOther) {
+TEST_F(MessageTest, BannersLieOnTopOfEachOtherForTwoSeconds) {
     screenNotice("Naga telah bangkit!");
-    screenBanner("Lembah Embun");
+    player.wait(1);
     screenNotice("Raja Besi menang!");
-    EXPECT_FALSE(player.sees("Lembah Embun"));
-    player.until("Lembah Embun", 2.1);
+    EXPECT_TRUE(player.sees("Naga telah bangkit!") && player.sees("Raja Besi menang!"));
+    player.wait(1.1);
     EXPECT_FALSE(player.sees("Naga telah bangkit!"));
+    player.wait(1);
     EXPECT_FALSE(player.sees("Raja Besi menang!"));
-    engine::pushScene(engine::Scene::create()); // the news go along
-    player.until("Raja Besi menang!", 0.1);
-    engine::popScene();
-    EXPECT_FALSE(player.sees("Lembah Embun"));
 }
 
 TEST_F(MessageTest, TheNameOfAPlaceGivesWayToAWindow) {

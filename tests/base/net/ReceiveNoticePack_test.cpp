@@ -29,10 +29,9 @@ TEST_F(ReceiveNoticePackTest, TellsAtTheTopOfTheScreen) {
     tell(Reply(kStuntActivationPacket).u64(7, 5).text("Tiada").u32(999999)); // of a skill that nobody knows
     tell(Reply(PID_DRAGON_NOTICE).u64(7, 5).text(hostile).u8(12));
     tell(Reply(kEscortSummonPellamNoticeID).text(hostile));
-    for (const char* news : {"Gigitan Api", "mencapai tingkat 12", "memanggil Pellam"}) {
-        player.until(news, 2.5);                                  // one after the other
-        EXPECT_TRUE(player.sees("color='#FF0000'>Budi")) << news; // as he is called
-    }
+    for (const char* news : {"Gigitan Api", "mencapai tingkat 12", "memanggil Pellam"})
+        EXPECT_TRUE(player.sees(news)) << "the latest over the others";
+    EXPECT_EQ(player.count("color='#FF0000'>Budi"), 3U); // as they are called
 }
 
 TEST_F(ReceiveNoticePackTest, TellsOfFlowersWhomTheyConcern) {
