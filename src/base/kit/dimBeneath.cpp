@@ -15,8 +15,9 @@ class Shade : public Node {
     void exited() override { std::erase(open, this); }
     void draw(engine::Painter& painter) override {
         constexpr engine::Color4 DIM{10, 5, 2, 170};
-        const auto lowest = std::ranges::find_if(open, [](const Shade* shade) { return shade->isShown(); });
-        if (lowest != open.end() && *lowest == this)
+        const auto highest =
+            std::find_if(open.rbegin(), open.rend(), [](const Shade* shade) { return shade->isShown(); });
+        if (highest != open.rend() && *highest == this)
             painter.fill({0, 0, winSize.width, winSize.height}, drawnAt(), DIM);
     }
 };
