@@ -32,11 +32,9 @@ Ref<engine::Label> addCount(Node& entry) {
     return label;
 }
 
-// On the lower part of the icon, over its name: under that the next row begins, and the people of the city.
-void addPlate(Node& entry, const Ref<Node>& plate) {
-    constexpr float NAME = 18;
-    if (plate)
-        entry.put(plate, {entry.width() / 2, NAME}, {.anchor = {{0.5F, 0}}, .z = 4});
+void addUnder(Node& entry, const Ref<Node>& badge) {
+    if (badge)
+        entry.put(badge, {8, -FSY(13)}, {.anchor = {{0, 0}}, .z = 4});
 }
 
 void updateGoldCount(engine::Label& count) {
@@ -75,17 +73,9 @@ void addGoldCount(Node& entry) {
                                  [count = count.get()] { updateGoldCount(*count); });
 }
 
-void addOnlineCountdown(Node& entry) { addPlate(entry, CountDown::create()); }
+void addOnlineCountdown(Node& entry) { addUnder(entry, CountDown::create()); }
 void addOfferCountdown(Node& entry) {
-    addPlate(entry, superValueCountDown::create(superValueData::getEndTime().value_or(0)));
-}
-
-void addState(Node& entry, const std::string& state) {
-    constexpr Size PLATE{88, 28};
-    constexpr float MARGINS = 16;
-    auto plate = engine::NineSlice::create("ui/common/servertime_background.png", {14, 0, 67, 28}, PLATE);
-    putLine(*plate, state, {PLATE.width / 2, PLATE.height / 2}, PLATE.width - MARGINS, FSX(9), ccWHITE);
-    addPlate(entry, plate);
+    addUnder(entry, superValueCountDown::create(superValueData::getEndTime().value_or(0)));
 }
 
 } // namespace menuBadges

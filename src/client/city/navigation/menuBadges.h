@@ -12,6 +12,5 @@ void updateHelperLabel();                     // the same, counted anew
 void addGoldCount(engine::Node& entry);       // golden touches left; the last one takes the entry away
 void addOnlineCountdown(engine::Node& entry); // to the online-stamina reward
 void addOfferCountdown(engine::Node& entry);  // to the end of the super-value offers
-void addState(engine::Node& entry, const std::string& state);
 
 } // namespace menuBadges

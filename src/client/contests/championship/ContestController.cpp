@@ -1,5 +1,6 @@
 #include "client/contests/championship/ContestController.h"
 
+#include "base/common/Event.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
@@ -24,6 +25,11 @@ int64_t later(int64_t date, int64_t hours) { // or earlier
     int64_t days = hour >= 0 ? hour / HOURS : -((HOURS - 1 - hour) / HOURS);
     return (date / DAY + days) * DAY + (hour - days * HOURS) * HOUR + date % HOUR;
 }
+
+const Hears level(playerInfo::events(), Event::Event_ExpLevel, [] { // from one on the menu shows them
+    entryChanged(GEnum::EFunctionId::ChampionshipWinID);
+    entryChanged(GEnum::EFunctionId::CrossServerWinID);
+});
 
 std::string clockText(int64_t hour) { return format("%02d:00", hour); }
 
@@ -98,11 +104,19 @@ bool ContestController::getSystemOpen() const {
 
 bool ContestController::getMenuFlashing() const { return contest_.data.getOnGame(); }
 
-std::string ContestController::menuState() const {
-    return phase_ == NONE   ? text("Championship_View")
-           : phase_ == SIGN ? (contest_.data.getSigned() ? text("CHAMPIONSHIP_SIGNUPED") : text("CHAMPIONSHIP_SIGNUP"))
-           : phase_ == Elimin ? text("Championship_GameRoundEli")
-                              : text("Championship_GameRound", phase_);
+void ContestController::setMenuString(Node& entry) const {
+    constexpr float HEIGHT = 28, LEAST_WIDTH = 80, MARGINS = 20;
+    constexpr Color4 BOX{0, 0, 0, 100};
+    const std::string& caption =
+        phase_ == NONE     ? text("Championship_View")
+        : phase_ == SIGN   ? (contest_.data.getSigned() ? text("CHAMPIONSHIP_SIGNUPED") : text("CHAMPIONSHIP_SIGNUP"))
+        : phase_ == Elimin ? text("Championship_GameRoundEli")
+                           : text("Championship_GameRound", phase_);
+    auto label = engine::Label::create(caption, {.size = FSX(9)});
+    const float width = std::max(label->width() + MARGINS, LEAST_WIDTH);
+    auto box = engine::ColorLayer::create(BOX, {width, HEIGHT});
+    box->put(label, {width / 2, HEIGHT / 2});
+    entry.put(box, {(entry.width() - width) / 2, -HEIGHT}, {.z = 4});
 }
 
 void ContestController::openWin() {

@@ -24,7 +24,7 @@ class ContestController : public ContestModule {
     void tellMenu() const; // that it shows something else now
     bool getSystemOpen() const;
     bool getMenuFlashing() const;
-    std::string menuState() const; // what its entry says
+    void setMenuString(Node& entry) const; // a caption under its icon
     void openWin();
 
     // --- What the windows tell, in the game server's zone

@@ -7,7 +7,7 @@ namespace superValueCountDown {
 namespace {
 
 constexpr Size SIZE{80, 28};
-constexpr uint8_t SHADE = 190;
+constexpr uint8_t SHADE = 100;
 constexpr double STEP = 0.25; // no second is skipped
 
 class CountDown : public engine::ColorLayer {

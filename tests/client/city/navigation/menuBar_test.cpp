@@ -156,7 +156,7 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     enterCity(player);
     player.wait(0.2);
     EXPECT_TRUE(blinks(entry(downloadGift)));
-    EXPECT_TRUE(blinks(entry(ReceiveReward))) << "awards wait";
+    EXPECT_FALSE(blinks(entry(ReceiveReward))) << "awards wait quietly";
     EXPECT_FALSE(blinks(entry(MineWarID)));
     MenuBottom::updateMineEffect(true);
     EXPECT_TRUE(blinks(entry(MineWarID)));
@@ -169,7 +169,6 @@ TEST_F(MenuBarTest, BlinksForAttentionAlsoWhileTheRowIsFolded) {
     player.wait(0.2);
     EXPECT_TRUE(blinks(*player.find(picture("anniu0.png"))->parent()));
     GLOBAL_CONFIG.set("gift", 0); // these called
-    playerInfo::setAwardList({});
     ValentinesActivity::setMenuFlahing(false);
     godWingLayer::setFlashingStatus(false);
     grabGameWindow::setFlashingStatus(false);

@@ -160,6 +160,16 @@ TEST_F(Contests, TellOfAPlayerUnderHisOwnName) {
     EXPECT_EQ(player.sent(kCSCheckPlayerInfoID).size(), 2) << "what is known is not asked again";
 }
 
+TEST_F(Contests, AreInTheMenuAsSoonAsTheLevelIsReached) {
+    enterCity(player);
+    playerInfo::setExpLevel(30);
+    player.wait(0.1);
+    EXPECT_TRUE(player.sees(entry) && !player.sees(crossEntry));
+    playerInfo::setExpLevel(40);
+    player.wait(0.1);
+    EXPECT_TRUE(player.sees(crossEntry));
+}
+
 TEST_F(Contests, TakeWhoIsStrongEnough) {
     enter(15, 12);
     player.tap(entry);
