@@ -13,6 +13,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <iterator>
+#include <regex>
+
 using namespace commonData;
 
 namespace {
@@ -278,8 +281,12 @@ TEST_F(Shipped, FunctionsAndChallenges) {
     for (const WorldEvent* event : worldEventInfo())
         EXPECT_TRUE(isFunction(event->wEventId) && (event->wEventtype == 0 || isLimit(event->wEventtype)))
             << event->wEventName;
-    for (const GEnum::Function& function : GEnum::allFunctions)
-        EXPECT_TRUE(function.id > 10000 || isFunction(function.id)) << function.name;
+    const std::string functions = engine::files::read("src/base/common/functionIds.h").value_or("");
+    const std::regex unlocked(R"((\w+) = (\d{1,3}),)");
+    const std::sregex_iterator first(functions.begin(), functions.end(), unlocked), end;
+    EXPECT_GT(std::distance(first, end), 50);
+    for (auto function = first; function != end; ++function)
+        EXPECT_TRUE(isFunction(std::stoll((*function)[2]))) << (*function)[1];
 
     expectAll(
         "monster", getDragonLairData(), [](auto& f) { return Ids{f.warMonster}; }, isMonster);

@@ -23,7 +23,5 @@ struct MenuEntry {
     More more = {};
 };
 
-constexpr int64_t GAMBLE_ENTRY_ID = 10030; // the roulette, among the functions that are always open
-
 const std::vector<MenuEntry>& menuEntries(); // the order inside each group
 const MenuEntry* menuEntry(int64_t id);

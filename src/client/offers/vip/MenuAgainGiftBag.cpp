@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/ServerTime.h"
+#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -97,7 +98,7 @@ void GiftWindow::claim() {
             if (window)
                 window->close();
             showMessage(text("DownloadGift_Receive_Success"));
-            entryChanged(ENTRY_ID);
+            entryChanged(GEnum::EFunctionId::AgainGiftBag);
         });
 }
 
@@ -117,7 +118,7 @@ void receiveAgainGiftBagInfo(BuffPacket& packet) {
         window->close();
     if (window)
         window->showAction();
-    entryChanged(ENTRY_ID);
+    entryChanged(GEnum::EFunctionId::AgainGiftBag);
 }
 
 void createWindow() {

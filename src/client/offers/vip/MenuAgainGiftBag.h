@@ -10,8 +10,6 @@ using native::BuffPacket;
 
 namespace MenuAgainGiftBag {
 
-constexpr int64_t ENTRY_ID = 10031; // in the menu, among the functions that are always open
-
 struct AgainGiftBagInfo {
     enum State : int64_t { None = 0, RechargeNeeded = 1, Claimable = 2 };
     int64_t state = None;

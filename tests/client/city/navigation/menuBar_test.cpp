@@ -92,14 +92,13 @@ TEST_F(MenuBarTest, ClosesWhenOneOfItsEntriesIsUsed) {
 TEST_F(MenuBarTest, TheTopRowBreaksAfterFiveWithItsFoldButtonAmongTheFirst) {
     GLOBAL_CONFIG.set("gift", 0);
     enterWith({});
-    EXPECT_THAT(lines(),
-                ElementsAre(ElementsAre(grabGame, SweepstakeID, GAMBLE_ENTRY_ID, RechargeFeedback, FOLD_ENTRY_ID),
-                            ElementsAre(ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
+    EXPECT_THAT(lines(), ElementsAre(ElementsAre(grabGame, SweepstakeID, GambleWinID, RechargeFeedback, FOLD_ENTRY_ID),
+                                     ElementsAre(ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
     for (int64_t id : {PetID, HenchmanWinID, ZodiacID, TreasureID, MineWarID, SignPicsID_14})
         newFunction::insertGuideFunList(id);
     MenuBottom::rebuildMenuLayerTopPage();
     player.frames(1);
-    EXPECT_THAT(lines(), ElementsAre(ElementsAre(SignPicsID_14, grabGame, SweepstakeID, GAMBLE_ENTRY_ID, FOLD_ENTRY_ID),
+    EXPECT_THAT(lines(), ElementsAre(ElementsAre(SignPicsID_14, grabGame, SweepstakeID, GambleWinID, FOLD_ENTRY_ID),
                                      ElementsAre(RechargeFeedback, HenchmanWinID, ZodiacID, TreasureID, MineWarID),
                                      ElementsAre(PetID, ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
 }

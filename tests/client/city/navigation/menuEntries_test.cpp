@@ -58,7 +58,7 @@ TEST_F(MenuEntriesTest, EveryEntryLeadsSomewhere) {
     enterCity(player);
     GLOBAL_CONFIG.set("customerServerUrl", "https://help.example/");
     std::set<int64_t> tapped;
-    const std::set<int64_t> deadWhileHidden{FirstBag, MenuAgainGiftBag::ENTRY_ID, IOSRankID};
+    const std::set<int64_t> deadWhileHidden{FirstBag, AgainGiftBag, IOSRankID};
     for (const MenuEntry& entry : menuEntries()) {
         bool leads = entry.id != ReceiveReward && (!deadWhileHidden.contains(entry.id) || entry.more.isShown());
         if (!leads || !tapped.insert(entry.id).second)

@@ -26,7 +26,7 @@ class RechargeGifts : public InCity {
         player.wait(0.3);
     }
     void openFeedback() { openEntry(GEnum::EFunctionId::RechargeFeedback, "rechargeFeedback_background.png"); }
-    void openAgain() { openEntry(MenuAgainGiftBag::ENTRY_ID, "againGiftBag_background.png"); }
+    void openAgain() { openEntry(GEnum::EFunctionId::AgainGiftBag, "againGiftBag_background.png"); }
 
     static Reply progress(int64_t recharged, const std::vector<int64_t>& claimed) {
         Reply reply(kRFeedbackInfoChangeID);
@@ -108,7 +108,7 @@ TEST_F(RechargeGifts, ThatGiftIsClaimedOnceAndItsEntryGoes) {
     player.until(text("DownloadGift_Receive_Success"));
     EXPECT_EQ(player.sent(KagainGiftBagReceiveID).size(), 1);
     EXPECT_FALSE(player.sees(picture("againGiftBag_background.png")));
-    EXPECT_FALSE(MenuBottom::getMenuItemByID(MenuAgainGiftBag::ENTRY_ID));
+    EXPECT_FALSE(MenuBottom::getMenuItemByID(GEnum::EFunctionId::AgainGiftBag));
 }
 
 } // namespace
