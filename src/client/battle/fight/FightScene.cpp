@@ -76,13 +76,11 @@ void pushScene(std::function<void(int64_t result)> onLeave, std::optional<int64_
 void setResultDlgCallBack(std::function<void(FightResultDlg& dialog, const Outcome& outcome)> show,
                           std::function<bool()> isTold) {
     auto dialog = FightResultDlg::create();
-    setResultDlgCallBack(
-        dialog, [shown = dialog.get(), show = std::move(show), isTold = std::move(isTold)](const Outcome& outcome) {
-            if (shown->isHide())
-                showOnceTold(
-                    *shown, [=] { return !isTold || !outcome.isWon() || isTold(); },
-                    [shown, &show, outcome] { show(*shown, outcome); }); // no copy: it may remember
-        });
+    setResultDlgCallBack(dialog, [=, shown = dialog.get()](const Outcome& outcome) {
+        if (shown->isHide())
+            showOnceTold(
+                *shown, [=] { return !isTold || !outcome.isWon() || isTold(); }, [=] { show(*shown, outcome); });
+    });
 }
 
 void setResultDlgCallBack(engine::Ref<engine::Node> layer, std::function<void(const Outcome& outcome)> show) {

@@ -30,7 +30,7 @@ class DefeatedOpponents : public ModalWindow {
   private:
     void showPlayers();
     void capture(const Player& opponent);
-    void fight(const Player& opponent);
+    void fight(int64_t playerID);
 
     Ref<Node> list_ = Node::create();
 };
@@ -66,12 +66,12 @@ void DefeatedOpponents::capture(const Player& opponent) {
     if (henchmanData::isJailFull())
         return showMessage(text("HENCHMAN_NOT_JAIL_MSG"));
     if (opponent.masterTemplateID == 0)
-        return fight(opponent);
+        return fight(opponent.playerID);
     showMessage(format(text("HENCHMAN_CAPTURE_HENCHMAN_MSG1"), plain(opponent.masterName)),
-                {.owner = this, .confirm = [this, opponent] { fight(opponent); }});
+                {.owner = this, .confirm = [this, id = opponent.playerID] { fight(id); }});
 }
 
-void DefeatedOpponents::fight(const Player& opponent) {
+void DefeatedOpponents::fight(int64_t playerID) {
     if (henchmanData::getRemainCaptureTimes() == 0) {
         const int64_t price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::HenchmanBuyCapture);
         return spend(
@@ -81,9 +81,8 @@ void DefeatedOpponents::fight(const Player& opponent) {
              .answer = paid(NetPacketID::kPlayerAbilityID),
              .send = [] { HenchmanRequestHandler::sendBuyPacket(HenchmanRequestHandler::Purchase::CaptureTimes); }});
     }
-    const Player captured = opponent; // the list goes with the window
     close();
-    henchmanWindow::capture(captured);
+    henchmanWindow::capture(playerID);
 }
 
 } // namespace

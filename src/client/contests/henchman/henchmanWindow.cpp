@@ -17,6 +17,7 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/contests/henchman/HenchmanRequestHandler.h"
+#include "client/contests/henchman/henchmanData.h"
 #include "client/contests/henchman/henchmanDefeatedOpponentWindow.h"
 #include "client/contests/henchman/henchmanInteractiveWindow.h"
 #include "client/contests/henchman/henchmanLogWindow.h"
@@ -272,18 +273,18 @@ void HenchmanWindow::capture(const Player& player) {
     if (henchmanData::getRemainCaptureTimes() == 0)
         return showMessage(text("HENCHMAN_NOT_REMAIN_CAPTURE_TIMES_MSG2"));
     if (player.masterTemplateID == 0)
-        return henchmanWindow::capture(player);
+        return henchmanWindow::capture(player.playerID);
     showMessage(format(text("HENCHMAN_CAPTURE_HENCHMAN_MSG2"), plain(player.masterName)),
-                {.owner = this, .confirm = [player] { henchmanWindow::capture(player); }});
+                {.owner = this, .confirm = [id = player.playerID] { henchmanWindow::capture(id); }});
 }
 
 // The captive window learns how it has ended while the battle lies over it. The record doesn't decide.
-void fight(bool (*isWon)(), const std::string& victory) {
+void fight(bool (*isWon)()) {
     constexpr int64_t BATTLEGROUND = 9998;
     FightScene::pushScene({}, BATTLEGROUND);
     FightScene::setResultDlgCallBack(
-        [isWon, victory](FightResultDlg& dialog, const FightScene::Outcome&) {
-            isWon() ? dialog.showWinPvp(victory) : dialog.showLose();
+        [isWon](FightResultDlg& dialog, const FightScene::Outcome&) {
+            isWon() ? dialog.showWinPvp() : dialog.showLose();
         },
         isWon);
 }
@@ -297,8 +298,7 @@ void rescueIfStillCaptive(const Player& captive) {
                       return showMessage(format(text("HENCHMAN_NOT_NEED_RESCUE"), plain(captive.playerName)));
                   henchmanData::forgetRecentResults();
                   sendRescuePacket(captive.playerID);
-                  fight(henchmanData::isRecentRescueWin,
-                        format(text("HENCHMAN_LOG_RESCURE_MSG"), plain(captive.playerName), plain(captive.masterName)));
+                  fight(henchmanData::isRecentRescueWin);
               });
 }
 
@@ -315,10 +315,10 @@ namespace henchmanWindow {
 
 void showHenchmanWindow() { openWindow<HenchmanWindow>(); }
 
-void capture(const Player& player) {
+void capture(int64_t playerID) {
     henchmanData::forgetRecentResults();
-    sendCapturePacket(player.playerID);
-    fight(henchmanData::isRecentCaptureWin, format(text("HENCHMAN_LOG_ADDSLAVE_MSG"), plain(player.playerName)));
+    sendCapturePacket(playerID);
+    fight(henchmanData::isRecentCaptureWin);
 }
 
 } // namespace henchmanWindow

@@ -1,11 +1,11 @@
 // The captive window: the player's captives in his jail, and the lists of those whom he may rescue or capture.
 #pragma once
 
-#include "client/contests/henchman/henchmanData.h"
+#include <cstdint>
 
 namespace henchmanWindow {
 
 void showHenchmanWindow();
-void capture(const henchmanData::Player& player); // a battle decides
+void capture(int64_t playerID); // a battle decides
 
 } // namespace henchmanWindow

@@ -190,11 +190,11 @@ void LifeTreeWindow::summon() {
 
 void LifeTreeWindow::pick() {
     levelAtPick_ = lifeTreeData::getLifeTreeLv();
+    summonsBefore_.reset(); // the next news is about the fruit
     lifeTreeData::sendPick();
     FightScene::pushScene({}, GROUND);
-    FightScene::setResultDlgCallBack([gain = lifeTreeData::getLifeTreeExp(levelAtPick_)](
-                                         FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp(format(text("LifeTree_AddExp"), gain)) : dialog.showLose();
+    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
     });
 }
 

@@ -62,6 +62,11 @@ std::string refusalOf(const escortConvoys::Convoy& convoy) { // "" for none
                                             : "";
 }
 
+void showResult(FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+    outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
+    battleIsOver();
+}
+
 } // namespace
 
 void rob(int64_t userID) {
@@ -75,13 +80,7 @@ void rob(int64_t userID) {
     escortRequestHandler::sendLanjie(userID);
     const auto* instance = instanceData::getInstanceInfo(BATTLEGROUND);
     FightScene::pushScene({}, instance ? std::optional(instance->warSceneID) : std::nullopt);
-    FightScene::setResultDlgCallBack(
-        [loot = std::string()](FightResultDlg& dialog, const FightScene::Outcome& outcome) mutable {
-            if (latest.loot) // until it is told; the player may watch a replay
-                loot = format(text("Ring_husongTip3"), latest.loot->gold, latest.loot->prestige);
-            outcome.isWon() ? dialog.showWinPvp(loot) : dialog.showLose();
-            battleIsOver();
-        });
+    FightScene::setResultDlgCallBack(showResult);
 }
 
 void battleIsOver() {

@@ -55,10 +55,10 @@ std::string wordsOf(const Fight& fight) {
 void replay(const Fight& fight) {
     MineWarHandler::sendReplayPack(fight.reportID);
     FightScene::pushScene({}, mineWarScene::BATTLEGROUND);
-    FightScene::setResultDlgCallBack([fight](FightResultDlg& dialog, const FightScene::Outcome&) {
-        const bool isWon = fight.winnerID == playerInfo::getPlayerID();
-        isWon ? dialog.showWinPvp(wordsOf(fight)) : dialog.showLose("", {.withAdvice = true});
-    });
+    FightScene::setResultDlgCallBack(
+        [isWon = fight.winnerID == playerInfo::getPlayerID()](FightResultDlg& dialog, const FightScene::Outcome&) {
+            isWon ? dialog.showWinPvp() : dialog.showLose("", {.withAdvice = true});
+        });
 }
 
 Ref<Node> rowOf(const Fight& fight) {

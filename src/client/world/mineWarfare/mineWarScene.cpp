@@ -8,6 +8,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
+#include "base/kit/later.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/rulesPopup.h"
@@ -346,10 +347,14 @@ void MineWarWindow::occupyNow(const Mine& mine, bool isHeld) {
         return change(kMineExecOccupyID, send, text("MineWar_Successful_Occupation_Label"),
                       text("MineWar_InfoChange_Label"));
     send();
-    FightScene::pushScene({}, mineWarScene::BATTLEGROUND);
+    FightScene::pushScene(
+        [](int64_t result) {
+            if (result == 0)
+                later(0, [] { showMessage(text("MineWar_Successful_Occupation_Label")); }); // on the map
+        },
+        mineWarScene::BATTLEGROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-        outcome.isWon() ? dialog.showWinPvp(text("MineWar_Successful_Occupation_Label"))
-                        : dialog.showLose("", {.withAdvice = true});
+        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose("", {.withAdvice = true});
     });
 }
 

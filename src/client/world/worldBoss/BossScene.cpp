@@ -69,7 +69,6 @@ class BossMap : public engine::Scene {
     int64_t idOf(int64_t worlds) const { return boss_.id == GUILD ? ofGuildBoss(worlds) : worlds; }
     void receiveMap(BuffPacket& packet);
     void receiveOwnState(BuffPacket& packet);
-    std::string news(); // what the player has done and won since he was last told
 
     void tick();
     void patrol();
@@ -94,13 +93,11 @@ class BossMap : public engine::Scene {
     Boss boss_;
     bool showsEnd_;
     int64_t drawnMap_ = 0;
-    bool isThere_ = false;      // the server has let the player in
-    bool isInFighting_ = false; // a battle is being asked for
-    bool isOver_ = false;       // the event
-    int64_t restsUntil_ = 0;    // the server has refused a battle
-    bool walksLeft_ = false;    // the boss, next time
-    Totals own_;
-    bool knowsWinnings_ = false; // the server tells of them, too
+    bool isThere_ = false;       // the server has let the player in
+    bool isInFighting_ = false;  // a battle is being asked for
+    bool isOver_ = false;        // the event
+    int64_t restsUntil_ = 0;     // the server has refused a battle
+    bool walksLeft_ = false;     // the boss, next time
     std::optional<Totals> told_; // when the player was last told what his fighting has brought
 
     Ref<Node> map_ = Node::create();
@@ -290,22 +287,15 @@ void BossMap::receiveOwnState(BuffPacket& packet) {
     now.prestige = packet.ReadUInt32();
     info_->setRevives(revives);
     rank_->setOwnDamage(now.damage);
-    own_ = now;
-    knowsWinnings_ = form == WITH_WINNINGS;
-    if (!told_)
-        told_ = now;
-    else if (info_->fightsByItself() && now.damage > told_->damage)
-        showMessage(news());
-}
-
-std::string BossMap::news() {
-    const Totals before = std::exchange(told_, own_).value_or(own_);
-    const int64_t damage = own_.damage - before.damage;
-    if (damage <= 0)
-        return "";
-    return knowsWinnings_
-               ? format(text("BOSS_AUTO_HURT"), damage, own_.gold - before.gold, own_.prestige - before.prestige)
-               : format(text("BOSS_AUTO_HURT1"), damage);
+    if (told_ && !(info_->fightsByItself() && now.damage > told_->damage))
+        return;
+    if (told_) {
+        const int64_t damage = now.damage - told_->damage;
+        showMessage(form == WITH_WINNINGS
+                        ? format(text("BOSS_AUTO_HURT"), damage, now.gold - told_->gold, now.prestige - told_->prestige)
+                        : format(text("BOSS_AUTO_HURT1"), damage));
+    }
+    told_ = now;
 }
 
 // --- Walking
@@ -392,12 +382,9 @@ void BossMap::enterFight(BuffPacket& packet) {
     ControlHelper::execPopFunc();
     FightScene::pushScene({}, mapId);
     FightScene::expectRecord();
-    FightScene::setResultDlgCallBack(
-        [this, gains = std::string()](FightResultDlg& dialog, const FightScene::Outcome& outcome) mutable {
-            if (gains.empty()) // also after a replay
-                gains = news();
-            outcome.isWon() ? dialog.showWinPvp(gains) : dialog.showLose(gains);
-        });
+    FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
+    });
 }
 
 // --- The end
@@ -410,18 +397,13 @@ void BossMap::end() {
 }
 
 void BossMap::tellEnd() {
-    const auto award = boss_.id == GUILD ? GEnum::EAwardList::GuildBoss : GEnum::EAwardList::WorldBoss;
-    std::string words = text("ClanBossBattle_tipBeForBattleOver");
-    if (own_.damage > 0)
-        words += "\n" + format(text("BossBattle_EndDamage"), own_.damage);
-    if (std::ranges::count(recordData::getAwardData(), award) > 0)
-        words += "\n" + text("BossBattle_EndAward");
-    showMessage(words, {.owner = this,
-                        .confirm =
-                            [this] {
-                                leaveTo({INIT_PLAYERX, INIT_PLAYERY}, mapDisplay::LeftBy::Walking);
-                            },
-                        .onlyOk = true});
+    showMessage(text("ClanBossBattle_tipBeForBattleOver"),
+                {.owner = this,
+                 .confirm =
+                     [this] {
+                         leaveTo({INIT_PLAYERX, INIT_PLAYERY}, mapDisplay::LeftBy::Walking);
+                     },
+                 .onlyOk = true});
 }
 
 void BossMap::leaveTo(Vec2 place, mapDisplay::LeftBy how) {

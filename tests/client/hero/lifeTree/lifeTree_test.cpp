@@ -114,6 +114,13 @@ TEST_F(Tree, SaysSoWhenNoGuardianComes) {
     player.tap(SUMMON);
     player.tap("Sahkan");
     player.until(text("GM_AddPlayerGmOpLogFail"));
+    player.wait(2.5);
+
+    player.server.answer(kLifeTreeSummonID, [](auto&) { return Replies{}; });
+    player.tap(SUMMON);
+    pick(1);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees(text("GM_AddPlayerGmOpLogFail"))) << "what comes now is the fruit's";
 }
 
 TEST_F(Tree, TellsWhoCannotPay) {

@@ -104,6 +104,8 @@ TEST_F(MineWar, AnothersMineIsPlunderedThenProtectedAndTakenInBattle) {
     EXPECT_FALSE(player.sees(text("MineWar_HaveCoin_Label").substr(0, 13)));
     leaveBattle();
     EXPECT_TRUE(player.sees(FLAG));
+    EXPECT_TRUE(player.sees(text("MineWar_Successful_Occupation_Label")));
+    untilNoticesPass();
 
     // No place is free any longer.
     tap(FREE);
