@@ -282,7 +282,12 @@ void rewardInterface(Node& content) {
     std::vector<Ref<Node>> icons;
     float width = -GAP;
     for (const Reward& reward : rewards()) {
-        icons.push_back(rewardIcon(reward));
+        auto icon = rewardIcon(reward);
+        const char* times = reward.kind == Reward::Item ? " *" : " ";
+        icon->onTap([icon = icon.get(), said = reward.name() + times + std::to_string(reward.amount)] {
+            openTip("", said, *icon);
+        });
+        icons.push_back(icon);
         width += icons.back()->width() + GAP;
     }
     float x = middle - width / 2;

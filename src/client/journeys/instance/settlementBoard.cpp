@@ -4,6 +4,7 @@
 #include "base/globals.h"
 #include "base/kit/popIn.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/items/model/packAlert.h"
 
 namespace {
 
@@ -55,6 +56,8 @@ void addPrizes(Node& panel, const std::vector<Reward>& prizes, float y) {
     float x = 0;
     for (const Reward& prize : prizes) {
         auto cell = rewardCell(prize);
+        const std::string said = format(prize.kind == Reward::Item ? "%s +%d" : "%s %d", prize.name(), prize.amount);
+        cell->setTapHandler([=, &cell = *cell] { packAlert::simpleAlert(said, cell, packAlert::getWordPos(cell)); });
         row->put(cell, {x, 0});
         x += cell->width() + GAP;
     }

@@ -82,6 +82,8 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     player.wait(3);
     player.save("instance-settlement");
     EXPECT_TRUE(player.sees("320")); // gold
+    player.tap(picture("goodIco/4202.png"));
+    player.until("Kulit Serigala +1");
     player.tap("Sahkan");
     player.until([] { return MainScene::getScene() != nullptr; });
     player.until("Gerbang");
