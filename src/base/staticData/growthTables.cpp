@@ -165,7 +165,7 @@ Table<PetSkill> petSkillCsvData{"petskill.csv",
                                  {"Number", &PetSkill::number},
                                  {"swf1", &PetSkill::swf1},
                                  {"swf2", &PetSkill::swf2},
-                                 {"icon", &PetSkill::icon}}};
+                                 {"Icon", &PetSkill::icon}}};
 
 } // namespace
 

@@ -16,7 +16,7 @@ struct Look {
     Color3 color;
     double seconds;
 };
-constexpr Look INSTANT{516, 90, {255, 232, 140}, 5}, ROLLING{505, 0, {255, 205, 185}, 8};
+constexpr Look INSTANT{516, 90, {175, 155, 31}, 5}, ROLLING{505, 0, ccRED, 8};
 constexpr Color4 GROUND{20, 10, 5, 205}; // they lie over people and their names
 
 class Strip : public Node {

@@ -78,8 +78,9 @@ AccountDialog::AccountDialog(Mode mode)
 }
 
 void AccountDialog::addButton(const std::string& caption, float x, std::function<void()> onTap) {
-    auto button =
-        LButton::create("ui/common/bigBtn_upSkin.png", {.down = "ui/common/bigBtn_downSkin.png", .caption = caption});
+    auto button = LButton::create(
+        "ui/common/bigBtn_upSkin.png",
+        {.down = "ui/common/bigBtn_downSkin.png", .caption = caption, .fontSize = FSX(10)}); // clear of its rivets
     button->setTapHandler(std::move(onTap));
     panel().put(button, {x, 70}, {.anchor = {{0.5F, 0.5F}}});
 }

@@ -161,9 +161,9 @@ void AltarWindow::showButtons() {
                                                                                 : text("ALTAR_BATCH_PICK"));
 }
 
-// Stands over the pillar long enough to be read, then floats up and away.
+// Floats up from the pillar and away.
 void AltarWindow::showGain(const AltarPillar& pillar, const Gain& gain) {
-    constexpr double READING = 2, SECONDS = 1;
+    constexpr double SECONDS = 1;
     constexpr float GAP = 8, HEIGHT = 30;
     const engine::TextStyle style{.size = FONT_SMM_SIZE, .outline = ccBLACK};
     auto name = engine::Label::create(gain.name, style), words = engine::Label::create(gain.words, style);
@@ -174,8 +174,8 @@ void AltarWindow::showGain(const AltarPillar& pillar, const Gain& gain) {
     line->put(name, {0, 0}, {.anchor = {{0, 0}}});
     line->put(words, {name->width() + GAP, 0}, {.anchor = {{0, 0}}});
     hall_.put(line, pillar.position() + Vec2{0, pillar.height() / 2}, {.anchor = {{0.5F, 0.5F}}, .z = 1});
-    line->runAction(act::sequence(act::delay(READING), act::fadeOut(SECONDS)));
-    line->runAction(act::sequence(act::delay(READING), act::moveBy(SECONDS, {0, HEIGHT}), act::remove()));
+    line->runAction(act::fadeOut(SECONDS));
+    line->runAction(act::sequence(act::moveBy(SECONDS, {0, HEIGHT}), act::remove()));
 }
 
 void AltarWindow::showStatus() {

@@ -99,7 +99,7 @@ Ref<Node> Challenge::addBox(float x, const std::string& caption) {
 void Challenge::showIn(Node& box, int64_t partner) {
     box.removeAllChildren();
     const PartnerRecord& record = playerInfo::getMainCharacter()[partner];
-    box.put(partnerPortrait(partner, partnerName(partner) + " " + text("LV_LEVEL") + std::to_string(record.expLevel)),
+    box.put(partnerPortrait(partner, partnerName(partner) + " " + text("LV_LEVEL1") + std::to_string(record.expLevel)),
             {0, PORTRAIT_Y});
 }
 

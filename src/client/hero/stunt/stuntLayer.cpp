@@ -153,7 +153,7 @@ void StuntWindow::stuntNineGridItem(int64_t shown) {
 }
 
 void StuntWindow::addOffer(int64_t point, Node& button) {
-    constexpr Color3 GAIN{1, 251, 252};
+    constexpr Color3 GAIN{1, 251, 252}, LACK{255, 96, 80}; // a red that can be read on the dark sky
     constexpr float ASIDE = 42, LINE = 16, MARGIN = 12;
     constexpr int64_t LAST_LEFT = 4;
     const int64_t school = stuntData::getSchoolID(), level = levelFor(school);
@@ -173,9 +173,9 @@ void StuntWindow::addOffer(int64_t point, Node& button) {
     };
     say(gainOf(*row), GAIN, LINE);
     if (playerInfo::getExpLevel() < level)
-        say(format(text("Skill_notEnoughExpLevel"), level), ccRED, -LINE);
+        say(format(text("Skill_notEnoughExpLevel"), level), LACK, -LINE);
     else
-        say(format(text("Skill_SoulNeed"), row->Cost), playerInfo::getPIWuHun() < row->Cost ? ccRED : ccGREEN, -LINE);
+        say(format(text("Skill_SoulNeed"), row->Cost), playerInfo::getPIWuHun() < row->Cost ? LACK : ccGREEN, -LINE);
 }
 
 void StuntWindow::activateSkillIcon(int64_t shown) {

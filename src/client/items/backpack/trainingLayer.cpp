@@ -185,7 +185,7 @@ void Panel::build() {
 
 void Panel::addTitle() {
     int64_t level = playerInfo::getMainCharacter()[heroId_].expLevel;
-    auto title = engine::Label::create(partnerName(heroId_) + " " + text("LV_LEVEL") + std::to_string(level),
+    auto title = engine::Label::create(partnerName(heroId_) + " " + text("IDS_LEVEL_LABEL") + std::to_string(level),
                                        {.size = FONT_SM_SIZE});
     title->setColor(partnerColor(heroId_));
     put(title, {width() / 2, TITLE_Y});

@@ -9,7 +9,7 @@ namespace {
 
 constexpr size_t SHOWN = 10;
 constexpr float ROW = 21, GAP = 8;
-constexpr Color3 COLORS[] = {{90, 205, 235}, {0, 255, 0}, {255, 255, 0}}; // of the first three
+constexpr Color3 COLORS[] = {{20, 142, 170}, {0, 255, 0}, {255, 255, 0}}; // of the first three
 
 } // namespace
 
@@ -69,7 +69,7 @@ void BossRank::draw() {
               i < std::size(COLORS) ? COLORS[i] : ccWHITE);
     }
     y -= MARGIN / 2;
-    put(engine::ColorLayer::create({0, 0, 0, 150}, {width, -y}), {-width, y}); // it has to be read over any landscape
+    put(engine::ColorLayer::create({0, 0, 0, 205}, {width, -y}), {-width, y}); // it has to be read over any landscape
 }
 
 } // namespace BossScene

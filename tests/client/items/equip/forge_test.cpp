@@ -39,6 +39,8 @@ class Forge : public InForge {
 TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
     player.tap("Kukuh x10");
     player.until("Pengukuhan berjaya!");
+    EXPECT_LT(player.find("Pengukuhan berjaya!")->boxOnScreen().y, player.find("Kos:")->boxOnScreen().y)
+        << "just above the buttons";
     EXPECT_EQ(worn(MAIN, WEAPON).refiningLevel, 12);
     EXPECT_EQ(player.count("Pengukuhan +12"), 2); // under the piece and beside it
     EXPECT_TRUE(player.sees("+34"));              // the next level's attack
@@ -51,7 +53,7 @@ TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
     player.wait(2);
     EXPECT_TRUE(player.sees("Kukuh x2")); // up to the player's own level
     player.tap("Kukuh x2");
-    player.until("Tahap tertinggi telah dicapai.");
+    player.until("Tahap tertinggi buat masa ini.");
     player.wait(2);
     player.server.forgetReceived();
     player.tap("Kukuh x0");
@@ -131,7 +133,7 @@ TEST_F(Forge, ShowsAPieceWithoutAnotherLevelAsFinished) {
     for (auto& packet : household.tell())
         tell(packet);
     EXPECT_EQ(player.count("Pengukuhan +100"), 2);
-    EXPECT_TRUE(player.sees("Tahap tertinggi telah dicapai."));
+    EXPECT_TRUE(player.sees("Tahap tertinggi buat masa ini."));
     EXPECT_FALSE(player.sees("Kos:"));
     EXPECT_FALSE(player.sees("kali"));
 }

@@ -93,6 +93,16 @@ TEST_F(Eggs, AreWholeAgainAfterAWhileOrForDragonCoins) {
     EXPECT_EQ(playerInfo::getLongBi(), 900);
 }
 
+TEST_F(Eggs, AreHurriedWithoutSmashingWhatLiesBeneath) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(4).u32(0).u32(100)); // two of them in the lower row
+    eggs.cooling = {{1, engine::clock::deviceSeconds() + 3602}};
+    open();
+    EXPECT_EQ(player.count(EGG), 4);
+    player.tap(HURRY);
+    player.until(YES);
+    EXPECT_EQ(smashes(), 0);
+}
+
 TEST_F(Eggs, ShowTheLatestTenWinners) {
     auto wins = [&](const std::string& name) {
         tell(Reply(KsmashEggRadioAwardInfoID).u64(7, 300).text(name).u32(6530));
