@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/staticData/challengeTables.h"
 #include "base/staticData/characterTables.h"
 #include "client/contests/abattoir/AbattoirRequestHandler.h"
@@ -32,7 +33,6 @@ class Sweep : public SweepBoard {
 
     std::deque<int64_t> queue_; // stages; the first is being fought while a step waits
     bool waits_ = false;
-    int64_t step_ = 0;
     Ref<native::ZQList> names_ = native::ZQList::create({370, 380});
 };
 
@@ -74,13 +74,12 @@ void Sweep::start() {
 }
 
 void Sweep::clickSweep() {
-    constexpr double SILENCE = 30;
     if (queue_.empty())
         return;
     waits_ = true;
     AbattoirRequestHandler::SendFightPacket(queue_.front(), AbattoirRequestHandler::Sweep);
-    delay(SILENCE, [this, step = ++step_] {
-        if (waits_ && step == step_)
+    afterSilence(*this, [this] {
+        if (waits_)
             giveUp();
     });
 }

@@ -12,6 +12,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/restAfterTap.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
@@ -36,8 +37,7 @@ using dragonLairDlg::Earnings;
 
 constexpr Rect MAP{30, 112, 640, 452}, SIDE{686, 112, 276, 452};
 constexpr float MARGIN = 14, NAME_HEIGHT = 46, WORDS_WIDTH = SIDE.width - 2 * MARGIN;
-constexpr float FOOT = 62;   // the middle of what stands beneath
-constexpr int GIVING_UP = 1; // the tag of the action that waits for it
+constexpr float FOOT = 62; // the middle of what stands beneath
 
 class LairDialog : public LBaseDlg {
   public:
@@ -316,7 +316,6 @@ void LairDialog::startSweep() {
 }
 
 void LairDialog::sweepFloor() {
-    constexpr double PATIENCE = 30;
     if (!hasRoom())
         return endSweep();
     soldGrade_ = sellsCrystals_->isSelected() ? soldUpTo : 0;
@@ -324,15 +323,15 @@ void LairDialog::sweepFloor() {
     isFloorAsked_ = true;
     showSweeps(true);
     showAction();
-    runAction(act::sequence(act::delay(PATIENCE), act::call([this] {
-                                endSweep();
-                                showMessage(text("IDS_NO_ANSWER"));
-                            })),
-              GIVING_UP);
+    afterSilence(*this, [this] {
+        if (!isFloorAsked_)
+            return;
+        endSweep();
+        showMessage(text("IDS_NO_ANSWER"));
+    });
 }
 
 void LairDialog::endSweep() {
-    stopAction(GIVING_UP);
     isSweeping_ = isFloorAsked_ = false;
     showAction();
 }
@@ -340,9 +339,11 @@ void LairDialog::endSweep() {
 void LairDialog::receive(const Earnings& earnings) {
     if (!isFloorAsked_)
         return; // of a fight
-    stopAction(GIVING_UP);
     write(earnings);
-    isSweeping_&& canSweep(earnings.floor + 1) ? sweepFloor() : endSweep();
+    if (isSweeping_ && canSweep(earnings.floor + 1))
+        sweepFloor();
+    else
+        endSweep();
 }
 
 void LairDialog::write(const Earnings& earnings) {

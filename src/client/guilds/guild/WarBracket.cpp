@@ -3,14 +3,15 @@
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/sendAndWait.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/guilds/guild/WarMatchWindow.h"
 #include "client/items/backpack/windowHead.h"
 
 namespace {
 
-constexpr double BRACKET_SECONDS = 60, MATCH_SECONDS = 10, PATIENCE = 30;
-enum Actions { ASKING = 1, WAITING };
+constexpr double BRACKET_SECONDS = 60, MATCH_SECONDS = 10;
+constexpr int ASKING = 1; // the tag of the action that does
 
 // Places on the field, from its lower left corner. Lines and buttons stand by theirs.
 constexpr float NAME_X[] = {135, 850};
@@ -112,7 +113,6 @@ void WarBracket::receiveMatch(BuffPacket& packet) {
         matchWindow_->refresh();
     std::erase_if(toAsk_, isOver);
     if (*match == asked_) {
-        stopAction(WAITING);
         asked_ = nullptr;
         askNext();
     }
@@ -157,11 +157,10 @@ void WarBracket::askNext() {
     asked_ = toAsk_.front();
     toAsk_.pop_front();
     askMatch(*asked_, guildAt(asked_->getRound(), asked_->getGroup(), 1));
-    runAction(act::sequence(act::delay(PATIENCE), act::call([this] {
-                                asked_ = nullptr;
-                                askNext();
-                            })),
-              WAITING);
+    afterSilence(*this, [this] {
+        asked_ = nullptr;
+        askNext();
+    });
 }
 
 void WarBracket::askAbout(const Match& match) { // and about no other one
