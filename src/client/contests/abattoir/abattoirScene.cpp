@@ -96,8 +96,7 @@ void sweep() {
 
 Ref<LButton> tealButton(const std::string& caption) {
     constexpr const char* UP = "ui/common/common_upSkin.png";
-    return LButton::create(
-        UP, {.down = "ui/common/common_downSkin.png", .disabled = UP, .caption = caption, .greyDisabled = true});
+    return LButton::create(UP, {.down = "ui/common/common_downSkin.png", .caption = caption, .greyDisabled = true});
 }
 
 // --- A stage

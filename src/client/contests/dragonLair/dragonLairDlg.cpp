@@ -128,14 +128,12 @@ void LairDialog::addSide() {
     sweeps_ = native::ZQList::create({WORDS_WIDTH, top - MARGIN});
     side->put(sweeps_, {MARGIN, MARGIN}, {.anchor = {{0, 0}}});
 
-    refresh_ = LButton::create(
-        "common/tongyong_1062.png",
-        {.disabled = "common/tongyong_1062.png", .caption = text("DragonLair_Refresh"), .greyDisabled = true});
+    refresh_ =
+        LButton::create("common/tongyong_1062.png", {.caption = text("DragonLair_Refresh"), .greyDisabled = true});
     refresh_->setTapHandler([this] { refresh(); });
     bgSprite().put(refresh_, {SIDE.x, FOOT - refresh_->height() / 2});
-    action_ = LButton::create(
-        "common/tongyong_1062.png",
-        {.disabled = "common/tongyong_1062.png", .caption = text("DragonLair_Challenge"), .greyDisabled = true});
+    action_ =
+        LButton::create("common/tongyong_1062.png", {.caption = text("DragonLair_Challenge"), .greyDisabled = true});
     action_->setTapHandler([this] { act(); });
     bgSprite().put(action_, {SIDE.x + SIDE.width - action_->width(), FOOT - action_->height() / 2});
 }

@@ -140,9 +140,8 @@ void findDragonDlg::addFacts() {
 
 void findDragonDlg::addPlayButtons() {
     constexpr float GAP = 24;
-    btnAutoPlay_ = LButton::create(
-        "common/tongyong_1064.png",
-        {.disabled = "common/tongyong_1064.png", .caption = text("WORLD_FIND_DRAGON_btn2"), .greyDisabled = true});
+    btnAutoPlay_ =
+        LButton::create("common/tongyong_1064.png", {.caption = text("WORLD_FIND_DRAGON_btn2"), .greyDisabled = true});
     btnAutoPlay_->setTapHandler([this] { playOnce(); });
     const float middle = TABLE.x + TABLE.width / 2, width = btnAutoPlay_->width();
     const bool hasOneKey = playerInfo::getVipInfo().vipLevel >= ONE_KEY_VIP;

@@ -79,9 +79,8 @@ void ShrineDlg::addOffering(Node& panel, size_t kind) {
                                      shared(kind, "sw"), shared(kind, "ml")),
                               {.size = FONT_SMMM_SIZE}, {WIDTH - 16, 0}, engine::Align::Center);
     panel.put(tip, {middle, TIP_Y}, {.anchor = {{0.5F, 1}}});
-    buttons_[kind] = LButton::create(
-        "common/tongyong_1063.png",
-        {.disabled = "common/tongyong_1063.png", .caption = text("MyClan_Shrine_btn"), .greyDisabled = true});
+    buttons_[kind] =
+        LButton::create("common/tongyong_1063.png", {.caption = text("MyClan_Shrine_btn"), .greyDisabled = true});
     buttons_[kind]->setEnabled(false);
     buttons_[kind]->setTapHandler([this, kind] { offer(kind); });
     panel.put(buttons_[kind], {middle - buttons_[kind]->width() / 2, BUTTON_Y});

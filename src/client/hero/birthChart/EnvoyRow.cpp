@@ -43,7 +43,7 @@ EnvoyRow::EnvoyRow(float width, const Look& look) {
 void EnvoyRow::addEnvoy(int64_t envoy, const Look& look) {
     constexpr Color3 PRICE{199, 116, 24};
     float column = width() / LAST, middle = column * (static_cast<float>(envoy) - 0.5F);
-    auto button = LButton::create(pictureOf(envoy), {.disabled = pictureOf(envoy), .greyDisabled = true});
+    auto button = LButton::create(pictureOf(envoy), {.greyDisabled = true});
     button->setScale(PICTURE / button->width());
     button->setTapHandler([envoy, onHunt = look.onHunt] { onHunt(envoy); });
     put(button, {middle - PICTURE / 2, PICTURE_Y});

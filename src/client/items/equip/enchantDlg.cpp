@@ -183,10 +183,9 @@ void Tab::addColumn(const commonData::GoodTemplate& good, int64_t level, int64_t
 
 void Tab::addButton(const commonData::GoodTemplate& good, const commonData::EnchantStep& step) {
     constexpr float BUTTON_Y = 68, TIPS_Y = 58;
-    auto enchant = LButton::create("ui/equip/refining_upSkip.png", {.down = "ui/equip/refining_downSkip.png",
-                                                                    .disabled = "ui/equip/refining_upSkip.png",
-                                                                    .caption = text("Enchant_Name_Btn"),
-                                                                    .greyDisabled = true});
+    auto enchant = LButton::create(
+        "ui/equip/refining_upSkip.png",
+        {.down = "ui/equip/refining_downSkip.png", .caption = text("Enchant_Name_Btn"), .greyDisabled = true});
     enchant->setTapHandler([this, fits = good.requiredLevel >= step.level](LButton& button) {
         if (!fits) {
             showMessage(text("Error_LevelNotEnough"));

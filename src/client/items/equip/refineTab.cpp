@@ -128,10 +128,9 @@ void Panel::show(int64_t itemId) {
 }
 
 void Panel::addButtons(int64_t atOnce, bool canRefine) {
-    refine_ = LButton::create("ui/equip/refining_upSkip.png", {.down = "ui/equip/refining_downSkip.png",
-                                                               .disabled = "ui/equip/refining_upSkip.png",
-                                                               .caption = text("RefineWindow_refine"),
-                                                               .greyDisabled = true});
+    refine_ = LButton::create(
+        "ui/equip/refining_upSkip.png",
+        {.down = "ui/equip/refining_downSkip.png", .caption = text("RefineWindow_refine"), .greyDisabled = true});
     refine_->setEnabled(canRefine);
     refine_->setTapHandler([this] { send(1); });
     if (itemId_ == 0) {
@@ -141,7 +140,6 @@ void Panel::addButtons(int64_t atOnce, bool canRefine) {
     bool isOpen = newFunction::judgePlayerFunction(StrengthenID_81_VIP1);
     refineMore_ = LButton::create("ui/common/liJiHeCheng_upSkin.png",
                                   {.down = "ui/common/liJiHeCheng_downSkin.png",
-                                   .disabled = "ui/common/liJiHeCheng_upSkin.png",
                                    .caption = format(text("RefineWindow_AKey_Strengthening"), atOnce),
                                    .greyDisabled = true});
     refineMore_->setEnabled(atOnce > 0);

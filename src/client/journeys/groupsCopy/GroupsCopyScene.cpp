@@ -100,9 +100,7 @@ class TeamMap : public engine::Scene {
   private:
     void addInstance(const commonData::TeamInstance& instance) {
         const std::string skin = "ui/groupsCopy/city" + std::to_string(instance.title_id);
-        auto button =
-            LButton::create(skin + "_upSkin.png",
-                            {.down = skin + "_downSkin.png", .disabled = skin + "_upSkin.png", .greyDisabled = true});
+        auto button = LButton::create(skin + "_upSkin.png", {.down = skin + "_downSkin.png", .greyDisabled = true});
         button->setEnabled(playerInfo::getExpLevel() >= instance.FubenLV);
         button->setTapHandler([id = instance.FubenID] { openRoom(id); });
         const Vec2 place{static_cast<float>(instance.position_x), static_cast<float>(instance.position_y)};

@@ -29,10 +29,8 @@ std::string pictureNamed(const char* name) { return format("ui/gamble/%s.png", n
 
 Ref<LButton> buttonOf(const BetCell& cell) {
     constexpr float SYMBOL_SCALE = 0.9F, RISE = 20, FROM_RIGHT = 34;
-    auto button = LButton::create(pictureNamed(cell.up), {.down = pictureNamed(cell.down),
-                                                          .disabled = pictureNamed(cell.up),
-                                                          .greyDisabled = true,
-                                                          .flipX = cell.isMirrored});
+    auto button = LButton::create(pictureNamed(cell.up),
+                                  {.down = pictureNamed(cell.down), .greyDisabled = true, .flipX = cell.isMirrored});
     const float middle = button->height() / 2;
     if (cell.type == GambleBetEntry::Symbol) {
         auto symbol = engine::Sprite::create(roulette::symbolPicture(cell.id));

@@ -146,8 +146,7 @@ void GambleWindow::addButton(const std::string& caption, float x, std::function<
 
 Ref<LButton> GambleWindow::addSkin(const std::string& name, float x, std::function<void()> onTap) {
     const std::string up = "ui/gamble/" + name + "_upSkin.png";
-    auto button =
-        LButton::create(up, {.down = "ui/gamble/" + name + "_downSkin.png", .disabled = up, .greyDisabled = true});
+    auto button = LButton::create(up, {.down = "ui/gamble/" + name + "_downSkin.png", .greyDisabled = true});
     button->setTapHandler(std::move(onTap));
     panel().put(button, {x, CHIPS}, {.anchor = {{0.5F, 0.5F}}});
     return button;

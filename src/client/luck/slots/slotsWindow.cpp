@@ -95,9 +95,8 @@ void SlotsWindow::addMachine() {
     auto machine = engine::Sprite::create("ui/slots/slots.png");
     machine->put(reels_, {(machine->width() - reels_->width()) / 2, (machine->height() - reels_->height()) / 2});
     panel().put(machine, {MIDDLE, MACHINE_Y}, {.anchor = {{0.5F, 0}}});
-    spin_ = LButton::create("ui/slots/tryYourLuckBtn_upSkin.png", {.down = "ui/slots/tryYourLuckBtn_downSkin.png",
-                                                                   .disabled = "ui/slots/tryYourLuckBtn_upSkin.png",
-                                                                   .greyDisabled = true});
+    spin_ = LButton::create("ui/slots/tryYourLuckBtn_upSkin.png",
+                            {.down = "ui/slots/tryYourLuckBtn_downSkin.png", .greyDisabled = true});
     spin_->setTapHandler([this] { tryYourLuck(); });
     panel().put(spin_, {MIDDLE - spin_->width() / 2, SPIN_Y});
     double_ = addMultiplier(2, band_.doubleCost, text("SLOTS_DOUBLE_PROFIT"), MIDDLE - 160 - GAP);
@@ -107,7 +106,6 @@ void SlotsWindow::addMachine() {
 Ref<LButton> SlotsWindow::addMultiplier(int64_t multiple, int64_t cost, const std::string& caption, float x) {
     constexpr float Y = 342;
     auto button = LButton::create("ui/common/liJiHeCheng_upSkin.png", {.down = "ui/common/liJiHeCheng_downSkin.png",
-                                                                       .disabled = "ui/common/liJiHeCheng_upSkin.png",
                                                                        .caption = caption,
                                                                        .greyDisabled = true,
                                                                        .fontSize = FONT_SMM_SIZE});

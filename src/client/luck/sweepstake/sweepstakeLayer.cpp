@@ -154,8 +154,7 @@ void WheelWindow::addFacts() {
 
 Ref<LButton> WheelWindow::addButton(const char* picture, const std::string& caption, float y,
                                     std::function<void()> onTap) {
-    auto button = LButton::create(
-        picture, {.disabled = picture, .caption = caption, .greyDisabled = true, .fontSize = FONT_SMM_SIZE});
+    auto button = LButton::create(picture, {.caption = caption, .greyDisabled = true, .fontSize = FONT_SMM_SIZE});
     button->setTapHandler(std::move(onTap));
     panel().put(button, {COLUMN, y}, {.anchor = {{0.5F, 0.5F}}});
     return button;

@@ -136,7 +136,7 @@ Ref<Node> RebateWindow::createGift(int64_t day) {
         return slot;
     }
     const bool isToday = Period{period_.start, ServerTime::getZoneTime()}.days() == day;
-    auto gift = LButton::create(GIFT, {.disabled = GIFT, .greyDisabled = true});
+    auto gift = LButton::create(GIFT, {.greyDisabled = true});
     gift->setEnabled(isToday || spent != spentOn.end());
     gift->setTapHandler([day, waits = spent != spentOn.end()] { waits ? claim(day) : askSpending(); });
     slot->put(gift, MIDDLE, {.anchor = {{0.5F, 0.5F}}});

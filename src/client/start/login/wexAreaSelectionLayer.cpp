@@ -57,7 +57,7 @@ std::string badgeOf(const ServerInfo& server) {
 
 Ref<LButton> cellOf(const ServerInfo& server, const std::string& badge) {
     const char* up = server.isNew ? NEW_UP : DEFAULT_UP;
-    auto button = serverButton(server, up, {.disabled = up, .greyDisabled = true}, badge);
+    auto button = serverButton(server, up, {.greyDisabled = true}, badge);
     auto mark = engine::Sprite::create("ui/areaSelection/wexArea/yt.png");
     mark->setPosition(2, button->height() / 2);
     button->addChild(mark, 4);

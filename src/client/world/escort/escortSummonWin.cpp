@@ -83,10 +83,9 @@ void SummonWindow::addPayment(const Pool& pool) {
     constexpr float Y = 312;
     constexpr int64_t STEP = 100;
     constexpr const char* PICTURE = "ui/ringescort/confirmBtn_upSkin.png";
-    auto confirm = LButton::create(PICTURE, {.down = "ui/ringescort/confirmBtn_downSkin.png",
-                                             .disabled = PICTURE,
-                                             .caption = text("IDS_CONFIRM"),
-                                             .greyDisabled = true});
+    auto confirm = LButton::create(
+        PICTURE,
+        {.down = "ui/ringescort/confirmBtn_downSkin.png", .caption = text("IDS_CONFIRM"), .greyDisabled = true});
     confirm->setEnabled(false);
     auto amount = QuantityPicker::create(
         {.least = 0, .most = pool.room(), .value = 0, .step = STEP, .onChange = [&button = *confirm](int64_t chosen) {

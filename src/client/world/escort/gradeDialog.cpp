@@ -110,10 +110,9 @@ void GradeDialog::addOffers(Node& side) {
     const float middle = side.width() / 2;
     next_->setScale(1.8F);
     side.put(next_, {middle, 330});
-    refresh_ = LButton::create(PICTURE, {.down = "ui/common/liJiHeCheng_downSkin.png",
-                                         .disabled = PICTURE,
-                                         .caption = text("Ring_butShuaXin"),
-                                         .greyDisabled = true});
+    refresh_ = LButton::create(
+        PICTURE,
+        {.down = "ui/common/liJiHeCheng_downSkin.png", .caption = text("Ring_butShuaXin"), .greyDisabled = true});
     refresh_->setTapHandler([this] { refresh(); });
     side.put(refresh_, {middle - refresh_->width() / 2, 170});
     side.put(engine::Label::create(text("Ring_butShuaXinTip"), {.size = FONT_SMM_SIZE}, {side.width() - 4 * MARGIN, 0},

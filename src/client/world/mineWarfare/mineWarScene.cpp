@@ -90,8 +90,7 @@ class MineWarWindow : public LBaseDlg {
 Weak<MineWarWindow> window;
 
 CountBox::CountBox(const std::string& caption, int64_t function, std::function<void()> buy)
-    : more_(LButton::create("ui/mineWarfare/mineAddBtn.png",
-                            {.disabled = "ui/mineWarfare/mineAddBtn.png", .greyDisabled = true})) {
+    : more_(LButton::create("ui/mineWarfare/mineAddBtn.png", {.greyDisabled = true})) {
     constexpr Size BOX{226, 40};
     constexpr float MARGIN = 12;
     setContentSize(BOX);
@@ -185,7 +184,6 @@ void MineWarWindow::addAreaButtons() {
     constexpr float Y = 8, GAP = 24;
     const auto button = [this](const std::string& caption, int64_t step) {
         auto created = LButton::create("ui/common/common_upSkin.png", {.down = "ui/common/common_downSkin.png",
-                                                                       .disabled = "ui/common/common_upSkin.png",
                                                                        .caption = caption,
                                                                        .greyDisabled = true,
                                                                        .fontSize = FONT_SMM_SIZE});

@@ -115,10 +115,8 @@ void FindDragonWindow::addPlayButtons() {
     constexpr float GAP = 30, Y = 26;
     std::vector<LButton*> row;
     auto add = [&](const std::string& skin, const char* caption, void (FindDragonWindow::*act)()) {
-        auto button = LButton::create(skin + "_upSkin.png", {.down = skin + "_downSkin.png",
-                                                             .disabled = skin + "_upSkin.png",
-                                                             .caption = text(caption),
-                                                             .greyDisabled = true});
+        auto button = LButton::create(skin + "_upSkin.png",
+                                      {.down = skin + "_downSkin.png", .caption = text(caption), .greyDisabled = true});
         button->setTapHandler([this, act] { (this->*act)(); });
         bgSprite().addChild(button);
         row.push_back(button.get());
