@@ -309,10 +309,6 @@ ActionPtr easeIn(ActionPtr action, float rate) {
 ActionPtr easeOut(ActionPtr action, float rate) {
     return eased(std::move(action), [rate](float t) { return std::pow(t, 1 / rate); });
 }
-ActionPtr easeInOut(ActionPtr action, float rate) {
-    return eased(std::move(action),
-                 [rate](float t) { return t < 0.5F ? std::pow(2 * t, rate) / 2 : 1 - std::pow(2 - 2 * t, rate) / 2; });
-}
 
 } // namespace act
 

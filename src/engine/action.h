@@ -72,7 +72,6 @@ ActionPtr animate(const Ref<Animation>& animation);  // a sprite's pictures, onc
 // The same way in another tempo; the rate is a power, 1 changes nothing.
 ActionPtr easeIn(ActionPtr action, float rate = 2);
 ActionPtr easeOut(ActionPtr action, float rate = 2);
-ActionPtr easeInOut(ActionPtr action, float rate = 2);
 
 // Any change over time: begin() looks at the node and gives what sets it at a share from 0 to 1 of the way.
 using Way = std::function<void(float share)>;

@@ -60,11 +60,6 @@ void setDeviceTime(double secondsSinceEpoch) { ownTime = secondsSinceEpoch; }
 
 void setZoneOffset(int64_t seconds) { ownZone = seconds; }
 
-void useRealTime() {
-    ownTime.reset();
-    ownZone.reset();
-}
-
 void advance(double seconds) {
     frames += seconds;
     if (ownTime)

@@ -17,7 +17,6 @@ double frameTime(); // the sum of all frames since the start, in seconds: never 
 // From now on the device's clock stands at this moment and goes only with the frames.
 void setDeviceTime(double secondsSinceEpoch);
 void setZoneOffset(int64_t seconds);
-void useRealTime();
 
 void advance(double seconds); // the loop's
 

@@ -13,6 +13,7 @@ namespace {
 constexpr float MARGIN = 10;      // between the edge and the text
 constexpr float UPPER_MARGIN = 9; // of several lines
 constexpr float CURSOR_WIDTH = 2;
+constexpr Color3 PLACEHOLDER{110, 85, 55};
 
 Weak<EditBox> typedInto; // the one that has the keyboard
 
@@ -75,10 +76,6 @@ void EditBox::setPlaceholder(const std::string& text) {
     placeholder_ = text;
     showText();
 }
-void EditBox::setPlaceholderColor(Color3 color) {
-    placeholderColor_ = color;
-    showText();
-}
 void EditBox::setFontSize(float size) {
     fontSize_ = size;
     showText();
@@ -107,7 +104,7 @@ void EditBox::showText() {
     view_->setPosition(MARGIN, edge);
     view_->setContentSize(room);
     label_->setFontSize(fontSize_);
-    label_->setColor(empty ? placeholderColor_ : fontColor_);
+    label_->setColor(empty ? PLACEHOLDER : fontColor_);
     label_->setBox({wraps ? room.width : 0, 0});
     // While somebody types, the placeholder would stand in the way.
     label_->setText(empty ? (open_ ? "" : placeholder_) : password_ ? dots(text_) : text_);
@@ -166,7 +163,6 @@ void EditBox::open() {
                                 }});
     showText();
     cursor_->runAction(act::repeatForever(act::blink(1, 1)));
-    onOpen_.call("edit box");
 }
 
 void EditBox::close() {
@@ -183,8 +179,8 @@ void EditBox::exited() { close(); }
 
 void EditBox::cleaned() {
     onChange_ = nullptr;
-    for (auto* handler : {&onReturn_, &onOpen_, &onClose_})
-        *handler = nullptr;
+    onReturn_ = nullptr;
+    onClose_ = nullptr;
 }
 
 void EditBox::typed(const std::string& text) {
@@ -231,7 +227,6 @@ std::string EditBox::shortened(const std::string& text) const {
 
 void EditBox::onChange(std::function<void(const std::string&)> handler) { onChange_ = std::move(handler); }
 void EditBox::onReturn(std::function<void()> handler) { onReturn_ = std::move(handler); }
-void EditBox::onOpen(std::function<void()> handler) { onOpen_ = std::move(handler); }
 void EditBox::onClose(std::function<void()> handler) { onClose_ = std::move(handler); }
 
 } // namespace engine

@@ -20,13 +20,11 @@ class EditBox : public Node {
     std::string name() const;              // the text without the blank that keyboards add behind a suggested word
     void setText(const std::string& text); // cut to the limit
     void setPlaceholder(const std::string& text);
-    void setPlaceholderColor(Color3 color);
     void setFontSize(float size);
     void setFontColor(Color3 color);
     void setLines(Lines lines);
     void setPassword(bool password);   // shows dots
     void setMaxLength(int characters); // 0: no limit
-    int maxLength() const { return maxLength_; }
     void setEnabled(bool enabled);
 
     void open(); // the keyboard, as a tap does
@@ -35,7 +33,6 @@ class EditBox : public Node {
 
     void onChange(std::function<void(const std::string&)> handler);
     void onReturn(std::function<void()> handler);
-    void onOpen(std::function<void()> handler);
     void onClose(std::function<void()> handler);
 
     using Node::setContentSize;
@@ -59,7 +56,6 @@ class EditBox : public Node {
     std::string text_;
     std::string placeholder_;
     Color3 fontColor_{50, 35, 20}; // fields look like parchment
-    Color3 placeholderColor_{110, 85, 55};
     float fontSize_ = 24;
     int maxLength_ = 0;
     bool password_ = false;
@@ -71,7 +67,7 @@ class EditBox : public Node {
     Ref<Label> label_;
     Ref<ColorLayer> cursor_;
     Callback<void(const std::string&)> onChange_;
-    Callback<void()> onReturn_, onOpen_, onClose_;
+    Callback<void()> onReturn_, onClose_;
 };
 
 } // namespace engine

@@ -167,16 +167,4 @@ void Menu::alignHorizontally(float space) {
     }
 }
 
-void Menu::alignVertically(float space) {
-    float whole = -space;
-    for (auto& item : children())
-        whole += item->height() * item->scaleY() + space;
-    float y = whole / 2;
-    for (auto& item : children()) {
-        float height = item->height() * item->scaleY();
-        item->setPosition(0, y - height * (1 - item->anchor().y));
-        y -= height + space;
-    }
-}
-
 } // namespace engine

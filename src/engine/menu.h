@@ -86,7 +86,6 @@ class Menu : public Node {
     void setEnabled(bool enabled); // none of its items takes a touch while it is off
     bool isEnabled() const { return enabled_; }
     void alignHorizontally(float space); // side by side, centred on the menu's position
-    void alignVertically(float space);   // one under the other, the same way
 
     Menu();
 

@@ -51,7 +51,7 @@ void ScrollArea::setOffset(Vec2 offset, bool animated) {
     }
     container_->stopAction(GLIDE);
     moveTo(offset);
-    settle();
+    settled();
 }
 
 void ScrollArea::showTop() { setOffset({offset().x, lowestOffset().y}); }
@@ -59,7 +59,6 @@ void ScrollArea::showTop() { setOffset({offset().x, lowestOffset().y}); }
 bool ScrollArea::isMoving() const { return dragging_ || container_->hasAction(GLIDE); }
 
 void ScrollArea::onScroll(std::function<void()> handler) { onScroll_ = std::move(handler); }
-void ScrollArea::onSettled(std::function<void()> handler) { onSettled_ = std::move(handler); }
 
 // --- Under the finger
 
@@ -128,7 +127,7 @@ void ScrollArea::letGo() {
     Vec2 rest = clamped(restingPlace(offset(), pace), lowestOffset()), way = rest - offset();
     float length = std::hypot(way.x, way.y), fast = std::hypot(pace.x, pace.y);
     if (length == 0)
-        settle();
+        settled();
     else // as fast as the finger was, then ever slower
         glideTo(rest, fast > 0 ? std::clamp(2 * length / fast, 0.1F, ROLL_SECONDS) : GLIDE_SECONDS);
 }
@@ -153,24 +152,16 @@ void ScrollArea::glideTo(Vec2 wanted, float seconds) {
     container_->stopAction(GLIDE);
     if (!isRunning()) { // nobody would see it, and nothing would move it
         moveTo(wanted);
-        settle();
+        settled();
         return;
     }
     auto glide = act::over(seconds, [this, wanted](Node&) {
         return
             [this, wanted, start = offset()](float share) { moveTo(start + (wanted - start) * (share * (2 - share))); };
     });
-    container_->runAction(act::sequence(std::move(glide), act::call([this] { settle(); })), GLIDE);
+    container_->runAction(act::sequence(std::move(glide), act::call([this] { settled(); })), GLIDE);
 }
 
-void ScrollArea::cleaned() {
-    onScroll_ = nullptr;
-    onSettled_ = nullptr;
-}
-
-void ScrollArea::settle() {
-    settled();
-    onSettled_.call("scroll settled");
-}
+void ScrollArea::cleaned() { onScroll_ = nullptr; }
 
 } // namespace engine

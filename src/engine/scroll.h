@@ -26,15 +26,14 @@ class ScrollArea : public Node {
     void setScrollEnabled(bool enabled) { enabled_ = enabled; }
     bool isMoving() const; // under a finger, rolling out or going to a page
 
-    void onScroll(std::function<void()> handler);  // the offset has changed
-    void onSettled(std::function<void()> handler); // it has come to rest
+    void onScroll(std::function<void()> handler); // the offset has changed
 
     ScrollArea();
 
   protected:
     // Where it is to come to rest when it is let go at this offset with this speed.
     virtual Vec2 restingPlace(Vec2 offset, Vec2 speed) const;
-    virtual void settled() {}            // before the handler of the same event
+    virtual void settled() {}            // it has come to rest
     virtual void tapped(const Touch&) {} // a touch that moved nothing has ended
     void cleaned() override;
     Vec2 lowestOffset() const; // the highest is 0, 0
@@ -52,7 +51,6 @@ class ScrollArea : public Node {
     Vec2 speed() const;
     void moveTo(Vec2 offset);
     void glideTo(Vec2 offset, float seconds);
-    void settle();
 
     Ref<Node> container_;
     ScrollDirection direction_ = ScrollDirection::Vertical;
@@ -62,7 +60,6 @@ class ScrollArea : public Node {
     Vec2 grip_;                // from the finger to the offset, while it is dragged
     std::vector<Trace> trace_; // of the finger, the last moments
     Callback<void()> onScroll_;
-    Callback<void()> onSettled_;
 };
 
 // Items of one cell size, by rows or by pages. Pages count from 1 and are whole views, also where the items are rows.

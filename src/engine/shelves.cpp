@@ -10,8 +10,6 @@ Shelves::Shelves(int width, int height)
 
 bool Shelves::isEmpty(const Shelf& shelf) const { return shelf.gaps.size() == 1 && shelf.gaps.front().width == width_; }
 
-bool Shelves::isEmpty() const { return shelves_.size() == 1 && isEmpty(shelves_.front()); }
-
 Shelves::Place Shelves::takeFrom(Shelf& shelf, std::vector<Gap>::iterator gap, int width) {
     Place place{gap->x, shelf.y};
     gap->x += width;

@@ -17,7 +17,6 @@ class Shelves {
     Shelves(int width, int height);
     std::optional<Place> take(int width, int height); // none when it is full
     void giveBack(Place place, int width);
-    bool isEmpty() const;
 
   private:
     struct Gap {

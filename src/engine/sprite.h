@@ -25,8 +25,6 @@ class Sprite : public Node {
 
     void setFlippedX(bool flipped) { flip_.x = flipped; }
     void setFlippedY(bool flipped) { flip_.y = flipped; }
-    bool isFlippedX() const { return flip_.x; }
-    bool isFlippedY() const { return flip_.y; }
     void setGrey(bool grey) { grey_ = grey; }
     bool isGrey() const { return grey_; }
     void setBlend(Blend blend) { blend_ = blend; }

@@ -43,7 +43,6 @@ class AnyTable {
     virtual ~AnyTable();
 
     const std::string& file() const { return file_; }
-    const std::vector<std::string>& columnNames() const { return columnNames_; }
     bool isLoaded() const { return isLoaded_; }
     void load(); // once; a missing file leaves the table empty
 

@@ -107,11 +107,6 @@ const ForgetsPlayer forgets([] { totalSoul = 0; });
 
 } // namespace
 
-const FightObject* FightData::fighterAt(int64_t pos) const {
-    auto found = std::find_if(fighters.begin(), fighters.end(), [&](auto& fighter) { return fighter.pos == pos; });
-    return found == fighters.end() ? nullptr : &*found;
-}
-
 FightData initFightData(BuffPacket& packet) {
     constexpr int64_t HAS_HEAD_INFO = 1;
     FightData data;

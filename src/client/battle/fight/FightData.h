@@ -96,8 +96,6 @@ struct FightData {
     int64_t fightResult = 0;          // 0: the left side won
     std::string battlefieldReportId;
     int64_t battlefieldReportTime = 0;
-
-    const FightObject* fighterAt(int64_t pos) const;
 };
 
 struct FightResult {

@@ -57,7 +57,6 @@ class myGuildDlg : public GuildWindow {
     Ref<MemberList> members_;
     Ref<LPopMenu> menu_ = LPopMenu::create({});
     GuildMember touched_; // whom the menu is about
-    Ref<native::ZQDataList> log_;
 
     inline static bool isOpenBefore = false; // an activity leads back here: the next window opens on their tab
 };

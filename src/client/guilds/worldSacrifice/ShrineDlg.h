@@ -41,7 +41,6 @@ class ShrineDlg : public GuildActivityDlg {
     void receiveResult(native::BuffPacket& packet);
     void onTouch(Vec2 point);
     void requestSacrificeInfo() const;
-    std::string written(size_t kind, const char* fact) const;
 
     const Shrine& shrine_;
     Ref<Node> sprStatue_;

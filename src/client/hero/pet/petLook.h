@@ -6,8 +6,7 @@
 
 namespace petLook {
 
-constexpr Color3 GOLD{255, 192, 0}, GREEN{53, 248, 0}, DARK_GREEN{0, 176, 80}, BLUE{2, 134, 235},
-    ORANGE_RED{253, 92, 4}, ORANGE{226, 125, 6};
+constexpr Color3 GOLD{255, 192, 0}, GREEN{53, 248, 0}, DARK_GREEN{0, 176, 80}, BLUE{2, 134, 235}, ORANGE{226, 125, 6};
 
 Ref<engine::Label> label(const std::string& text, Color3 color, float size = FONT_SMM_SIZE);
 Ref<LButton> button(const std::string& skin, const std::string& caption); // "ui/common/smallBtn"

@@ -33,14 +33,14 @@ Ref<SlotGrid> SlotGrid::create(const Look& look) {
     grid->pages_ = DottedList::create(page, page);
     grid->pages_->setPosition(0, PAGES_Y);
     grid->addChild(grid->pages_);
-    for (int64_t first = 0; first < look.cells; first += static_cast<int64_t>(grid->perPage_))
-        grid->pages_->add(grid->createPage(look, first));
+    while (std::ssize(grid->cells_) < look.cells)
+        grid->pages_->add(grid->createPage(look));
     grid->pages_->reload();
     grid->redraw();
     return grid;
 }
 
-Ref<Node> SlotGrid::createPage(const Look& look, int64_t first) {
+Ref<Node> SlotGrid::createPage(const Look& look) {
     auto page = native::ZQDataListItem::create();
     for (int row = 0; row < ROWS; ++row)
         for (int column = 0; column < look.columns; ++column) {

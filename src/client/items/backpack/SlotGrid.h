@@ -30,7 +30,7 @@ class SlotGrid : public engine::NineSlice {
     gameItem* itemAt(Vec2 screenPoint) const; // the finger must be on the picture
 
   private:
-    Ref<Node> createPage(const Look& look, int64_t first);
+    Ref<Node> createPage(const Look& look);
 
     packData::Slots (*items_)() = nullptr;
     size_t perPage_ = 0;

@@ -63,7 +63,6 @@ bool displayNum(int64_t categoryId);    // whether a cell shows how many there a
 
 // --- What lies where
 constexpr int64_t PACK_CELLS = 100, STORAGE_CELLS = 80; // with those that are locked
-constexpr int64_t PACK_PAGE = 20, STORAGE_PAGE = 16;
 
 struct SlotEntry { // an item as a cell shows it
     int64_t wuPingId = 0;
