@@ -18,7 +18,6 @@
 #include "client/hero/practice/packetIds.h"
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/zodiac/packetIds.h"
-#include "client/items/backpack/packetIds.h"
 #include "client/items/beset/packetIds.h"
 #include "client/items/gem/packetIds.h"
 #include "client/journeys/groupsCopy/packetIds.h"

@@ -4,7 +4,6 @@
 #include "client/battle/embattle/packetIds.h"
 #include "client/battle/fight/packetIds.h"
 #include "localserver/answers/pets.h"
-#include "localserver/answers/player.h"
 #include "localserver/answers/timedEvents.h"
 
 #include <algorithm>

@@ -7,7 +7,6 @@
 #include "client/guilds/guild/sacrificeDlg.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
-#include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>

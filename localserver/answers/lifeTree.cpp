@@ -3,7 +3,6 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
-#include "base/staticData/growthTables.h"
 #include "client/hero/lifeTree/lifeTreeData.h"
 #include "client/hero/lifeTree/packetIds.h"
 #include "localserver/answers/battle.h"

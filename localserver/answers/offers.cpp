@@ -2,7 +2,6 @@
 
 #include "base/common/ServerTime.h"
 #include "base/kit/period.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/offers/superValue/packetIds.h"

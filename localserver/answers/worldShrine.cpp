@@ -4,7 +4,6 @@
 #include "base/staticData/growthTables.h"
 #include "client/guilds/worldSacrifice/packetIds.h"
 #include "engine/clock.h"
-#include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 

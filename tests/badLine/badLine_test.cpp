@@ -2,7 +2,6 @@
 // the server gets a line in the first table, one that pays without a question a line in the second.
 #include "badLine/badLine.h"
 #include "base/common/FunctionConfig.h"
-#include "base/common/Record.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/spend.h"

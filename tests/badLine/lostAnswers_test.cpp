@@ -17,7 +17,6 @@
 #include "client/world/escort/packetIds.h"
 #include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
-#include "localserver/answers/escort.h"
 
 using namespace NetPacketID;
 

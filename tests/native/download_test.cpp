@@ -3,7 +3,6 @@
 #include "engine/http.h"
 #include "engine/scene.h"
 #include "native/HttpLoader.h"
-#include "native/archive.h"
 #include "native/crypto.h"
 #include "support/player.h"
 #include "support/zip.h"

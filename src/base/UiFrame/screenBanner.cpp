@@ -1,7 +1,6 @@
 #include "base/UiFrame/screenBanner.h"
 
 #include "base/core/Stage.h"
-#include "base/kit/forgetPlayer.h"
 #include "base/ui/UiHyperLable.h"
 #include "engine/app.h"
 

@@ -3,7 +3,6 @@
 // Numbers "chosen here" are not known from a server yet (base/net/NetPacketID.h).
 #pragma once
 
-#include <array>
 #include <cstdint>
 
 namespace GEnum {

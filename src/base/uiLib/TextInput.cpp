@@ -1,7 +1,5 @@
 #include "base/uiLib/TextInput.h"
 
-#include "engine/readText.h"
-
 Ref<TextInput> TextInput::create(const std::string& placeholder, float width, float height, float scale) {
     auto input = engine::make<TextInput>();
     input->setBackground("ui/common/textInput_background.png");

@@ -1,6 +1,5 @@
 // The tables that a build ships: every one is whole, and what one names stands in the other.
 #include "base/common/GEnum.h"
-#include "base/common/functionIds.h"
 #include "base/common/taskData.h"
 #include "base/staticData/MapData.h"
 #include "base/staticData/Table.h"

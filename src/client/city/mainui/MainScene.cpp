@@ -6,8 +6,6 @@
 #include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/Record.h"
-#include "base/common/functionIds.h"
-#include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/common/taskData.h"
 #include "base/core/Stage.h"

@@ -2,11 +2,8 @@
 
 #include "base/UiFrame/LShowInformationDlg.h"
 #include "base/common/Event.h"
-#include "base/common/FunctionConfig.h"
-#include "base/common/UtilityFunction.h"
 #include "base/common/buffs.h"
 #include "base/common/functionIds.h"
-#include "base/common/limitIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"

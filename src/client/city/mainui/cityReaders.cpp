@@ -22,7 +22,6 @@
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
-#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/stunt/sPackData.h"
 #include "client/hero/thaumaturgy/packetIds.h"

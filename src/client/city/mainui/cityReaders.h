@@ -1,4 +1,5 @@
-// The readers that are needed from the main city on. Those of what the login brings are in start/login/sessionReaders.h.
+// The readers that are needed from the main city on. Those of what the login brings are in
+// start/login/sessionReaders.h.
 #pragma once
 
 void registerCityReaders();

@@ -5,7 +5,6 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/putLine.h"
 #include "base/staticData/itemTables.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/signPics/WorldEvent.h"

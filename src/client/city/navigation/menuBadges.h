@@ -3,8 +3,6 @@
 
 #include "engine/node.h"
 
-#include <string>
-
 namespace menuBadges {
 
 void addHelperCount(engine::Node& entry);     // uses left in today's activities; hidden at 0

@@ -6,7 +6,6 @@
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newhandGuide.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/period.h"
 #include "base/lib/javaInterface.h"

@@ -12,7 +12,6 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/ItemsRequestHandler.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/city/mainui/MainScene.h"

@@ -3,7 +3,6 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
-#include "base/common/FunctionConfig.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
 #include "base/common/newFunction.h"

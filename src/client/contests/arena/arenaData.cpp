@@ -4,7 +4,6 @@
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/readList.h"
-#include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"

@@ -1,7 +1,6 @@
 #include "client/contests/championship/SignWin.h"
 
 #include "base/UiFrame/LButton.h"
-#include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"

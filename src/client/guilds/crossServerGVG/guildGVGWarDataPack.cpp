@@ -1,6 +1,5 @@
 #include "client/guilds/crossServerGVG/guildGVGWarDataPack.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/kit/entryChanged.h"

@@ -18,16 +18,16 @@ void writeOffered(Node& row, Size size, const Shrine::Offered& by) {
     row.put(words, {0, size.height - words->height()});
 }
 
-const Shrine SHRINE{.title = "ui/guild/shrineTitle.png",
-                    .infoId = NetPacketID::PID_SACRIFICE_2230,
-                    .offeringId = NetPacketID::PID_SACRIFICE_2231,
-                    .words = [](const std::string& name) -> auto& {return text("MyClan_Shrine_", name);
-} // namespace
-, .gains = {{{"10", "10", "5"}, {"30", "100", "50"}, {"100", "1000", "500"}}},
-  .levelOf = [](int64_t told) { return std::max<int64_t>(1, told); }, .expOf = expOfLevel,
-  .blessing = [](int64_t level) { return format(text("Myclan_shrine_figureToolTipMoney"), level * 10); },
-  .writeOffered = writeOffered
-}; // namespace sacrificeScene
+const Shrine SHRINE{
+    .title = "ui/guild/shrineTitle.png",
+    .infoId = NetPacketID::PID_SACRIFICE_2230,
+    .offeringId = NetPacketID::PID_SACRIFICE_2231,
+    .words = [](const std::string& name) -> const std::string& { return text("MyClan_Shrine_", name); },
+    .gains = {{{"10", "10", "5"}, {"30", "100", "50"}, {"100", "1000", "500"}}},
+    .levelOf = [](int64_t told) { return std::max<int64_t>(1, told); },
+    .expOf = expOfLevel,
+    .blessing = [](int64_t level) { return format(text("Myclan_shrine_figureToolTipMoney"), level * 10); },
+    .writeOffered = writeOffered};
 
 class sacrificeDlg : public ShrineDlg {
   public:

@@ -1,7 +1,6 @@
 // What the server tells of pets.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
-#include "base/kit/resultText.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/sendOnce.h"
 #include "client/hero/pet/PetHandler.h"

@@ -26,7 +26,7 @@ class petInheritView : public ModalWindow {
     Node& right_;
     Ref<Node> kinds_, answers_; // the buttons that show in turn
     Ref<LButton> confirm_;
-    Ref<Node> head_;            // the chosen one's
+    Ref<Node> head_; // the chosen one's
     int64_t inheritId_ = 0;
     Kind inheritType_ = Kind::Normal;
 };

@@ -4,7 +4,6 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/readWhile.h"
-#include "base/net/NetPacketID.h"
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petInheritView.h"
 #include "client/hero/pet/petRightView.h"

@@ -1,6 +1,5 @@
 #include "client/hero/thaumaturgy/talentTip.h"
 
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/tip.h"
 #include "base/ui/UiHyperLable.h"

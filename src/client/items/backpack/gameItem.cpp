@@ -5,7 +5,6 @@
 #include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/items/backpack/heChengClickEvent.h"
-#include "client/items/model/packData.h"
 #include "engine/menu.h"
 
 namespace {

@@ -61,8 +61,8 @@ void receiveShapesShiftNotice(BuffPacket& packet);
 
 // --- Merchants
 void receiveCommodityList(BuffPacket& packet);
-void receiveBackBuyList(BuffPacket& packet); // opens the merchant's screen
-void receiveBuyGood(BuffPacket& packet);     // what was bought comes with the changes
+void receiveBackBuyList(BuffPacket& packet);
+void receiveBuyGood(BuffPacket& packet); // what was bought comes with the changes
 void receiveSellGood(BuffPacket& packet);
 void receiveBackBuyGood(BuffPacket& packet);
 void receiveMysticalTrader(BuffPacket& packet);

@@ -1,6 +1,5 @@
 // Transformations by a card, and what came out of a box.
 #include "base/UiFrame/LMail.h"
-#include "base/common/Event.h"
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"

@@ -3,8 +3,6 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
-#include "base/common/Event.h"
-#include "base/common/GEnum.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"

@@ -1,6 +1,5 @@
 #include "client/items/backpack/rolePackLayer.h"
 
-#include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/ControlHelper.h"

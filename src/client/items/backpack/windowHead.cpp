@@ -2,7 +2,6 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
-#include "base/common/GameString.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"

@@ -1,7 +1,5 @@
 // Taps on crystals, and crystals that are dragged.
-#include "base/common/GameString.h"
 #include "client/items/beset/besetScene.h"
-#include "client/items/model/packAlert.h"
 
 #include <cmath>
 

@@ -3,7 +3,6 @@
 #include "base/UiFrame/LAnimation.h"
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/common/colors.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"

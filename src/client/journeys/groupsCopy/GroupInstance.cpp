@@ -1,6 +1,5 @@
 #include "client/journeys/groupsCopy/GroupInstance.h"
 
-#include "base/common/buffs.h"
 #include "base/globals.h"
 #include "base/kit/fillScreen.h"
 #include "base/kit/forgetPlayer.h"

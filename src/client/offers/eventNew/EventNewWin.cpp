@@ -1,12 +1,8 @@
 #include "client/offers/eventNew/EventNewWin.h"
 
 #include "base/common/GameString.h"
-#include "base/kit/itemCell.h"
 #include "base/kit/period.h"
 #include "base/kit/readWhile.h"
-#include "base/kit/shortAmount.h"
-#include "client/items/model/packAlert.h"
-#include "client/items/model/packData.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/eventNew/EventsWindow.h"
 #include "client/offers/eventNew/packetIds.h"

@@ -1,6 +1,5 @@
 // The storefront of publisher P-Vesk.
 #include "base/common/GlobalConfig.h"
-#include "base/common/playerInfo.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/receiptStorefront.h"

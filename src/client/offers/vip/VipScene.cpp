@@ -50,9 +50,7 @@ struct ChannelRows {
     size_t buttonsInARow = 3;
 };
 
-std::string publisherId() {
-    return LoginRequestHandler::withoutStore(playerInfo::getLoginUID());
-}
+std::string publisherId() { return LoginRequestHandler::withoutStore(playerInfo::getLoginUID()); }
 
 std::function<void()> gameAction(const char* method) {
     return [method] {

@@ -5,7 +5,7 @@
 
 namespace chatWorldLayer {
 
-void createScene(engine::Scene& scene); // from now on the client listens to the chat
+void createScene(engine::Scene& scene);
 void updateContent();
 void setButton(engine::Node& opensTheChat); // the newest one: unread lines are marked on it
 engine::Node* button();

@@ -3,7 +3,6 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
-#include "base/common/UtilityFunction.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
 #include "base/staticData/commonData.h"

@@ -17,7 +17,6 @@
 #include "client/people/chat/chatScene.h"
 #include "client/people/flower/FlowerDlg.h"
 #include "client/people/flower/flowerRecords.h"
-#include "client/people/flower/packetIds.h"
 
 #include <array>
 

@@ -4,7 +4,6 @@
 #include "base/UiFrame/logincommon.h"
 #include "base/common/GEnum.h"
 #include "base/globals.h"
-#include "base/net/LoginRequestHandler.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/loginLayer.h"

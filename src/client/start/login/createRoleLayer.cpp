@@ -10,7 +10,6 @@
 #include "base/kit/fillScreen.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/libAnimation.h"
-#include "base/lib/libFont.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
@@ -23,7 +22,6 @@
 #include "client/start/login/cityEntry.h"
 #include "client/start/version/advertisementScene.h"
 #include "engine/editBox.h"
-#include "engine/readText.h"
 #include "engine/sectionAnimation.h"
 #include "native/phone.h"
 

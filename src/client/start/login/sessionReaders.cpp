@@ -86,7 +86,6 @@
 #include "client/world/mineWarfare/packetIds.h"
 #include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/dailyDlg.h"
-#include "client/world/worldBoss/packetIds.h"
 
 namespace {
 

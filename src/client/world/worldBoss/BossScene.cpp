@@ -18,14 +18,12 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/battle/player/mapDisplay.h"
-#include "client/items/rewards/recordData.h"
 #include "client/world/worldBoss/BossInfo.h"
 #include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/BossRank.h"
 #include "client/world/worldBoss/ReviveView.h"
 #include "client/world/worldBoss/packetIds.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace BossScene {

@@ -1,7 +1,5 @@
 #include "client/world/worldFindDragon/CardTable.h"
 
-#include "base/common/GameString.h"
-
 namespace {
 constexpr const char* BACK = "ui/worldFindDragon/card_background.png";
 }

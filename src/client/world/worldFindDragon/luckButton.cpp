@@ -2,7 +2,6 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/spend.h"
-#include "base/net/NetPacketID.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
 #include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"

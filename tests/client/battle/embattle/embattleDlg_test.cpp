@@ -4,7 +4,6 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/battle/embattle/packetIds.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

@@ -7,7 +7,6 @@
 #include "client/battle/fight/FightScene.h"
 #include "localserver/answers/battle.h"
 #include "support/city.h"
-#include "support/phone.h"
 
 #include <gmock/gmock.h>
 

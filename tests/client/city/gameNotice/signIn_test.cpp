@@ -1,5 +1,4 @@
 // The sign-in calendar, entered from the city.
-#include "base/common/Record.h"
 #include "base/globals.h"
 #include "client/city/gameNotice/noticeScene.h"
 #include "client/city/gameNotice/packetIds.h"

@@ -5,7 +5,6 @@
 #include "client/items/backpack/windowHead.h"
 
 #include "base/common/buffs.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/city/navigation/menu.h"
 #include "engine/clock.h"

@@ -1,6 +1,5 @@
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
-#include "client/city/navigation/LeftRemind.h"
 #include "client/people/email/packetIds.h"
 
 #include "base/globals.h"

@@ -1,7 +1,6 @@
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GEnum.h"
 #include "base/common/GlobalConfig.h"
-#include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
 #include "base/kit/period.h"
 #include "base/net/NetPacketID.h"
@@ -9,8 +8,6 @@
 #include "client/city/navigation/menu.h"
 #include "client/city/navigation/menuEntries.h"
 #include "client/city/navigation/menuItemCallback.h"
-#include "client/city/navigation/menuStatus.h"
-#include "client/offers/vip/MenuAgainGiftBag.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 

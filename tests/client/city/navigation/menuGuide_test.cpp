@@ -1,5 +1,4 @@
 #include "base/common/functionIds.h"
-#include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"

@@ -1,4 +1,3 @@
-#include "client/city/navigation/rightMsg.h"
 #include "engine/scene.h"
 
 #include "base/common/GEnum.h"

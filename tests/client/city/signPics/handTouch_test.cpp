@@ -5,7 +5,6 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "localserver/answers/goldTouch.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

@@ -11,7 +11,6 @@
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
-#include "localserver/answers/hub.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 

@@ -10,7 +10,6 @@
 #include "client/contests/altar/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/altar.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>

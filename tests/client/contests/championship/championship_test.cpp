@@ -4,7 +4,6 @@
 #include "client/contests/championship/championship.h"
 #include "client/contests/championship/contests.h"
 #include "client/contests/championship/packetIds.h"
-#include "client/contests/crossServerCS/CrossServerNet.h"
 #include "client/contests/crossServerCS/crossServerCS.h"
 #include "client/contests/crossServerCS/packetIds.h"
 #include "support/connected.h"

@@ -6,7 +6,6 @@
 #include "client/contests/faction/factionData.h"
 #include "client/contests/faction/factionWindow.h"
 #include "client/contests/faction/packetIds.h"
-#include "localserver/answers/battle.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"

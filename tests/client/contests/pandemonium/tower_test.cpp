@@ -2,7 +2,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
-#include "client/battle/fight/FightScene.h"
 #include "client/contests/pandemonium/packetIds.h"
 #include "client/contests/pandemonium/pandemoniumData.h"
 #include "client/contests/pandemonium/pandemoniumScene.h"

@@ -1,5 +1,4 @@
 // What the client keeps of guilds: the player's own, and those that he has looked at.
-#include "base/common/Event.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "localserver/answers/guild.h"

@@ -7,7 +7,6 @@
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
-#include "localserver/answers/guildWars.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

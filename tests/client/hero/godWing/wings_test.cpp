@@ -5,7 +5,6 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
-#include "localserver/answers/player.h"
 #include "localserver/answers/wings.h"
 #include "support/city.h"
 

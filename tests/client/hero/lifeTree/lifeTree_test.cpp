@@ -6,7 +6,6 @@
 #include "client/hero/lifeTree/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/lifeTree.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

@@ -1,6 +1,5 @@
 // The bag of the pets: its touches, and how it follows the server.
 #include "client/hero/pet/packetIds.h"
-#include "client/hero/pet/petBeiBaoView.h"
 #include "client/hero/pet/petStage.h"
 #include "client/items/backpack/inventoryStage.h"
 

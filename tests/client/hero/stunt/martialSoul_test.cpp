@@ -1,5 +1,4 @@
 // The martial soul, played from the city's menu against the local server.
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/stuntData.h"

@@ -1,5 +1,4 @@
 // The talents, played from the city's menu against the local server.
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/hero/thaumaturgy/packetIds.h"

@@ -1,7 +1,6 @@
 // The partners, played against the local server: overview, advancement, training and imparting.
 #include "base/net/NetPacketID.h"
 #include "client/hero/advance/packetIds.h"
-#include "client/items/backpack/impartWindow.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packetIds.h"
 #include "client/items/backpack/roleLayer.h"

@@ -1,14 +1,11 @@
 // What the server says of cards, boxes, awards and partners.
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
-#include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/items/backpack/packReceive.h"
-#include "client/items/model/packData.h"
 #include "client/items/rewards/recordData.h"
 #include "engine/clock.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

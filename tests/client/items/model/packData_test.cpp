@@ -2,7 +2,6 @@
 #include "base/common/GameString.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
-#include "base/kit/forgetPlayer.h"
 #include "client/items/backpack/packData_buttons.h"
 #include "client/items/model/packData_recipes.h"
 #include "client/shipped.h"

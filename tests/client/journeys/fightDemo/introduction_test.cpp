@@ -1,6 +1,5 @@
 // The introductory battles, as a new player sees them.
 #include "base/common/GameString.h"
-#include "base/common/playerInfo.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/start/login/atLogin.h"

@@ -8,7 +8,6 @@
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/onWalk.h"
 #include "client/journeys/instance/packetIds.h"
-#include "localserver/answers/player.h"
 
 using namespace NetPacketID;
 using localserver::Replies;

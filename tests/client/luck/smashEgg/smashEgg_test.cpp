@@ -6,7 +6,6 @@
 #include "client/luck/smashEgg/smashEggScene.h"
 #include "engine/clock.h"
 #include "localserver/answers/eggs.h"
-#include "localserver/answers/player.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

@@ -2,10 +2,8 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/channels/platform/Twopackage.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/offers/downloadGift/DownloadGiftData.h"
 #include "client/offers/downloadGift/packetIds.h"
-#include "localserver/answers/household.h"
 #include "support/city.h"
 #include "support/zip.h"
 

@@ -3,7 +3,6 @@
 #include "base/globals.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/eventNew/packetIds.h"
-#include "localserver/answers/player.h"
 #include "localserver/answers/timedEvents.h"
 #include "support/city.h"
 

@@ -3,7 +3,6 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/offers/noviceCard/noviceCardDlg.h"
-#include "localserver/answers/gifts.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/publishers.h"
 #include "support/city.h"

@@ -4,7 +4,6 @@
 #include "client/offers/openServer/OpenServerData.h"
 #include "client/offers/openServer/packetIds.h"
 #include "engine/clock.h"
-#include "localserver/answers/timedEvents.h"
 #include "support/city.h"
 
 using namespace NetPacketID;

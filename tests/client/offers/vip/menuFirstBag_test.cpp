@@ -3,7 +3,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/city/navigation/menu.h"
-#include "client/items/model/packData.h"
 #include "client/offers/vip/MenuFirstBag.h"
 #include "client/offers/vip/packetIds.h"
 #include "localserver/answers/household.h"

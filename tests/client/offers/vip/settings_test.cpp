@@ -1,7 +1,7 @@
 // The settings, opened from the city's menu, and the window to invite friends.
-#include "base/common/SoundPlay.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/Record.h"
+#include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/spend.h"

@@ -1,7 +1,6 @@
 // Making a role, for an account that has none.
 #include "base/common/GlobalConfig.h"
 #include "base/net/NetPacketID.h"
-#include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/createRoleLayer.h"
 #include "support/phone.h"

@@ -1,5 +1,4 @@
 // The convoys' road, played against the local server.
-#include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
