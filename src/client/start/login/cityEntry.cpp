@@ -108,6 +108,9 @@ void offerPackThenEnter() {
     } else if (packIsOffered) {
         enterCity();
     } else if (playerInfo::getExpLevel() >= PACK_LEVEL) {
+        auto cover = Node::create(); // the wheel ends with a lost connection, and a tap would begin another login
+        cover->setModal(true);
+        engine::runningScene()->addChild(cover, 65535);
         showMessage(text("DownloadGift_Prompting"), {.confirm = downloadThenEnter, .onlyOk = true});
     } else {
         showMessage(text("DownloadGift_Prompting"), {.confirm =

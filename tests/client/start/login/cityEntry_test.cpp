@@ -10,6 +10,7 @@
 #include "client/items/backpack/packetIds.h"
 #include "client/shipped.h"
 #include "engine/files.h"
+#include "engine/menu.h"
 #include "engine/scene.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -159,6 +160,27 @@ TEST_F(WithoutSecondPack, TheServerKnowsHimAgainAfterEachBreakOfTheLine) {
         player.tap(text("IDS_CONFIRM"));
         player.until([&] { return player.sent(kResetConnectionID).size() == 1; });
     }
+}
+
+// The wheel that covers the login has gone with the line, and the download stands still.
+TEST_F(WithoutSecondPack, NoOtherLoginBeginsMeanwhile) {
+    auto login = engine::Scene::create();
+    login->setTag(GEnum::EScene::eLogin);
+    auto button = engine::MenuItem::area({1024, 768});
+    bool isTapped = false;
+    button->onTap([&] { isTapped = true; });
+    login->addChild(button);
+    engine::replaceScene(login);
+    player.updates.serve("/pack2.zip", {.body = "x", .bytesEachPoll = 0});
+    endLogin(1, 20);
+    player.tap(text("IDS_CONFIRM"));
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.sent(kResetConnectionID).size() == 1; });
+    player.wait(3); // a notice has gone by
+    player.tap({512, 384});
+    EXPECT_FALSE(isTapped);
 }
 
 TEST_F(WithoutSecondPack, OthersEnterOnceItIsLoaded) {
