@@ -2,6 +2,7 @@
 
 #include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/Main.h"
 #include "engine/app.h"
 #include "engine/clock.h"
@@ -123,6 +124,7 @@ void Player::openGame(const std::string& settings) {
 
 void Player::restart(const std::string& settings) {
     Main::end();
+    forgetPlayer(); // a new start knows nobody
     openGame(settings);
 }
 
