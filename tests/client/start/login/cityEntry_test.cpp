@@ -160,6 +160,11 @@ TEST_F(WithoutSecondPack, TheServerKnowsHimAgainAfterEachBreakOfTheLine) {
         player.tap(text("IDS_CONFIRM"));
         player.until([&] { return player.sent(kResetConnectionID).size() == 1; });
     }
+    player.server.answer(kResetConnectionID, [](auto&) { return Reply(kResetConnectionID).u8(0); });
+    player.server.dropConnections();
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Reconnected_Failure_Tip")); // or he would enter a dead city
 }
 
 // The wheel that covers the login has gone with the line, and the download stands still.
