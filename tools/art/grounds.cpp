@@ -12,7 +12,11 @@ using Ground = Room (*)(Canvas&, const Look&, Box, State);
 
 double rimOf(Box box) { return std::clamp(box.shorter() * .07, 2., 5.); }
 
-Room none(Canvas&, const Look&, Box box, State) { return {box.inset(1)}; }
+Room none(Canvas&, const Look& look, Box box, State) {
+    if (look.has("free below for its name"))
+        box.h *= .84;
+    return {box.inset(1)};
+}
 
 Room lacquerButton(Canvas& canvas, const Look& look, Box box, State state) {
     Box body{box.x + 1, box.y + 1, box.w - 2, box.h - 4};
