@@ -15,6 +15,8 @@ double rimOf(Box box) { return std::clamp(box.shorter() * .07, 2., 5.); }
 Room none(Canvas&, const Look& look, Box box, State) {
     if (look.has("free below for its name"))
         box.h *= .84;
+    if (look.has("standing"))
+        box = {box.x, box.bottom() - box.w, box.w, box.w};
     return {box.inset(1)};
 }
 

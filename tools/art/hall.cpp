@@ -59,7 +59,29 @@ void summoningCircle(Canvas& canvas, Box box, Colour light) {
     canvas.restore();
 }
 
+constexpr uint32_t shrineStone = 0xa8946e;
+
+void block(Canvas& canvas, Box box, Colour stone, double line) {
+    canvas.rounded(box, line).stroke(Colour(0x160c06, .9), 2 * line);
+    canvas.fill({{0, stone.lighter(.5)}, {.12, stone.lighter(.15)}, {1, stone.darker(.4)}});
+}
+
 } // namespace
+
+void paintPlinth(Canvas& canvas) {
+    const Colour stone(shrineStone), line(0x160c06, .9);
+    const Box all = canvas.all().inset(2);
+    const double back = all.y, front = back + 10, edge = front + 7;
+    block(canvas, {all.x + 3, all.bottom() - 12, all.w - 6, 11}, stone.darker(.1), 1.5);
+    const Box body{all.x + 10, edge - 4, all.w - 20, all.bottom() - 8 - edge};
+    block(canvas, body, stone.darker(.35), 1.5);
+    hollow(canvas, {Shape::Rounded, 3}, {body.x + 6, edge + 2, body.w - 12, body.bottom() - edge - 5},
+           stone.darker(.72)); // the field for the name
+    canvas.polygon({{all.x + 14, back}, {all.right() - 14, back}, {all.right(), front}, {all.x, front}});
+    canvas.stroke(line, 3).fill(Paint(stone.lighter(.25), stone.lighter(.6)));
+    block(canvas, {all.x, front, all.w, edge - front}, stone, 1.2);
+    canvas.ellipse({all.midX() - 20, back + 2, 40, 7}).fill(Colour(0x000000, .3)); // of what stands there
+}
 
 void stoneFloor(Canvas& canvas, double horizon, Colour stone) {
     Box all = canvas.all();

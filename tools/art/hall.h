@@ -8,6 +8,7 @@ namespace art {
 void paintHall(Canvas& canvas, const Look& look);
 void stoneFloor(Canvas& canvas, double horizon, Colour stone); // from the horizon down, in perspective
 void paintAltarPillar(Canvas& canvas, const Look& look);       // with a bowl, and a flame of its colour in it
+void paintPlinth(Canvas& canvas);                              // carries something, and its name
 void paintVictory(Canvas& canvas);                             // the board after a battle
 
 } // namespace art

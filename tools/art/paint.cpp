@@ -70,6 +70,8 @@ void paint(Canvas& canvas, const Row& row, const Look& look) {
         paintDigit(canvas, look);
     else if (look.has("altar pillar"))
         paintAltarPillar(canvas, look);
+    else if (look.has("plinth"))
+        paintPlinth(canvas);
     else
         paintThing(canvas, look);
 }
