@@ -59,6 +59,19 @@ void summoningCircle(Canvas& canvas, Box box, Colour light) {
     canvas.restore();
 }
 
+// Hewn from one stone: its light and shade stay.
+Pixels carved(const Pixels& figure, Colour stone) {
+    Pixels out = figure;
+    for (uint32_t& p : out.argb) {
+        const double light = ((p >> 16 & 255) * .3 + (p >> 8 & 255) * .59 + (p & 255) * .11) / 255;
+        const bool isShadow = p >> 24 < 200;
+        const Colour c = light < .45 ? stone.darker(1 - light / .45) : stone.lighter((light - .45) * .95);
+        auto part = [](double v) { return uint32_t(std::clamp(v, 0., 1.) * 255); };
+        p = isShadow ? 0 : (p & 0xff000000u) | part(c.r) << 16 | part(c.g) << 8 | part(c.b);
+    }
+    return out;
+}
+
 constexpr uint32_t shrineStone = 0xa8946e;
 
 void block(Canvas& canvas, Box box, Colour stone, double line) {
@@ -81,6 +94,25 @@ void paintPlinth(Canvas& canvas) {
     canvas.stroke(line, 3).fill(Paint(stone.lighter(.25), stone.lighter(.6)));
     block(canvas, {all.x, front, all.w, edge - front}, stone, 1.2);
     canvas.ellipse({all.midX() - 20, back + 2, 40, 7}).fill(Colour(0x000000, .3)); // of what stands there
+}
+
+void paintStatue(Canvas& canvas) {
+    const Colour stone(shrineStone), gold = colourNamed("gold");
+    const Box all = canvas.all();
+    const Box arch{all.w * .08, 30, all.w * .84, all.h * .8}, niche = arch.inset(24);
+    canvas.tabbed(arch, arch.w / 2).stroke(Colour(0x160c06, .9), 8);
+    canvas.fill({{0, stone.lighter(.45)}, {.4, stone}, {1, stone.darker(.45)}});
+    canvas.tabbed({niche.x, niche.y, niche.w, niche.h + 24}, niche.w / 2).stroke(gold, 8);
+    canvas.fill(Paint(Colour(0x14202c), Colour(0x2c4450)));
+    canvas.save();
+    canvas.clip();
+    canvas.glow(niche.midX(), niche.midY(), niche.w * .8, Colour(0xffc870, .7));
+    canvas.restore();
+    for (int step : {0, 1})
+        block(canvas, {4 + step * 16., all.bottom() - 31. * (step + 1) - 6, all.w - 8 - step * 32, 32}, stone, 4);
+    const Pixels dragon = scaledTwice(trimmed(carved(load("units/monsters/fire-dragon.png"), stone.lighter(.3))));
+    const double w = all.w * .8, h = w * dragon.height / dragon.width;
+    canvas.stretch(dragon, {all.midX() - w / 2, all.bottom() - 60 - h, w, h});
 }
 
 void stoneFloor(Canvas& canvas, double horizon, Colour stone) {

@@ -72,6 +72,8 @@ void paint(Canvas& canvas, const Row& row, const Look& look) {
         paintAltarPillar(canvas, look);
     else if (look.has("plinth"))
         paintPlinth(canvas);
+    else if (look.has("statue in a niche"))
+        paintStatue(canvas);
     else
         paintThing(canvas, look);
 }
