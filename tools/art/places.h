@@ -28,7 +28,7 @@ struct Place {
     Part ground;        // in front of both, where people walk
     uint32_t light = 0; // what colours the whole
     double strength = 0;
-    enum Front { AsItIs, Clouds, Floor, Terrace } front = AsItIs;
+    enum Front { AsItIs, Clouds, Floor, Terrace, Cave, Den } front = AsItIs;
     const char* left = nullptr; // portraits at the sides
     const char* right = nullptr;
     double horizon = .41; // from where down the ground or the floor lies
