@@ -2,7 +2,6 @@
 
 #include "base/core/Stage.h"
 #include "base/ui/UiHyperLable.h"
-#include "engine/app.h"
 
 namespace {
 

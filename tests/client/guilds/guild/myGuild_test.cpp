@@ -1,11 +1,11 @@
 // The window of the player's own guild, played from the city's menu: members, log, applicants and activities.
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/guilds/guild/allGuildsInfo.h"
 #include "client/guilds/guild/atGuildButton.h"
 #include "client/guilds/guild/guildHall.h"
 #include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
-#include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
 #include "localserver/answers/guild.h"
 
