@@ -12,7 +12,7 @@ namespace {
 
 using Outline = std::vector<std::pair<double, double>>;
 
-// Boulders of a painting: x and y of each corner, in its pixels.
+// The boulders in painting::alps: x and y of each corner, in its pixels.
 const std::vector<double> boulders[] = {
     {147, 512, 156, 494, 199, 485, 250, 495, 272, 519, 305, 539, 336, 571, 338, 583,
      333, 612, 318, 627, 287, 635, 235, 613, 200, 605, 173, 587, 153, 572, 145, 545},

@@ -7,7 +7,7 @@
 
 namespace recruitWin {
 
-void checkSWGrade(int64_t prestige);                      // lets it wait for its turn in the city
+void checkSWGrade(int64_t prestige);                      // lets it wait for its turn; the mailbox gives way to it
 engine::Ref<engine::Node> createScene(int64_t threshold); // none where nobody would join
 
 } // namespace recruitWin
