@@ -137,6 +137,10 @@ void GiftDialog::update() {
 
 void GiftDialog::askToDownload() {
     constexpr int64_t WIFI = 1;
+    if (Twopackage::isDownloaded) { // the report was lost with the connection
+        reportLoaded();
+        return update();
+    }
     if (GLOBAL_CONFIG.whole("netStatus") == WIFI)
         exchangeStatu();
     else

@@ -71,6 +71,16 @@ TEST_F(DownloadGift, IsThereAtOnceForWhoHasThePack) {
     EXPECT_TRUE(player.updates.received("/pack2.zip").empty());
 }
 
+TEST_F(DownloadGift, LoadsNothingTwiceWhenTheReportWasLost) {
+    open();
+    Twopackage::isDownloaded = true; // while the connection was lost
+    tell(Reply(kDownloadListID).u8(0));
+    player.tap("Muat turun");
+    player.until(text("DownloadGift_Tip3"));
+    EXPECT_EQ(player.sent(kPackDownloadCompleteID).size(), 1);
+    EXPECT_TRUE(player.updates.received("/pack2.zip").empty());
+}
+
 TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
     tell(Reply(kDownloadListID).u8(1));
     open();
