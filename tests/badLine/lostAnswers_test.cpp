@@ -1,13 +1,20 @@
 // The server has done what the player asked for, and paid for, but the line broke before its answer. What he sees once
 // he is back is how things stand, so that he neither pays again nor waits for what is there.
 #include "badLine/badLine.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/contests/dragonLair/dragonLairDlg.h"
+#include "client/contests/dragonLair/packetIds.h"
+#include "client/hero/advance/packetIds.h"
 #include "client/hero/birthChart/huntScene.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
 #include "client/hero/zodiac/zodiacScene.h"
+#include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/beset/besetScene.h"
+#include "client/items/beset/packetIds.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/packetIds.h"
 #include "client/items/gem/packetIds.h"
@@ -17,6 +24,7 @@
 #include "client/world/escort/packetIds.h"
 #include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
+#include "localserver/answers/dragonLair.h"
 
 using namespace NetPacketID;
 
@@ -40,7 +48,21 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
         int64_t request;
         Target truth;
     } PAYMENTS[] = {
+        {"crystals",
+         besetScene::requestScene,
+         {"Sabar Jingga", text("BesetUserItem_butPolish"), text("PolishAttributeItem_butOpenAtt"), "Sahkan"},
+         KBesetPropertyBarOpenID,
+         text("PolishAttributeItem_lockCb")}, // which a single bar hasn't
         {"dragon cards", wFindDragonScene::pushScene, {"Cari naga"}, kFlipOneTimesID, "Sahkan"},
+        {"dragon lair",
+         [] {
+             localserver::dragonLair.today = 20;
+             playerInfo::setTodayRecord(20);
+             dragonLairDlg::openDragonChallenge(1);
+         },
+         {"Ulang", "Sahkan"},
+         PID_DRAGON_REFRESH,
+         "Tikus Padi"}, // on the first floor
         {"flowers", ValentinesActivity::SendRequestPackte, {"Serahkan"}, KSacrificeID, "15 Syiling Naga"},
         {"gems",
          equipStrengthenLayer::pushScene,

@@ -58,7 +58,6 @@ class LairDialog : public LBaseDlg {
     void fight();
     void comeBack();
     void refresh();
-    void startAgain();
 
     void startSweep();
     void sweepFloor();
@@ -74,8 +73,7 @@ class LairDialog : public LBaseDlg {
     Ref<LCheckBox> sellsCrystals_;
     Ref<LButton> action_, refresh_;
 
-    int64_t crystals_ = 0; // in the player's crystal bag
-    bool hasWon_ = false;  // the fight that he comes back from
+    bool hasWon_ = false; // the fight that the player comes back from
 
     // A sweep asks for one floor after the other.
     bool isSweeping_ = false;   // until it is stopped
@@ -85,8 +83,13 @@ class LairDialog : public LBaseDlg {
 
 Weak<LairDialog> open;
 
-int64_t soldUpTo = 1; // the grade of crystals, if any are sold; the next dialog keeps it
-const ForgetsPlayer forgets([] { soldUpTo = 1; });
+// The next dialog keeps them.
+int64_t soldUpTo = 1; // the grade of crystals, if any are sold
+int64_t crystals = 0; // in the player's crystal bag
+const ForgetsPlayer forgets([] {
+    soldUpTo = 1;
+    crystals = 0;
+});
 
 // --- The dialog
 
@@ -103,17 +106,15 @@ LairDialog::LairDialog(int64_t lair)
     addSide();
     addAutoSell();
 
-    readWhile(*this, NetPacketID::KBesetPackContentID, [this](BuffPacket& packet) { crystals_ = packet.ReadUInt16(); });
+    readWhile(*this, NetPacketID::KBesetPackContentID, [](BuffPacket& packet) { crystals = packet.ReadUInt16(); });
     setTouchHandler([](const engine::Touch&) {
         LDropDownBox::removePopupLayer();
         return true;
     });
     ControlHelper::addPopFunc(*this, [this] { free(); });
     onEnter([this] { comeBack(); });
-    askAgainWhile(*this, [this] {
-        endSweep();
-        showFloor();
-    });
+    askAgainWhile(*this, [this] { endSweep(); });
+    readWhile(*this, NetPacketID::kPlayerDataID, [this](BuffPacket&) { showFloor(); }); // perhaps paid for meanwhile
     refresh_->setEnabled(placeInLair(currentFloor()) != 1);
 }
 
@@ -159,6 +160,11 @@ void LairDialog::showFloor() {
     floor_->setText(describeFloor());
     showMarkers();
     showAction();
+    const bool isLeaving = isFloorAsked_ || !isRunning(); // by a sweep or a battle
+    if (currentFloor() == 1 && !isLeaving) {              // there is nothing to begin again from
+        showSweeps(false);
+        refresh_->setEnabled(false);
+    }
 }
 
 std::string LairDialog::describeFloor() const {
@@ -230,7 +236,7 @@ void LairDialog::showSweeps(bool shown) {
 }
 
 bool LairDialog::hasRoom() {
-    if (crystals_ < besetData::PACK_CELLS)
+    if (crystals < besetData::PACK_CELLS)
         return true;
     showMessage(text("DragonLair_PackFull"));
     return false;
@@ -282,6 +288,8 @@ void LairDialog::comeBack() {
 
 void LairDialog::refresh() {
     using GEnum::EFunctionConfig::RefreshCave;
+    if (currentFloor() == 1)
+        return showFloor();
     const int64_t left = FunctionConfig::getRemainCount(RefreshCave);
     if (left <= 0)
         return showMessage(text("DragonLair_TimeOut"));
@@ -290,18 +298,13 @@ void LairDialog::refresh() {
            .question = format(text("DragonLair_RefreshSpend"), price, getLairTypeName(firstFloor(lair_)), left),
            .askKey = "DragonLair",
            .price = price,
-           .answer = NetPacketID::kUpdateTodayCaveID,
+           .answer = paid(NetPacketID::kUpdateTodayCaveID), // which a sweep brings as well
            .send = [this] {
-               isSweeping_ = false;
-               askServer(*this, NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh,
-                         [this](BuffPacket&) { startAgain(); });
+               if (currentFloor() == 1) // since midnight, behind the question
+                   return;
+               endSweep();
+               askServer(NetPacketID::kUpdateTodayCaveID, DragonLairPack::sendDragonRefresh);
            }});
-}
-
-void LairDialog::startAgain() {
-    endSweep();
-    showSweeps(false);
-    refresh_->setEnabled(false);
 }
 
 // --- Sweeping
@@ -357,7 +360,7 @@ void LairDialog::write(const Earnings& earnings) {
     std::string gains;
     if (const auto* crystal = commonData::getCrystalData(earnings.crystalId)) {
         const bool isSold = (earnings.crystalId - 1) / GRADE + 1 <= soldGrade_;
-        crystals_ += isSold ? 0 : 1;
+        crystals += isSold ? 0 : 1;
         gains = crystal->name + (isSold ? text("DragonLair_Sell") : "") + "\n";
     }
     add(gains + text("Altar_Num") + " " + std::to_string(earnings.experience), ccWHITE);

@@ -18,6 +18,12 @@ CrystalWindow::CrystalWindow(int64_t playerCrystalId, const std::string& titlePi
         besetData::BesetPropertyLockReceive(packet);
         redraw();
     });
+    // After a lost connection both tell what the player has paid for without an answer.
+    readWhile(*this, NetPacketID::KBesetPackContentID, [this](BuffPacket& packet) {
+        besetData::BesetPackContentReceive(packet);
+        redraw();
+    });
+    readWhile(*this, NetPacketID::KBesetEquipInfoID, [this](BuffPacket&) { redraw(); });
 }
 
 void CrystalWindow::openOver(Node& scene) {

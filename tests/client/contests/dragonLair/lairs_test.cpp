@@ -130,6 +130,12 @@ TEST_F(Lairs, AFullCrystalBagEndsASweepAndAllowsNoFight) {
     untilNoticePasses();
     player.tap(FIGHT);
     player.until(text("DragonLair_PackFull"));
+
+    player.server.answer(KBesetPackContentID, [](auto&) { return Replies{}; }); // that is to come yet
+    dragonLairDlg::openDragonChallenge(1);
+    untilNoticePasses();
+    player.tap(FIGHT);
+    player.until(text("DragonLair_PackFull"));
     EXPECT_EQ(fights(), 0);
 }
 
@@ -168,6 +174,29 @@ TEST_F(Lairs, BeginAgainForDragonCoins) {
     player.tap(REFRESH);
     player.until(text("DragonLair_TimeOut"));
     EXPECT_EQ(player.sent(PID_DRAGON_REFRESH).size(), 1);
+}
+
+TEST_F(Lairs, SellNoNewStartToWhomANewDayHasGivenOne) {
+    open(1, 20, 7);
+    player.tap(REFRESH);
+    tell(Reply(kUpdateTodayCaveID).i32(0)); // at midnight
+    player.tap("Sahkan");
+    player.tap(REFRESH);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Sahkan"));
+    EXPECT_TRUE(player.sent(PID_DRAGON_REFRESH).empty());
+}
+
+TEST_F(Lairs, ANewStartThatIsRefusedEndsNoLaterSweep) {
+    player.server.answer(PID_DRAGON_REFRESH, [](auto&) { return Replies{}; });
+    open(1, 20, 7);
+    player.tap(REFRESH);
+    player.tap("Sahkan");
+    player.until(text("IDS_NO_ANSWER"), 35);
+    untilNoticePasses();
+    player.tap(SWEEP);
+    player.until(FIGHT);
+    EXPECT_EQ(sweeps(), 13);
 }
 
 TEST_F(Lairs, TheHighestFloorIsClearedOnce) {
