@@ -75,7 +75,10 @@ void feed() {
 }
 
 void askToSpeedUp(int64_t id, const std::string& question) {
-    showMessage(format(question, getFunctionCDCost(id)), {.confirm = [id] { SendCancelCDPacket(id); }});
+    showMessage(format(question, getFunctionCDCost(id)), {.confirm = [id] {
+                    if (getRemainCD(id) > 0) // still, after the question
+                        SendCancelCDPacket(id);
+                }});
 }
 
 struct Update {

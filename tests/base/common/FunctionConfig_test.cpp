@@ -116,7 +116,11 @@ TEST_F(FunctionConfigTest, RunsACooldownDownAndSellsItsEnd) {
     EXPECT_EQ(completed.size(), 2U);
 
     say(ArenaChallenge, 3, 5, 10);
+    player.tap(picture("butCD_upSkin.png"));
     player.wait(11);
+    player.tap(text("IDS_CONFIRM")); // it has ended by itself meanwhile
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(NetPacketID::kCancelCDID).size(), 1U);
     engine::clock::setDeviceTime(engine::clock::deviceTime() - 10); // it was ahead
     player.wait(1);
     EXPECT_TRUE(panel->isVisible());
