@@ -110,4 +110,39 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
     }
 }
 
+// The next one may be dearer, or destroy what nobody has seen yet.
+TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
+    const Target askAgain = picture("checkbox_selectedSkin.png"), polish = text("BesetUserItem_butPolish");
+    const Target openBar = text("PolishAttributeItem_butOpenAtt"),
+                 tenTimes = text("PolishAttributeWindow_butBatchPolish");
+    const struct {
+        const char* name;
+        void (*open)();
+        std::vector<Target> taps;
+        int64_t request;
+    } PURCHASES[] = {
+        {"advancement", roleLayer::pushScene, {"Maju", "Sahkan", "Maju"}, kAdvanceID},
+        {"bishop", huntScene::pushScene, {"Panggil paderi", askAgain, "Sahkan", "Panggil paderi"}, kCallEnvoy},
+        {"crystal",
+         besetScene::requestScene,
+         {"Sabar Jingga", polish, openBar, "Sahkan", openBar},
+         KBesetPropertyBarOpenID},
+        {"ten times",
+         besetScene::requestScene,
+         {"Sabar Jingga", polish, tenTimes, tenTimes, "Sahkan", tenTimes},
+         KBesetBatchBaptizeID},
+        {"potion", rolePackLayer::pushScene, {text("IDS_MEDICINE"), "Makan", "Sahkan", "Makan"}, kUseMedinceID},
+    };
+    for (const auto& purchase : PURCHASES) {
+        SCOPED_TRACE(purchase.name);
+        loseAnswers(purchase.request);
+        open(purchase.open);
+        tapAll(purchase.taps);
+        EXPECT_EQ(player.sent(purchase.request).size(), 1);
+        EXPECT_FALSE(player.sees("Sahkan"));
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
 } // namespace

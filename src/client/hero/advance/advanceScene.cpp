@@ -169,7 +169,7 @@ const Hears wanted(playerInfo::events(), roleLayer::Event_Advance, [](const Even
     if (step && step->isWar > 0) {
         advancing = partner;
         advanceScene::pushScene();
-    } else if (step) {
+    } else if (step && !isAwaited(NetPacketID::kUpdateAdvanceAttriID)) { // else the price is about to change
         showMessage(
             format(text("Advance_tip3"), step->expendPoint, step->desc, step->hpValue, playerInfo::getEnterPoint()),
             {.confirm = [partner] {

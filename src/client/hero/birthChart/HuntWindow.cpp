@@ -16,6 +16,7 @@
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/hero/birthChart/birthChartScene.h"
@@ -282,6 +283,8 @@ void HuntWindow::stopHunting() {
 
 void HuntWindow::callBishop() {
     constexpr int64_t PRICE = 200;
+    if (isAwaited(kCallEnvoy)) // he needn't be paid twice
+        return;
     if (playerInfo::getLongBi() < PRICE)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else

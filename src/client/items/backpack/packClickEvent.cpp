@@ -30,20 +30,21 @@ std::string shownHeroName() {
     return hero ? hero->name : "";
 }
 
-void sendUsePotionPack(int64_t itemId, int64_t potionId) { // no item: it is bought
+void sendUsePotionPack(int64_t hero, int64_t itemId, int64_t potionId) { // no item: it is bought
     packAlert::alertClose();
-    sendOnce(NetPacketID::kUseMedinceID, [=] {
-        ItemsRequestHandler::SendUseMedincePacket(packData::getCurrentRoleId(), itemId, potionId, itemId == 0);
-    });
+    sendOnce(NetPacketID::kUseMedinceID,
+             [=] { ItemsRequestHandler::SendUseMedincePacket(hero, itemId, potionId, itemId == 0); });
     packReceive::updateCombatVal();
 }
 
 void askAndEat(int64_t itemId, int64_t potionId) {
-    auto eat = [itemId, potionId] {
+    if (isAwaited(NetPacketID::kUseMedinceID)) // the next one does less
+        return;
+    auto eat = [hero = packData::getCurrentRoleId(), itemId, potionId] { // the pages may still be turning
         if (itemId == 0 && playerInfo::getLongBi() < packData::getGoodTemple(potionId)->rmPrice)
             DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
         else
-            sendUsePotionPack(itemId, potionId);
+            sendUsePotionPack(hero, itemId, potionId);
     };
     showMessage(packData::usePotionDisplay(potionId, itemId == 0), {.owner = Bag::open(), .confirm = eat});
 }

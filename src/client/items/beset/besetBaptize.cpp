@@ -175,6 +175,8 @@ class BaptizeWindow : public CrystalWindow {
     }
 
     void askToOpenBar() {
+        if (isAwaited(KBesetPropertyBarOpenID)) // else it might be the next one's turn by the answer
+            return;
         auto open = [id = id()] {
             constexpr int64_t PRICE = 20;
             if (canPay(Purse::DragonCoins, PRICE))

@@ -127,6 +127,8 @@ class BatchWindow : public CrystalWindow {
     }
 
     void askToReforge() {
+        if (isAwaited(KBesetBatchBaptizeID)) // what comes is to be seen before it is replaced
+            return;
         auto [shards, dragonCoins, gold] = countPrice(crystal().propertyTab);
         std::string question =
             shards > 0 && dragonCoins > 0

@@ -149,6 +149,8 @@ void GroovePanel::takeOut(size_t groove) {
 
 // Price and level go by how many grooves are open, whichever of the others is tapped.
 void GroovePanel::askToUnlock(size_t groove) {
+    if (isAwaited(Gem_UnlockID)) // the next one is dearer
+        return;
     using namespace GEnum::ESystemPrice;
     constexpr int64_t SECOND = 100, THIRD = 101; // of the table of functions
     auto* piece = getPiece(itemId_);

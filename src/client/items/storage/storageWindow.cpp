@@ -115,6 +115,8 @@ void Storage::doubleTapped(gameItem& item) {
 
 // All locked cells up to the tapped one.
 void Storage::offerSlots(int64_t last) {
+    if (isAwaited(NetPacketID::kExpandInventoryID)) // the next ones have another price
+        return;
     int64_t first = open_ + 1, count = last - open_;
     for (int64_t slot = first; slot <= last; ++slot)
         storage_->cell(slot - 1).addBorder2();

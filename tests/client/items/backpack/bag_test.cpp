@@ -146,6 +146,18 @@ TEST_F(BagTest, PotionsTakeThePacksPlaceUntilASecondTap) {
     EXPECT_FALSE(player.sees("Pil Kekuatan I"));
 }
 
+TEST_F(BagTest, APotionIsEatenByWhomTheQuestionNames) {
+    player.tap(text("IDS_MEDICINE"));
+    player.swipe(worn(13), {-200, 0});
+    player.frames(1);
+    player.tap(Target("Makan").beside("Pil Kekuatan II "));
+    player.wait(1);
+    EXPECT_EQ(packData::getCurrentRoleId(), COMPANION);
+    player.tap("Sahkan");
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(kUseMedinceID).at(0).ReadUInt16(), MAIN_ROLE);
+}
+
 TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {
     player.swipe(worn(13), {-200, 0});
     player.wait(0.6);

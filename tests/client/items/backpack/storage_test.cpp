@@ -78,6 +78,17 @@ TEST_F(Warehouse, SellsAllLockedCellsUpToTheTappedOne) {
     EXPECT_TRUE(stored(open + 3).isLock());
 }
 
+TEST_F(Warehouse, OffersNoFurtherCellsWhileSomeAreBeingPaidFor) {
+    const Target locked = stored(household.warehouseSlots + 2);
+    turnTo(3);
+    player.server.strictness.delay = 1;
+    for (const Target& touched : {locked, Target("Sahkan"), locked}) {
+        player.tap(touched);
+        player.frames(15);
+    }
+    EXPECT_FALSE(player.sees("Sahkan")) << "they are dearer";
+}
+
 // Ten cells cost ever more; those the warehouse begins with nothing.
 TEST_F(Warehouse, PricesCellsByTheirPlace) {
     auto* price = commonData::getSystemPriceInfo(46);

@@ -148,6 +148,19 @@ TEST_F(Gems, AGrooveOpensForItsPriceFromItsLevelOn) {
     EXPECT_TRUE(notices(text("Common_tipLongBiNoEnough")));
 }
 
+TEST_F(Gems, NoFurtherGrooveIsOfferedWhileOneIsBeingPaidFor) {
+    worn(MAIN, WEAPON).sockets = {{1, 0}, {0, 0}, {0, 0}};
+    playerInfo::setExpLevel(60);
+    inlayTab();
+    tellAll();
+    player.server.strictness.delay = 1;
+    for (const Target& touched : {Target(groove(1)), Target("Sahkan"), Target(groove(2))}) {
+        player.tap(touched);
+        player.frames(15);
+    }
+    EXPECT_FALSE(player.sees("Sahkan")) << "it is dearer";
+}
+
 TEST_F(Gems, TheGuideLeadsToTheFirstInlay) {
     tell(Reply(kOpenedSysListID).u8(1).u8(GEnum::EFunctionId::IntensifyID_3).u8(0)); // all that he was led to
     player.server.answer(Gem_InlayID, [](native::BuffPacket&) { return Replies{}; });
