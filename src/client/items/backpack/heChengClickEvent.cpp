@@ -45,7 +45,7 @@ void sendHeChengPack(const Compound& compound, bool pays) {
         packReceive::updateCombatVal();
 }
 
-void askToPay(const Compound& compound, Node& owner, std::function<void()> pay) {
+void askToPay(const Compound& compound, Node& owner) {
     int64_t price = compound.wornId ? packData::getQueShaoCaiLiaoPrice2(compound.scrollTempleId)
                                     : packData::getQueShaoCaiLiaoPrice(compound.scrollTempleId);
     if (playerInfo::getLongBi() < price) {
@@ -53,9 +53,9 @@ void askToPay(const Compound& compound, Node& owner, std::function<void()> pay) 
         return;
     }
     showMessage(format(text("CompoundWindow_XiaoHaoYuanBaoLiJiHeCheng"), price),
-                {.owner = &owner, .confirm = [compound, pay = std::move(pay)] {
+                {.owner = &owner, .confirm = [compound] {
                      SoundPlay::sceneSoundEffect(isPill(compound) ? 2 : 5);
-                     pay();
+                     sendHeChengPack(compound, true);
                  }});
 }
 
@@ -93,10 +93,7 @@ void open(const Compound& compound) {
     panel = gameGoodsItem::createCompoundPanel(
         compound.scrollTempleId, *preview,
         {.compound = [compound] { sendHeChengPack(compound, false); },
-         .compoundAtOnce =
-             canPayForMissing()
-                 ? [compound] { askToPay(compound, *panel, [compound] { sendHeChengPack(compound, true); }); }
-                 : std::function<void()>(),
+         .compoundAtOnce = canPayForMissing() ? [compound] { askToPay(compound, *panel); } : std::function<void()>(),
          .find = find});
 }
 

@@ -4,7 +4,6 @@
 #include "engine/node.h"
 
 #include <cstdint>
-#include <functional>
 
 namespace heChengClickEvent {
 
@@ -19,7 +18,7 @@ struct Compound {
 };
 void sendHeChengPack(const Compound& compound, bool pays);
 bool canPayForMissing(); // the player has that right
-void askToPay(const Compound& compound, engine::Node& owner, std::function<void()> pay);
+void askToPay(const Compound& compound, engine::Node& owner);
 
 // To the instance that drops a material. Then the window is left, once the new one is there.
 constexpr const char* Event_FindInstance = "Event_FindInstance"; // carries its id

@@ -102,7 +102,7 @@ class Panel : public Node {
     void showChanges();
     void train();
     void save();
-    void sendSave();
+    void sendSave(int64_t hero);
     void discard();
 
     void guideOnBuilding();
@@ -401,20 +401,20 @@ void Panel::save() {
         return askUnlessOff(text("TrainingWindow_tipbutSaveHandler") + "?", "TrainingWindow_tipbutSaveHandler",
                             {.owner = this,
                              .confirm =
-                                 [this] {
+                                 [this, hero = heroId_] { // the pages may still be turning
                                      if (pointer_)
                                          point(TO_CLOSE_BUTTON);
-                                     sendSave();
+                                     sendSave(hero);
                                  },
                              .cancel = [this] { discard(); },
                              .startUnchecked = true});
     if (isFull(heroId_))
         return showMessage(text("TrainingWindow_tipNoSave") + "!");
-    sendSave();
+    sendSave(heroId_);
 }
 
-void Panel::sendSave() {
-    if (sendOnce(kTrainingRequestSave, [this] { sendRequest(kTrainingRequestSave, u16(heroId_)); }))
+void Panel::sendSave(int64_t hero) {
+    if (sendOnce(kTrainingRequestSave, [hero] { sendRequest(kTrainingRequestSave, u16(hero)); }))
         packReceive::updateCombatVal();
 }
 

@@ -82,9 +82,9 @@ void besetScene::tellOf(crystalItem& cell) {
             {besetBaptize::describe(bar), besetBaptize::getMinMaxColor(bar, crystal.crystalId).color});
 
     auto button = [&](std::string_view key, auto act) {
-        tip.buttonTab.push_back({text(key), [this, act, cell = Weak<crystalItem>(&cell)] {
+        tip.buttonTab.push_back({text(key), [this, act, cell = Weak<crystalItem>(&cell), id = crystal.playerCrystalId] {
                                      packAlert::alertClose();
-                                     if (cell && cell->hasItem())
+                                     if (cell && cell->crystal().playerCrystalId == id)
                                          act(*this, *cell);
                                  }});
     };

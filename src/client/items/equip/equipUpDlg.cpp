@@ -28,9 +28,8 @@ class Panel : public Node {
 
   private:
     void addButtons(const packData::UpgradeMaterials& materials);
-    void compound() { send(false); }
-    void payAndCompound();
-    void send(bool pays);
+    void compound() { heChengClickEvent::sendHeChengPack(*compound_, false); }
+    void payAndCompound() { heChengClickEvent::askToPay(*compound_, *content_); }
     void find(const packData::MaterialEntry& material);
 
     Ref<Node> content_ = Node::create();
@@ -78,15 +77,6 @@ void Panel::addButtons(const packData::UpgradeMaterials& materials) {
     if (compound_->scrollId != 0 && heChengClickEvent::canPayForMissing())
         deeds.compoundAtOnce = deed(&Panel::payAndCompound);
     gameGoodsItem::addCompoundButtons(*content_, BUTTONS_Y, materials.isFull, deeds);
-}
-
-void Panel::send(bool pays) {
-    if (compound_)
-        heChengClickEvent::sendHeChengPack(*compound_, pays);
-}
-
-void Panel::payAndCompound() {
-    heChengClickEvent::askToPay(*compound_, *content_, [this] { send(true); });
 }
 
 void Panel::find(const packData::MaterialEntry& material) {

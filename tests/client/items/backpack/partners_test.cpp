@@ -187,6 +187,19 @@ TEST_F(Training, ShowsAResultOnItsHeroUntilItIsDiscarded) {
     EXPECT_TRUE(player.sent(kTrainingRequestSave).empty());
 }
 
+TEST_F(Training, SavesForTheHeroWhoWasAskedAboutWhenThePageTurns) {
+    attempt = outcome(MAIN, {5, 0, -3});
+    train();
+    player.swipe(Target(230, 400), {-200, 0});
+    player.frames(1);
+    player.tap(text("TrainingWindow_butSave"));
+    player.wait(1);
+    EXPECT_TRUE(player.sees("Cempaka Lv:"));
+    player.tap("Sahkan");
+    player.wait(0.3);
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestSave).at(0), {2}), Numbers{MAIN});
+}
+
 TEST_F(Training, SaysWhatIsMissing) {
     player.tap("Guna kitab");
     player.tap("Latihan lanjutan");

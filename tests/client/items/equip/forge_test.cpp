@@ -174,6 +174,26 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     EXPECT_LT(purse.dragonCoins, coins);
 }
 
+TEST_F(Forge, PaysForThePieceThatWasAskedAboutWhenThePageTurns) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(4).u32(250).u32(800));
+    household.take(4201, 9); // ore
+    worn(COMPANION, WEAPON).templeId = worn(MAIN, WEAPON).templeId;
+    for (auto& packet : household.tell())
+        tell(packet);
+    const int64_t sword = worn(MAIN, WEAPON).id;
+    player.tap("Naik Taraf");
+    player.swipe(Target("Pedang Besi"), {-200, 0});
+    player.frames(1);
+    player.tap("Gabung segera");
+    player.wait(1);
+    player.tap("Sahkan");
+    player.wait(0.3);
+    auto request = player.sent(kCompoundID).at(0);
+    request.ReadUInt32(); // the scroll's numbers
+    request.ReadUInt32();
+    EXPECT_EQ(request.ReadUInt32(), sword);
+}
+
 TEST_F(Forge, LeadsToWhereAMaterialIsFound) {
     player.tap("Naik Taraf");
     player.tap("Bijih Besi (5/5)");
