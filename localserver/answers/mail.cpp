@@ -186,13 +186,15 @@ Reply deliver(Email mail) {
     return mailbox.summary();
 }
 
-Replies hand(int64_t templeId, int64_t count) {
-    if (household.give(templeId, count))
-        return {};
-    return deliver({.title = "Beg anda penuh",
-                    .content = "Barang ini tidak muat dalam beg anda. Kami menyimpannya di sini untuk anda.",
-                    .infoTab = {attachedItem(templeId, count)}});
+Replies hand(Enclosure one) {
+    Replies all;
+    if (!take(one, all))
+        all = deliver({.title = "Beg anda penuh",
+                       .content = "Barang ini tidak muat dalam beg anda. Kami menyimpannya di sini untuk anda.",
+                       .infoTab = {std::move(one)}});
+    return all;
 }
+Replies hand(int64_t templeId, int64_t count) { return hand(attachedItem(templeId, count)); }
 
 Enclosure attachedItem(int64_t templeId, int64_t count, int64_t refiningLevel) {
     return {.type = Type::Item, .goodId = templeId, .goodCount = count, .refiningLevel = refiningLevel};

@@ -25,6 +25,7 @@ inline Mailbox mailbox;
 Reply deliver(Email mail);
 
 // Into the player's bag, and by mail what finds no room there.
+Replies hand(Enclosure one);
 Replies hand(int64_t templeId, int64_t count = 1);
 
 Enclosure attachedItem(int64_t templeId, int64_t count = 1, int64_t refiningLevel = 0);

@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "base/staticData/itemTables.h"
 #include "client/hero/pet/packetIds.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -237,16 +238,19 @@ const Prepared buying(KPetPayID, [](BuffPacket& request) {
     bool ofPills = request.ReadUInt32() == 1;
     int64_t count = request.ReadUInt16();
     bool isUnlimited = request.ReadUInt8() == 1;
+    const int64_t price = count * (isUnlimited ? PILL_PRICE : PRICE);
     int64_t& left = ofPills ? stable.pillsToBuy : stable.charmsToBuy;
     int64_t result = Done;
     if (!isUnlimited && left < count)
         result = NONE_LEFT;
-    else if (!pay(purse.dragonCoins, count * (isUnlimited ? PILL_PRICE : PRICE)))
+    else if (purse.dragonCoins < price)
         result = NO_COINS;
     else if (!household.give(ofPills ? PILL : CHARM, count))
         result = NO_ROOM;
-    else if (!isUnlimited)
-        left -= count;
+    else {
+        purse.dragonCoins -= price;
+        left -= isUnlimited ? 0 : count;
+    }
     using namespace GEnum::EFunctionConfig;
     return tell({dailyLimit(ofPills ? PetJinjieDanPayCount : PetXunLianFuPayCount, left, 0)},
                 Reply(KPetPayID).u8(result).u32(ofPills).u16(count));
@@ -383,7 +387,7 @@ const Prepared composing(KPetEggHeChengID, [](BuffPacket& request) {
         if (fragments && kind->stage == 1 && kind->chipId == fragments->templeId) {
             if (!household.take(kind->chipId, kind->chipCount))
                 return Replies(Reply(KPetEggHeChengID).u8(TOO_FEW));
-            household.give(kind->eggItemId.value_or(0));
+            household.news.add(hand(kind->eggItemId.value_or(0)));
             return tell({}, Reply(KPetEggHeChengID).u8(Done));
         }
     return Replies(Reply(KPetEggHeChengID).u8(Refused));

@@ -5,6 +5,7 @@
 #include "base/common/buffs.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
@@ -30,6 +31,7 @@ namespace MainScene {
 namespace {
 
 bool powerNoticeArmed = false; // the first news of the combat power after the login is none
+const ForgetsPlayer forgets([] { powerNoticeArmed = false; });
 
 bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
 

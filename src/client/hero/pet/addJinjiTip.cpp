@@ -3,15 +3,20 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/purchaseWindow.h"
 #include "client/hero/pet/PetHandler.h"
 #include "client/hero/pet/packetIds.h"
 
 namespace addJinjiTip {
 
+namespace {
+int64_t lastCount = 1; // what was chosen the last time
+const ForgetsPlayer forgets([] { lastCount = 1; });
+} // namespace
+
 void pushScene() {
     constexpr int64_t MOST = 99;
-    static int64_t lastCount = 1; // what was chosen the last time
     auto window = openWindow<PurchaseWindow>(PurchaseWindow::Look{
         .description = text("Pet_Label82"),
         .caption = format(text("Pet_Label81"), FunctionConfig::getFunctionCost(GEnum::ESystemPrice::PetBuyPill)),

@@ -7,6 +7,7 @@
 #include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
@@ -72,6 +73,10 @@ std::vector<const commonData::GoodTemplate*> scrolls() {
 // These outlive the panel.
 size_t lastOption = 0;
 int64_t guideState = 1;
+const ForgetsPlayer forgets([] {
+    lastOption = 0;
+    guideState = 1;
+});
 
 bool isFull(int64_t heroId) { // each of his attributes
     const auto* values = trainingData::of(heroId);

@@ -1,6 +1,8 @@
 // The pet window, played from the city's menu against the local server.
 #include "base/common/limitIds.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
+#include "client/hero/pet/addJinjiTip.h"
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petStage.h"
 
@@ -292,6 +294,24 @@ TEST_F(PetWindowTest, GoodsAreBoughtWithinTheDaysLimitAndPillsBeyondIt) {
         EXPECT_EQ(request.ReadUInt8(), 1) << "beyond the limit";
         player.tap(picture("smallClose_downSkip.png"));
     }
+    forgetPlayer();
+    addJinjiTip::pushScene();
+    player.tap("Sahkan");
+    player.wait(0.2);
+    auto request = player.sent(KPetPayID).back();
+    request.ReadUInt32();
+    EXPECT_EQ(request.ReadUInt16(), 1) << "another player's first choice";
+}
+
+TEST_F(PetWindowTest, WhatFindsNoRoomIsNotPaidFor) {
+    auto& household = localserver::household;
+    household.bag.clear();
+    for (int64_t pos = 0; pos < household.bagSlots; ++pos)
+        household.bag[pos] = household.newItem(5006);
+    player.tap(picture("pay_btn.png"));
+    player.tap("Sahkan");
+    player.until(text("PackDataProxy_tipPackFull"));
+    EXPECT_EQ(localserver::purse.dragonCoins, 960);
 }
 
 TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {

@@ -157,6 +157,17 @@ TEST_F(Training, SavesAnAttempt) {
     EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
 }
 
+TEST_F(Training, BeginsWithTheCheapestGradeForTheNextPlayer) {
+    player.tap("Kukuh");
+    train();
+    player.restart();
+    enterCity(player);
+    player.tap(Target(68, 690)); // the own head
+    openPanel();
+    train();
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(1), {2, 1, 1}), (Numbers{MAIN, 0, 0}));
+}
+
 TEST_F(Training, DecidesNothingBeforeTheAnswer) {
     const auto answer = std::exchange(attempt, {});
     train();

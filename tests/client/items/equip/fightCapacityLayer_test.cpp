@@ -1,3 +1,4 @@
+#include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
 #include "engine/scene.h"
 #include "support/city.h"
@@ -50,6 +51,13 @@ TEST_F(FightCapacityTest, StartsAfreshWhenTheCityWasLeftMeanwhile) {
     player.wait(0.5);
     change({8760});
     player.until("Kuasa tempur 10");
+}
+
+TEST_F(FightCapacityTest, TellsTheNextPlayerOfNoGainAtHisLogin) {
+    forgetPlayer();
+    change({290});
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Kuasa tempur"));
 }
 
 } // namespace
