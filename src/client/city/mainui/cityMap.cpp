@@ -34,8 +34,10 @@ int64_t lastAutomaticWalk = 0;
 const ForgetsPlayer forgets([] { pendingTarget = lastAutomaticWalk = 0; });
 
 const Hears quests(playerInfo::events(), Event::Event_Quests, MainScene::bindTaskToNPC);
-const Hears sentTo(playerInfo::events(), Event::Event_SentTo,
-                   [](const EventData& npc) { MainScene::FindTarger(npc.number()); });
+const Hears sentTo(playerInfo::events(), Event::Event_SentTo, [](const EventData& npc) {
+    if (MainScene::getScene()) // from an instance or the guild hall the way would lead out of it
+        MainScene::FindTarger(npc.number());
+});
 const Hears instances(playerInfo::events(), Event::Event_Instances, [] { pendingTarget = 0; });
 const Hears walk(playerInfo::events(), Event::Event_WalkEnds, [](const EventData& hasArrived) {
     taskAutomaticLayer::setExistFollow(false);

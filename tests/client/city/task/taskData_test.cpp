@@ -11,6 +11,9 @@
 #include "client/city/task/packetIds.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/city/task/taskPanelLayer.h"
+#include "client/items/backpack/jiuGuanLayer.h"
+#include "client/journeys/instance/InstanceScene.h"
+#include "client/journeys/instance/instanceEntry.h"
 #include "client/people/email/emailScene.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
@@ -209,6 +212,22 @@ TEST_F(Quests, OneThatWantsAFriendOpensTheTavernAlone) {
     player.tap("Saya akan menjemputnya.");
     player.until(picture("jiuGuan/title.png"));
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+// The tavern can be entered from there, too, and who waits for the friend stands in another city.
+TEST_F(Quests, OneThatWantsAFriendTakesNobodyOutOfAnInstance) {
+    constexpr int64_t SECOND_FRIEND = 2009;
+    beAlone();
+    tellId(kAcceptTaskID, SECOND_FRIEND);
+    enterInstance(1);
+    player.until([] { return InstanceScene::getInstanceState(); });
+    jiuGuanLayer::pushScene();
+    player.tap(Target("Jemput").beside("Seroja"));
+    player.until(text("Ring_InvOK"));
+    player.wait(2);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(0.3);
+    EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eInstance);
 }
 
 // He has looked into the tavern before he was sent there.
