@@ -221,7 +221,7 @@ void BattleScene::showResult() {
     hideTip();
     SoundPlay::citySound(FightScene::instance().map);
     if (skipButton_) {
-        showMessageRemove(); // that it can't be skipped yet
+        removeSceneNotice(); // that it can't be skipped yet
         std::exchange(skipButton_, nullptr)->removeFromParent();
     }
     constexpr int64_t MANY_ROUNDS = 30;

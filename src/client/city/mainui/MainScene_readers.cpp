@@ -6,6 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/later.h"
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
@@ -31,7 +32,8 @@ namespace MainScene {
 namespace {
 
 bool powerNoticeArmed = false; // the first news of the combat power after the login is none
-const ForgetsPlayer forgets([] { powerNoticeArmed = false; });
+bool mustRestart = false;      // the server doesn't know him any more
+const ForgetsPlayer forgets([] { powerNoticeArmed = mustRestart = false; });
 
 bool isRunning(int64_t sceneTag) { return engine::runningScene() && engine::runningScene()->tag() == sceneTag; }
 
@@ -57,6 +59,13 @@ void askWhatHasCome() {
         if (!dailyDlg::hasStarted())
             BossScene::bossBattleEnd();
     }
+}
+
+// Once more when its scene has gone, as a won battle does by itself.
+void askToRestart() {
+    if (!homeServer::isAtLogin()) // there he can log in again
+        showMessage(text("Reconnected_Failure_Tip"),
+                    {.confirm = engine::quit, .unanswered = [] { later(0, askToRestart); }, .onlyOk = true});
 }
 
 } // namespace
@@ -86,8 +95,8 @@ void receiveReconnection(BuffPacket& packet) {
         if (playerInfo::getPlayerTempID() != 0) // he may still be making his hero
             askWhatHasCome();
         playerInfo::dispatchEvent(NetdataHandler::Event_Connection_Back);
-    } else if (result == REFUSED && !homeServer::isAtLogin()) { // there he can log in again
-        showMessage(text("Reconnected_Failure_Tip"), {.confirm = engine::quit, .onlyOk = true});
+    } else if (result == REFUSED && !std::exchange(mustRestart, true)) {
+        askToRestart();
     }
     LoginRequestHandler::SendHeartbeatPacket();
 }

@@ -1,4 +1,5 @@
 // Battles as the player sees them, from the city and back.
+#include "base/UiFrame/LShowMessage.h"
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/Record.h"
@@ -287,6 +288,15 @@ TEST_F(Battle, SkippingAndHasteArePrivileges) {
     EXPECT_EQ(Record::getString("FightSpeed"), "0.2");
     player.tap(picture("skipFight.png"));
     EXPECT_EQ(outcomes.size(), 1);
+}
+
+TEST_F(Battle, ItsEndTakesNoQuestionAway) {
+    open();
+    player.server.push(battleRecord(everyBranch()));
+    player.until(picture("skipFight.png"));
+    showMessage(text("Reconnected_Failure_Tip"), {.confirm = [] {}, .onlyOk = true});
+    untilOver();
+    EXPECT_TRUE(player.sees(text("Reconnected_Failure_Tip")));
 }
 
 TEST_F(Battle, AHundredLeaveNothingBehind) {

@@ -174,9 +174,12 @@ TEST_F(MainSceneTest, ShowsWhoCameAndWhoLeftWhileTheConnectionWasLost) {
 }
 
 TEST_F(MainSceneTest, EndsWhenTheServerRefusesToGoOn) {
+    engine::pushScene(engine::Scene::create());
     player.server.answer(kResetConnectionID, [](auto&) { return Reply(kResetConnectionID).u8(0); });
     player.server.dropConnections();
     player.tap(text("IDS_CONFIRM"));
+    player.until(text("Reconnected_Failure_Tip"));
+    engine::popScene(); // as a won battle does by itself
     player.until(text("Reconnected_Failure_Tip"));
     EXPECT_FALSE(engine::isQuitting());
     player.tap(text("IDS_CONFIRM"));
