@@ -1,5 +1,6 @@
 #include "client/journeys/groupsCopy/Groupshouse.h"
 
+#include "base/common/GEnum.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
 #include "base/kit/modalWindow.h"
@@ -14,6 +15,7 @@
 #include "client/journeys/groupsCopy/TeamLists.h"
 #include "client/journeys/groupsCopy/TeamPanel.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/instance/InstanceScene.h"
 
 namespace Groupshouse {
 
@@ -199,6 +201,12 @@ void onEnterForground() {
         room->backToLists();
 }
 
-void groupfightDataCallback(BuffPacket& packet) { FightScene::receiveUnasked(packet, fighting); }
+void groupfightDataCallback(BuffPacket& packet) {
+    engine::Scene& scene = *engine::runningScene();
+    // This battle waits for the one that runs, its rewards don't. In an instance the next ones may be the instance's.
+    if (scene.tag() == GEnum::EScene::eFight && !InstanceScene::getInstanceState())
+        GroupInstance::readRewards(scene);
+    FightScene::receiveUnasked(packet, fighting);
+}
 
 } // namespace Groupshouse

@@ -3,12 +3,14 @@
 #include "base/common/GEnum.h"
 #include "base/common/Record.h"
 #include "base/common/buffs.h"
+#include "client/battle/fight/FightScene.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/journeys/groupsCopy/GroupInstance.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/household.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -349,6 +351,19 @@ TEST_F(Teams, WhoSkipsTheBattleWaitsForWhatItHasBrought) {
     player.tap(picture("skipFight.png"));
     player.wait(1);
     tell(Reply(kInstanceSettlement).u32(500).u32(0).u32(60).u8(5).u8(5).u8(3));
+    player.until("Sahkan");
+}
+
+TEST_F(Teams, WhoStillFightsElsewhereHearsWhatTheirBattleHasBrought) {
+    using namespace localserver;
+    FightScene::pushScene();
+    for (const Reply& packet : battle({.fighters = {3001}}))
+        player.server.push(packet);
+    player.until(picture("skipFight.png"));
+    player.server.push(battleRecord(fought(ownParty(), {.fighters = {3001}}), kFightgroupID));
+    tell(Reply(kInstanceSettlement).u32(500).u32(0).u32(60).u8(5).u8(5).u8(3));
+    FightScene::onLeave();
+    player.tap(picture("skipFight.png"));
     player.until("Sahkan");
 }
 

@@ -140,6 +140,20 @@ TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
     player.until("Gerbang");
 }
 
+TEST_F(InstanceWalk, TellsWhatItHasBroughtAlsoWhenATeamBeginsMeanwhile) {
+    enter("Jambatan Usang");
+    player.server.answer(kIntoBattleID, [](native::BuffPacket& request) {
+        localserver::Replies all = localserver::preparedAnswers().at(kIntoBattleID)(request);
+        all.insert(all.begin(), localserver::battleRecord({}, kFightgroupID));
+        return all;
+    });
+    for (int group = 0; group < 3; ++group) {
+        meetGroup();
+        watchBattle();
+    }
+    player.until("320", 10); // gold
+}
+
 TEST_F(InstanceWalk, EachPassOpensTheNextToABeginner) {
     for (const Reply& packet : localserver::loginData({.level = 2, .instances = 0}))
         player.server.push(packet);
