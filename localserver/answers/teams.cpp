@@ -200,13 +200,15 @@ static const Prepared lobby(KCopyEnterID, [](BuffPacket& request) {
 static const Prepared lobbyExit(KCopyExitID, [](BuffPacket&) { return done(KCopyExitID); });
 
 static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
-    constexpr int64_t NO_TEAM = 14;
+    constexpr int64_t LEVEL_TOO_LOW = 5, NO_TEAM = 14;
     const bool any = request.ReadUInt8() == 1;
     const int64_t instance = request.ReadUInt16(), number = request.ReadUInt16();
     const auto* open = std::ranges::find_if(
         OPEN, [&](const Open& one) { return one.instance == instance && (any || one.number == number); });
     if (open == std::end(OPEN))
         return Replies{done(KJoinTeamID, NO_TEAM)};
+    if (playerLevel() < commonData::getgroupsCopyCsvData().at(instance)->FubenLV)
+        return Replies{done(KJoinTeamID, LEVEL_TOO_LOW)};
     team = {.instance = instance, .number = open->number, .members = COMRADES};
     team.members.resize(open->members, COMRADES.front());
     team.members.front().name = open->leader;

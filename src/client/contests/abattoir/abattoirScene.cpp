@@ -147,6 +147,7 @@ StageWindow::StageWindow()
     addButtons();
     refresh();
     playerInfo::addEventListener(*this, Event::Event_Special_Helper, [this] { refresh(); });
+    playerInfo::addEventListener(*this, Event::Event_ExpLevel, [this] { refresh(); });
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::ColosseumReset), [this] { refresh(); });
     playerGuildInfo::events().addEventListener(*this, Event::Event_PlayerGuildInfo, [this] { showGuild(); });
     askWhile(*this, playerGuildInfo::requestPlayerGuildInfo);
@@ -164,7 +165,7 @@ void StageWindow::addHead() {
 void StageWindow::addButtons() {
     constexpr float Y = 14;
     auto add = [&](int64_t function, const std::string& caption, void (*onTap)()) -> Ref<LButton> {
-        if (!newFunction::judgePlayerFun(function))
+        if (!newFunction::judgePlayerFunction(function))
             return nullptr;
         auto button = tealButton(caption);
         button->setTapHandler(onTap);

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LStrokeLabel.h"
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -101,7 +102,11 @@ class TeamMap : public engine::Scene {
     void addInstance(const commonData::TeamInstance& instance) {
         const std::string skin = "ui/groupsCopy/city" + std::to_string(instance.title_id);
         auto button = LButton::create(skin + "_upSkin.png", {.down = skin + "_downSkin.png", .greyDisabled = true});
-        button->setEnabled(playerInfo::getExpLevel() >= instance.FubenLV);
+        auto showForLevel = [button = button.get(), level = instance.FubenLV] {
+            button->setEnabled(playerInfo::getExpLevel() >= level);
+        };
+        showForLevel();
+        playerInfo::addEventListener(*button, Event::Event_ExpLevel, showForLevel); // a won battle may raise it
         button->setTapHandler([id = instance.FubenID] { openRoom(id); });
         const Vec2 place{static_cast<float>(instance.position_x), static_cast<float>(instance.position_y)};
         map_->put(button, place, {.anchor = {{0.5F, 0.5F}}});

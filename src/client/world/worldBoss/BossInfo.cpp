@@ -1,8 +1,10 @@
 #include "client/world/worldBoss/BossInfo.h"
 
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/functionIds.h"
 #include "base/common/limitIds.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
@@ -115,8 +117,12 @@ void BossInfo::addOffers() {
                }});
     });
     btnInspire3_ = addOffer("ui/findDragon/yhcs_", {1, 0}, [this] { askForRebirth(); });
-    btnInspire1_->setVisible(isOffered(InspireBossID_41_VIP3));
-    btnInspire3_->setVisible(isOffered(RebirthID_40_VIP3));
+    auto showForVip = [this] {
+        btnInspire1_->setVisible(isOffered(InspireBossID_41_VIP3));
+        btnInspire3_->setVisible(isOffered(RebirthID_40_VIP3));
+    };
+    showForVip();
+    playerInfo::addEventListener(*this, Event::Event_Vip, showForVip); // the player can recharge here
 }
 
 // At the left edge, beneath the player's own display and above the names of those who gather there: by column and row.

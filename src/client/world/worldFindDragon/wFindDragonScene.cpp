@@ -122,7 +122,7 @@ void FindDragonWindow::addPlayButtons() {
         row.push_back(button.get());
         return button;
     };
-    if (newFunction::judgePlayerFun(GEnum::EFunctionId::AKeyDragonPearID_83_VIP3))
+    if (newFunction::judgePlayerFunction(GEnum::EFunctionId::AKeyDragonPearID_83_VIP3))
         oneKey_ = add("ui/common/liJiHeCheng", "WORLD_FIND_DRAGON_btn1", &FindDragonWindow::drawAll);
     draw_ = add("ui/common/invite", "WORLD_FIND_DRAGON_btn2", &FindDragonWindow::drawOnce);
     float width = -GAP;

@@ -1,9 +1,14 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
+#include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/menu.h"
+#include "client/city/newhand/guideAnchors.h"
 #include "client/city/task/taskAutomaticLayer.h"
+#include "client/contests/abattoir/abattoirScene.h"
+#include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "engine/sectionAnimation.h"
+#include "localserver/answers/household.h"
 
 using namespace GEnum::EFunctionId;
 
@@ -28,6 +33,23 @@ class MenuGuideTest : public MenuTest {
         return nullptr;
     }
 };
+
+TEST_F(MenuGuideTest, WhatAVipLevelOpensIsOfferedAtOnce) {
+    struct {
+        int64_t function;
+        void (*open)();
+        std::string button;
+    } const cases[] = {{AbattoirMopUpID_78_VIP3, abattoirScene::pushScene, text("Instance_ClearOut")},
+                       {AKeyDragonPearID_83_VIP3, wFindDragonScene::pushScene, text("WORLD_FIND_DRAGON_btn1")}};
+    enterWith({});
+    for (const auto& c : cases) {
+        unlock(c.function);
+        player.wait(0.2);
+        c.open();
+        player.until(c.button);
+        player.tap(picture("btnClose_upSkin.png"));
+    }
+}
 
 TEST_F(MenuGuideTest, AStarBringsANewFeatureToItsEntryAndAnArrowStaysUntilItIsUsed) {
     enterWith({LineupID_55});

@@ -9,6 +9,7 @@
 #include "localserver/answers/battle.h"
 #include "localserver/answers/colosseum.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/household.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -78,6 +79,15 @@ TEST_F(ColosseumTest, APaidResetCountsAlsoWhenItsAnswerIsLostWithTheLine) {
     player.server.dropConnections();
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return done() == 0; });
+}
+
+TEST_F(ColosseumTest, TheNextChampionComesWithHisLevel) {
+    const std::string locked = format(text("ABATTOIR_unlock"), 30);
+    open();
+    EXPECT_TRUE(player.sees(locked));
+    for (const Reply& news : localserver::household.teach(50'000'000)) // as a won fight does
+        tell(news);
+    EXPECT_FALSE(player.sees(locked));
 }
 
 TEST_F(ColosseumTest, ALostOrUnansweredFightLeavesTheNextOneOpen) {

@@ -293,6 +293,20 @@ TEST_F(Teams, AChatLineLeadsIntoTheRoom) {
     EXPECT_TRUE(player.sees("<font color='#FF0000'>Budi</font>"));
 }
 
+TEST_F(Teams, TakeNobodyBelowTheLevelOfTheirInstance) {
+    tell(Reply(KTeamNoticeID).u8(0).u16(2).u16(21).u64(7, 321).text("Awang"));
+    player.tap("Sertai");
+    player.until("Tahap anda belum mencukupi.");
+}
+
+TEST_F(Teams, TheNextInstanceOpensWithItsLevel) {
+    openMap();
+    for (const Reply& news : localserver::household.teach(50'000'000))
+        tell(news);
+    player.tap(picture("city2_upSkin.png"));
+    player.until("Awang");
+}
+
 TEST_F(Teams, ChallengesAreBoughtWithCoinsOrPoints) {
     openMap();
     tell(Reply(KTUpdatetimeID).u8(0).u16(0).u16(5).u32(60));

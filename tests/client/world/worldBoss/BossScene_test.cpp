@@ -200,6 +200,14 @@ TEST_F(BossMap, InspirationsArePaidOnceAndAnsweredOrGivenUp) {
     EXPECT_FALSE(player.sees(FOR_EXPERIENCE));
 }
 
+TEST_F(BossMap, OffersWhatAVipLevelOpensAlsoToWhoReachesItThere) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(2).u32(0).u32(100));
+    enter();
+    EXPECT_FALSE(player.sees(FOR_COINS) || player.sees(REBIRTH));
+    tell(Reply(kLookPlayerVIPInfoID).u8(3).u32(0).u32(100));
+    EXPECT_TRUE(player.sees(FOR_COINS) && player.sees(REBIRTH));
+}
+
 TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
     enter();
     player.tap(REBIRTH); // nothing to be reborn from
