@@ -12,6 +12,7 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/playerTips.h"
 #include "client/city/mainui/serverTimestamp.h"
+#include "client/city/navigation/MenuBottom.h"
 #include "client/city/newhand/guideAnchors.h"
 #include "client/hero/fighting/fightingLayer.h"
 #include "client/items/backpack/packReceive.h"
@@ -34,6 +35,7 @@ const Hears buffs(playerInfo::events(), Event::Event_Buffs, [] { PlayerInfoView:
 const Hears shape(playerInfo::events(), packReceive::Event_Shapeshift, [] { PlayerInfoView::updateShow(); });
 
 void openCombatPower() {
+    MenuBottom::dropGuideArrow(FightingID);
     if (newhandGuide::getNewhandValue(FightingID) == 1) {
         libAnimation::boultRemove();
         newhandGuide::clearNewhandTab();
@@ -141,7 +143,10 @@ void PlayerInfoView::addCurrencies() {
 void PlayerInfoView::addStaminaButton() {
     buyTiLi_ = LButton::create("ui/common/butAddTili_upSkin.png", "ui/common/butAddTili_downSkin.png");
     buyTiLi_->setTouchPriority(TOUCH);
-    buyTiLi_->setTapHandler(buyStamina);
+    buyTiLi_->setTapHandler([] {
+        MenuBottom::dropGuideArrow(BuyPowerID_9);
+        buyStamina();
+    });
     addChild(buyTiLi_, 3);
 }
 

@@ -14,6 +14,7 @@
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/newhand/guideAnchors.h"
 #include "client/city/signPics/WorldEvent.h"
@@ -236,7 +237,10 @@ Ref<Node> createRow(const Row& row, const std::string& said) {
     back->setAnchor(0, 0);
     back->setScaleX(1.7F);
     back->setScaleY(1.33F);
-    back->setTapHandler(row.open);
+    back->setTapHandler([&row] {
+        MenuBottom::dropGuideArrow(row.id);
+        row.open();
+    });
     back->setTag(static_cast<int>(row.id));
     item->addChild(back);
     auto icon = engine::Sprite::create(std::string("ui/leftsidebar/") + row.icon + ".png");

@@ -58,9 +58,9 @@ const std::map<int64_t, Hint> hints{
     {MuseID_8, {LEFT}},
     {SystemWinID, {LEFT}},
     {GoldenTouchID_10, {.arrow = RIGHT, .isStep = true}},
-    {SignPicsID_14, {.arrow = {{-90, 20}, 0, true}, .isStep = true}},
-    {FightingID, {.arrow = {{-20, -90}, 270, true}, .isStep = true}},
-    {BuyPowerID_9, {.arrow = {{-6, 60}, 90, true}, .isStep = true, .event = "BuyPowerStart"}},
+    {SignPicsID_14, {.arrow = {{-52, 20}, 0, true}, .isStep = true}},
+    {FightingID, {.arrow = {{-20, -56}, 270, true}, .isStep = true}},
+    {BuyPowerID_9, {.arrow = {{-6, 26}, 90, true}, .isStep = true, .event = "BuyPowerStart"}},
     {AltarID_15, {.arrow = {{80, 13}, 180, true}, .isStep = true}},
 };
 

@@ -26,8 +26,11 @@ int64_t later(int64_t date, int64_t hours) { // or earlier
     return (date / DAY + days) * DAY + (hour - days * HOURS) * HOUR + date % HOUR;
 }
 
-const Hears level(playerInfo::events(), Event::Event_ExpLevel, [] { // from one on the menu shows them
-    entryChanged(GEnum::EFunctionId::ChampionshipWinID);
+const Hears level(playerInfo::events(), Event::Event_ExpLevel, [](const EventData& reached) {
+    static int64_t before = 0;
+    if (std::exchange(before, reached.number()) == reached.number()) // each list of heroes tells it anew
+        return;
+    entryChanged(GEnum::EFunctionId::ChampionshipWinID); // from one on the menu shows them
     entryChanged(GEnum::EFunctionId::CrossServerWinID);
 });
 

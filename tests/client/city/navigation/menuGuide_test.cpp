@@ -134,6 +134,7 @@ TEST_F(MenuGuideTest, LeadsBackToTheFirstQuestsOnceTheNewFeatureIsUsed) {
     player.until(PANEL);
     player.tap(ANYWHERE);
     player.until([&] { return pointsAt(&entry(GoldenTouchID_10)); });
+    player.server.push(localserver::partnerList()); // a friend has come
     player.wait(2);
     EXPECT_TRUE(pointsAt(&entry(GoldenTouchID_10)));
     player.tap(entry(GoldenTouchID_10));
@@ -156,6 +157,38 @@ TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
     player.tap(entry(SignPicsID_14));
     EXPECT_EQ(arrow(), nullptr);
     EXPECT_EQ(newhandGuide::getNewhandValue(SignPicsID_14), 2);
+}
+
+// Whoever taps at its end would otherwise open what lies between.
+TEST_F(MenuGuideTest, AnArrowReachesWhatItPointsAt) {
+    enterWith({GoldenTouchID_10});
+    for (int64_t id : {BuyPowerID_9, FightingID, SignPicsID_14}) {
+        const Node* last = arrow();
+        unlock(id);
+        player.until(PANEL);
+        player.tap(ANYWHERE);
+        player.until([&] { return arrow() && arrow() != last; });
+        Node* entry = MenuBottom::getMenuItemByID(id);
+        const Rect target = (entry ? entry : newhandGuide::guideItemOf(id))->boxOnScreen();
+        const Rect shared = arrow()->boxOnScreen().cutTo(target);
+        EXPECT_GT(std::min(shared.width, shared.height), 0) << id;
+    }
+}
+
+TEST_F(MenuGuideTest, AnArrowGoesOnceItIsFollowedAlsoAfterALookIntoTheBag) {
+    enterWith({});
+    const std::pair<int64_t, Target> uses[] = {
+        {BuyPowerID_9, "Batal"}, {FightingID, picture("btnClose_upSkin.png")}, {AltarID_15, "tiang digunakan"}};
+    for (const auto& [id, next] : uses) {
+        unlock(id);
+        player.until(PANEL);
+        player.tap(ANYWHERE);
+        player.until([&] { return arrow() != nullptr; });
+        newhandGuide::clearNewhandTab(); // as the bag does in the end
+        player.tap(*newhandGuide::guideItemOf(id));
+        player.tap(next);
+        EXPECT_EQ(arrow(), nullptr) << id;
+    }
 }
 
 TEST_F(MenuGuideTest, TheBagIsShownAndItsStepEndsWithTheTap) {
