@@ -83,8 +83,7 @@ void setTalentCanUpgradeStatus(bool can) { canUpgrade = can; }
 
 void checkAffordable() {
     canUpgrade = canUpgrade || isAny([](const TalentRecord& talent) {
-                     return talent.level < playerInfo::getExpLevel() &&
-                            tCostLevel(talent) < static_cast<double>(playerInfo::getYueLi());
+                     return canRaise(talent) && tCostLevel(talent) < static_cast<double>(playerInfo::getYueLi());
                  });
 }
 

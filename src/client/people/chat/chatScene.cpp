@@ -1,18 +1,13 @@
 #include "client/people/chat/chatScene.h"
 
-#include "base/common/functionIds.h"
 #include "base/globals.h"
-#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/onceAFrame.h"
 #include "base/net/ReceiveNoticePack.h"
 #include "client/people/chat/chatNotices.h"
 #include "client/people/chat/chatWorldLayer.h"
-#include "client/world/worldBoss/packetIds.h"
 
 namespace chatScene {
-
-using namespace NetPacketID;
 
 namespace {
 
@@ -65,8 +60,6 @@ void callbackReceivePacket(BuffPacket& packet) {
         return;
     line->_name = ReceiveNoticePack::onOneLine(std::move(line->_name));
     announce(std::move(*line));
-    if (packet.GetPacketID() == kBossNoticeID)
-        entryChanged(GEnum::EFunctionId::SignPicsID_14); // the boss is no longer to be fought
     if (isOpen() && !isPrivateOpen())
         addContent();
 }

@@ -53,8 +53,10 @@ std::optional<DailyState> dailyState() { return state; }
 bool hasStarted() { return hasBegun; }
 
 void ended(bool DailyState::*activity) {
-    if (state)
-        *state.*activity = false;
+    if (!state)
+        return;
+    *state.*activity = false;
+    entryChanged(GEnum::EFunctionId::SignPicsID_14); // it no longer calls
 }
 
 } // namespace dailyDlg

@@ -200,6 +200,18 @@ TEST_F(MenuBarTest, TheHelperBlinksWhileAnAwardForTheDaysActivitiesWaits) {
     EXPECT_FALSE(blinks(helper()));
 }
 
+TEST_F(MenuBarTest, TheHelperIsCalmOnceTheGuildWarHasItsChampion) {
+    using localserver::Reply;
+    enterCity(player);
+    player.server.push(Reply(NetPacketID::kStartActivityID).u8(5));
+    player.wait(0.2);
+    MenuBottom::rebuildMenuLayerTopPage(true);
+    EXPECT_TRUE(blinks(entry(SignPicsID_14)));
+    player.server.push(Reply(NetPacketID::PID_GUILD_2266).u32(1).text("Harimau").u32(2).text("Naga").u8(4));
+    player.wait(0.2);
+    EXPECT_FALSE(blinks(entry(SignPicsID_14)));
+}
+
 TEST_F(MenuBarTest, LeavesNothingBehindHoweverOftenItIsBuilt) {
     enterCity(player);
     auto rebuild = [&] {

@@ -1,4 +1,5 @@
 // The talents, played from the city's menu against the local server.
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/hero/thaumaturgy/packetIds.h"
@@ -132,6 +133,15 @@ TEST_F(Talents, RemindThePlayerAsLongAsOneCanBePaid) {
     openFromReminder();
     player.tap(RAISE.beside("Tangan Besi"));
     player.until("Ilham 0");
+    EXPECT_FALSE(isReminded());
+}
+
+TEST_F(Talents, RemindOfNoneThatOpensWithALaterLevel) {
+    for (const auto& [id, talent] : thaumaturgyData::getUpdateTalentData())
+        localserver::growth.talents[id] = thaumaturgyData::isOpen(talent) ? playerInfo::getExpLevel() : 0;
+    tell(localserver::talentLevels());
+    thaumaturgyData::setTalentCanUpgradeStatus(false);
+    have(500);
     EXPECT_FALSE(isReminded());
 }
 
