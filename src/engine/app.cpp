@@ -17,8 +17,11 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <algorithm>
+#include <array>
 #include <chrono>
 #include <cstdlib>
+#include <cstring>
 #include <mutex>
 
 namespace engine {
@@ -64,6 +67,14 @@ void replaceRenderer() {
     renewGraphics();
 }
 
+// Phones press Return for each line break of a pasted text before they bring the text, which has them, too.
+bool isPasted() {
+    std::array<SDL_Event, 64> texts;
+    const int count = SDL_PeepEvents(texts.data(), texts.size(), SDL_PEEKEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
+    return std::any_of(texts.data(), texts.data() + std::max(0, count),
+                       [](const SDL_Event& event) { return std::strchr(event.text.text, '\n'); });
+}
+
 void handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_RENDER_DEVICE_RESET:
@@ -103,7 +114,7 @@ void handle(const SDL_Event& event) {
             raiseAppEvent(AppEvent::BackKey);
         else if (event.key.keysym.sym == SDLK_BACKSPACE)
             textInput::pressed(textInput::Key::Backspace);
-        else if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)
+        else if ((event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) && !isPasted())
             textInput::pressed(textInput::Key::Return);
         break;
     default:

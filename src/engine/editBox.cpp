@@ -186,8 +186,10 @@ void EditBox::cleaned() {
 void EditBox::typed(const std::string& text) {
     std::string added;
     utf8::replace_invalid(text.begin(), text.end(), std::back_inserter(added));
-    if (lines_ == Lines::One)
-        std::erase_if(added, [](char c) { return c == '\n' || c == '\r'; });
+    if (lines_ == Lines::One) { // the words of a pasted text stay apart, also where one of its pieces ends
+        std::erase_if(added, [this](char c) { return c == '\r' || (c == '\n' && password_); });
+        std::ranges::replace(added, '\n', ' ');
+    }
     change(text_ + added);
 }
 

@@ -8,6 +8,8 @@
 // - engine/app.cpp opens a window that can be resized. A phone wants full screen there, or keeps its own bars.
 // - Android's back key: the game asks to hear of it (setExitCallback) when the login opens. Before that the phone's
 //   side ends the game by itself.
+// - Android's keyboard: Backspace has to arrive as a key also while nothing has been typed yet. Else it erases
+//   nothing that stood in a field before, as the proposed name does.
 // - Android forgets its reminders when it restarts. The game gives each one once, so the phone's side sets them again.
 #pragma once
 

@@ -28,13 +28,14 @@ class EditBoxTest : public StageTest {
 
 TEST_F(EditBoxTest, TakesTheKeyboardWhileItIsTapped) {
     auto name = box(600), password = box(500);
+    password->setPassword(true);
     textInput::typed("nobody listens");
     tap({500, 600});
     textInput::typed("Aminah");
     tap({500, 500}); // from one field to the other
     EXPECT_FALSE(name->isOpen());
-    textInput::typed("rahsia");
-    tap({100, 100}); // elsewhere
+    textInput::typed("rahsia\n"); // pasted
+    tap({100, 100});              // elsewhere
     EXPECT_FALSE(textInput::isOpen());
     textInput::typed("nobody listens");
     EXPECT_EQ(name->text(), "Aminah");
@@ -97,15 +98,33 @@ TEST_F(EditBoxTest, ReturnEndsOneLineAndBeginsAnother) {
     auto one = box(600), many = box(500, EditBox::Lines::Many);
     one->onReturn([&] { told.push_back(one->isOpen() ? "open" : "closed"); });
     one->open();
-    textInput::typed("satu\ndua"); // pasted
+    textInput::typed("satu\r\n"); // pasted; a long text comes in pieces
+    textInput::typed("dua");
     press(Key::Return);
     EXPECT_EQ(take(), Told{"closed"});
-    EXPECT_EQ(one->text(), "satudua");
+    EXPECT_EQ(one->text(), "satu dua");
     many->open();
     textInput::typed("satu");
     press(Key::Return);
     textInput::typed("dua");
     EXPECT_EQ(many->text(), "satu\ndua");
+}
+
+// Phones press Return for each line break of a text before they bring the text.
+TEST_F(EditBoxTest, TellsReturnFromThatOfAPastedText) {
+    auto field = box(600, EditBox::Lines::Many);
+    field->open();
+    for (const char* words : {"satu\ndua", "tiga"}) { // pasted, then typed within one frame
+        SDL_Event key{}, text{};
+        key.type = SDL_KEYDOWN;
+        key.key.keysym.sym = SDLK_RETURN;
+        text.type = SDL_TEXTINPUT;
+        SDL_strlcpy(text.text.text, words, sizeof text.text.text);
+        SDL_PushEvent(&key);
+        SDL_PushEvent(&text);
+        frames(1);
+    }
+    EXPECT_EQ(field->text(), "satu\ndua\ntiga");
 }
 
 TEST_F(EditBoxTest, LetsTheKeyboardGoWithItsScreen) {

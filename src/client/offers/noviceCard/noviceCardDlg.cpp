@@ -44,10 +44,11 @@ CodeDialog::CodeDialog(bool isGift)
     auto confirm = LButton::create("ui/common/invite_upSkin.png",
                                    {.down = "ui/common/invite_downSkin.png", .caption = text("IDS_CONFIRM")});
     confirm->setTapHandler([this, isGift] {
-        if (code_->getText().empty())
+        const std::string code = code_->name();
+        if (code.empty())
             showMessage(text("Error_NOT_NULL"));
         else
-            isGift ? askForGift(code_->getText()) : askForPromotion(code_->getText());
+            isGift ? askForGift(code) : askForPromotion(code);
     });
     panel().put(confirm, {MIDDLE, 66}, {.anchor = {{0.5F, 0.5F}}});
 }

@@ -33,7 +33,7 @@ TEST_F(Codes, BringAGift) {
         enter(code);
         player.until(text(answer));
     }
-    enter("NAGA2026");
+    enter("NAGA2026 "); // keyboards add the blank
     player.until(text("Gift_OK"));
     EXPECT_FALSE(player.sees(text("Gift_Example")));
     EXPECT_EQ(playerInfo::getLongBi(), localserver::purse.dragonCoins);
