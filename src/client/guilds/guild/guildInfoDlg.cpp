@@ -42,6 +42,8 @@ void guildInfoDlg::addFacts(const GuildRow& row, const GuildDetail& guild) {
     auto caption = engine::Label::create(text("MyClan_clanIntros"), {.size = FONT_SMM_SIZE});
     caption->setColor(ccLYELLOW);
     panel().put(caption, {LEFT, INTRODUCTION_TOP}, {.anchor = {{0, 0}}});
-    panel().put(engine::Label::create(guild.info2, {.size = FONT_SMM_SIZE}, INTRODUCTION, engine::Align::Left),
-                {LEFT, INTRODUCTION_TOP - 8}, {.anchor = {{0, 1}}});
+    auto introduction =
+        engine::Label::create(guild.info2, {.size = FONT_SMM_SIZE}, {INTRODUCTION.width, 0}, engine::Align::Left);
+    introduction->setScale(std::min(1.0F, INTRODUCTION.height / std::max(1.0F, introduction->height())));
+    panel().put(introduction, {LEFT, INTRODUCTION_TOP - 8}, {.anchor = {{0, 1}}});
 }

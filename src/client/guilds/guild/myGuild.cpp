@@ -16,6 +16,7 @@
 namespace {
 
 constexpr float LEFT_WIDTH = 276, MARGIN = 14, MIDDLE = LEFT_WIDTH / 2;
+constexpr Size BULLETIN{245, 180};
 
 Ref<engine::NineSlice> createBoard(Size size) {
     return engine::NineSlice::create("ui/common/sudoku15.png", {20, 20, 160, 160}, size);
@@ -69,7 +70,6 @@ bool myGuildDlg::fitsRole() const {
 
 void myGuildDlg::showSummary() {
     constexpr float NAME_Y = 526, FACTS_TOP = 478, FACT_HEIGHT = 31, BULLETIN_TOP = 318;
-    constexpr Size BULLETIN{245, 180};
     const GuildDetail& guild = playerGuildInfo::getPlayerGuildDetail();
     summary_->removeAllChildren();
     putLine(*summary_, playerGuildInfo::getPlayerGuildName(), {MIDDLE, NAME_Y}, LEFT_WIDTH - 2 * MARGIN, FONT_SM_SIZE,
@@ -88,7 +88,7 @@ void myGuildDlg::showSummary() {
     auto caption = engine::Label::create(text("MyClan_clanBulletin"), {.size = FONT_SMM_SIZE});
     caption->setColor(ccLYELLOW);
     summary_->put(caption, {MARGIN, BULLETIN_TOP}, {.anchor = {{0, 0}}});
-    bulletin_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, BULLETIN, engine::Align::Left);
+    bulletin_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, {BULLETIN.width, 0}, engine::Align::Left);
     summary_->put(bulletin_, {MARGIN, BULLETIN_TOP - 6}, {.anchor = {{0, 1}}});
     showBulletin();
 }
@@ -96,6 +96,7 @@ void myGuildDlg::showSummary() {
 void myGuildDlg::showBulletin() {
     const std::string& bulletin = playerGuildInfo::getPlayerGuildInfo1();
     bulletin_->setText(bulletin.empty() ? text("MyClan_noBulletin") : bulletin);
+    bulletin_->setScale(std::min(1.0F, BULLETIN.height / bulletin_->height()));
 }
 
 void myGuildDlg::addButtons() {

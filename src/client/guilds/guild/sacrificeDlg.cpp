@@ -13,9 +13,9 @@ namespace {
 
 void writeOffered(Node& row, Size size, const Shrine::Offered& by) {
     const std::string& said = text("MyClan_Shrine_", by.offering + "Log");
-    auto words =
-        HyperLable::create(wrapped(format(said, timeAgo(by.age, text("Arena_RightNow")), plain(by.name)), size.width));
-    row.put(words, {0, size.height - words->height()});
+    auto words = HyperLable::create(format(said, timeAgo(by.age, text("Arena_RightNow")), plain(by.name)));
+    words->setScale(std::min(1.0F, size.width / words->width()));
+    row.put(words, {0, size.height}, {.anchor = {{0, 1}}});
 }
 
 const Shrine SHRINE{

@@ -7,6 +7,7 @@
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
@@ -31,7 +32,10 @@ class Fact : public Node {
         put(name, {0, isUnder ? LINE / 2 : 0}, {.anchor = {{0, 0.5F}}});
         put(value_, isUnder ? Vec2{0, -LINE / 2} : Vec2{name->width() + GAP, 0}, {.anchor = {{0, 0.5F}}});
     }
-    void show(const std::string& value) { value_->setText(value); }
+    void show(const std::string& value) {
+        constexpr float ROOM = 245; // of a price, up to the frame
+        setLine(*value_, value, ROOM);
+    }
 
   private:
     Ref<engine::Label> value_ = engine::Label::create("", FONT_NAME, FONT_SM_SIZE);

@@ -3,6 +3,7 @@
 #include "base/common/Event.h"
 #include "base/common/colors.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/pieceName.h"
 
@@ -11,7 +12,8 @@ using namespace packData::ECategory;
 namespace {
 
 constexpr float HEIGHT = equipStrengthenLayer::TAB_SIZE.height;
-constexpr float DOTS = 46; // under the pages
+constexpr float DOTS = 46;         // under the pages
+constexpr float COPPER_WIDTH = 82; // up to the dots of six heroes
 constexpr Size PAGE{equipStrengthenLayer::LEFT_SIDE, HEIGHT - DOTS};
 constexpr float NAME_Y = PAGE.height - 24;
 constexpr float FIRST_ROW_Y = PAGE.height - 96, ROW_STEP = 206;
@@ -62,11 +64,10 @@ Ref<HeroPages> HeroPages::create(const Look& look) {
 
     auto coin = engine::Sprite::create("ui/equip/dragonGold.png");
     self->put(coin, {30, DOTS / 2 + 2});
-    self->copper_ = engine::Label::create(std::to_string(playerInfo::getCopperCoin()), {.size = CAPTION_SIZE});
-    self->copper_->setColor({237, 133, 12});
-    self->put(self->copper_, {54, DOTS / 2 + 2}, {.anchor = {{0, 0.5F}}});
+    self->copper_ = Ref(&putLine(*self, std::to_string(playerInfo::getCopperCoin()), {54, DOTS / 2 + 2}, COPPER_WIDTH,
+                                 CAPTION_SIZE, {237, 133, 12}, {0, 0.5F}));
     playerInfo::addEventListener(*self, Event::Event_JinBi, [self](const EventData& copper) {
-        self->copper_->setText(std::to_string(copper.number()));
+        setLine(*self->copper_, std::to_string(copper.number()), COPPER_WIDTH);
     });
     playerInfo::addEventListener(*self, Event::Event_Items, [self] { self->redraw(); });
     return pages;

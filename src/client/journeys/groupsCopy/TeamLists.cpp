@@ -2,6 +2,7 @@
 
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/ui/UiButton.h"
 #include "base/ui/UiRadioList.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
@@ -69,7 +70,7 @@ Ref<Node> TeamLists::rowOf(const TeamListing& team, size_t place) const {
     auto write = [&](const std::string& text, float x) {
         return &row->put(engine::Label::create(text, {.size = 20}), {x, y}, {.anchor = LEFT});
     };
-    write(team.leaderName, 16);
+    putLine(*row, team.leaderName, {16, y}, 160, 20, ccWHITE, LEFT);
     write(format(text("groupsCopy35"), team.JoinpeoNum, team.JoinMaxpeoNum), 184);
     write(text(team.guildOnly ? "groupsCopy12" : "groupsCopy11"), 232);
     auto link = engine::Label::create(text("groupsCopy10"), {.size = 22, .underline = true});

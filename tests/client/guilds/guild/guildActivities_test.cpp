@@ -176,6 +176,12 @@ TEST_F(GuildActivities, TellWhatAnOfferingBrings) {
     EXPECT_TRUE(player.sees(format(text("MyClan_Shrine_sxAlert"), text("MyClan_Shrine_type1"), "30", "100", "50")));
 }
 
+TEST_F(GuildActivities, NameEachGiverInOneLine) {
+    guildActivities.shrine.log = {{.name = "MAHARAJAWANGSAX"}};
+    sacrificeScene::pushScene();
+    player.until("MAHARAJAWANGSAX: mawar putih");
+}
+
 TEST_F(GuildActivities, OffersNothingThatThePlayerCannotPay) {
     setVip(2);
     tell(Reply(kUpdatePlayerDragonCoinID).u32(499));

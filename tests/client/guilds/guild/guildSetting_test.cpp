@@ -6,6 +6,7 @@
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 #include "engine/clock.h"
+#include "engine/label.h"
 #include "localserver/answers/guild.h"
 
 #include <gmock/gmock.h>
@@ -79,6 +80,25 @@ TEST_F(GuildSetting, ChangesTheBulletinAndKeepsTheIntroduction) {
     EXPECT_EQ(guildWorld.ownGuild()->introduction, introduction);
     close();
     EXPECT_TRUE(player.sees("Latihan esok"));
+}
+
+TEST_F(GuildSetting, TextsOfManyLinesStayAboveTheButtons) {
+    std::string lines = "Giliran";
+    for (char name = 'a'; name < 'q'; ++name)
+        lines += std::string("\n") + name;
+    guildWorld.ownGuild()->bulletin = guildWorld.ownGuild()->introduction = lines;
+    const auto endsAbove = [&](const std::string& button) {
+        player.until(button);
+        player.wait(0.3);
+        const auto& words = dynamic_cast<const engine::Label&>(*player.find("Giliran"));
+        const engine::Rect caption = player.find(button)->boxOnScreen();
+        return words.toScreen().apply(words.end()).y > caption.y + caption.height;
+    };
+    open();
+    EXPECT_TRUE(endsAbove(text("Myclan_ZhaoMu")));
+    player.tap(text("GuildTab_others"));
+    player.tap(Target("Lihat").beside("Panji Hitam"));
+    EXPECT_TRUE(endsAbove(text("Common_close")));
 }
 
 TEST_F(GuildSetting, HandsTheGuildToTheChosenDeputy) {

@@ -270,6 +270,18 @@ TEST_F(Forge, OpensAtTheHeroWhoIsChosen) {
     EXPECT_FALSE(player.sees("tahap"));
 }
 
+TEST_F(Forge, ShowsAllDigitsOfAFortuneBesideTheDotsOfSixHeroes) {
+    player.tap(*equipStrengthenLayer::getCloseButton());
+    for (int64_t hero : {1511, 1512, 1513, 1514})
+        household.enlist(hero);
+    purse.gold = 2'000'000'000;
+    for (const Reply& packet : household.tell())
+        tell(packet);
+    open();
+    const engine::Rect gold = player.find("2000000000")->boxOnScreen();
+    EXPECT_LT(gold.x + gold.width, player.find(picture("pageDot_overSkin.png"))->boxOnScreen().x);
+}
+
 TEST_F(Forge, GuidesToTheFirstStrengthening) {
     player.tap(*equipStrengthenLayer::getCloseButton());
     tell(Reply(kOpenedSysListID).u8(1).u8(99).u8(0)); // strengthening has never been shown

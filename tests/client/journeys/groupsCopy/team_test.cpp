@@ -154,6 +154,18 @@ TEST_F(Teams, AMemberIsReadyOrLeaves) {
     player.until("Pasukan Terbuka");
 }
 
+TEST_F(Teams, TheLongestNameLeavesRoomForTheirCount) {
+    player.server.answer(KCopyEnterID, [](auto&) {
+        Reply one(KCopyEnterID);
+        return one.u8(0).u16(1).u16(1).u16(11).u64(7, 311).text("MAHARAJAWANGSAX").u16(2).u16(3).u8(0).u32(0).u32(0);
+    });
+    openMap();
+    player.tap(picture("city1_upSkin.png"));
+    player.until("2/3");
+    const engine::Rect name = player.find("MAHARAJAWANGSAX")->boxOnScreen();
+    EXPECT_LE(name.x + name.width, player.find("2/3")->boxOnScreen().x);
+}
+
 TEST_F(Teams, IsFoundAgainOverASlowLine) {
     openRoom();
     player.server.strictness.delay = 1;
