@@ -15,6 +15,9 @@ inline const std::string& resultText(std::string_view list, int64_t code,
 // For a refusal that has no words of its own.
 inline void sayRefused() { showMessage(text("GM_AddPlayerGmOpLogFail")); }
 
+// For one of a reward: mostly there is no room for it.
+inline void sayNotReceived() { showMessage(text("Signin_Acquire_Fail")); }
+
 // For an answer whose codes nobody has fixed, as a server may acknowledge both what it does and what it won't do. So
 // what tells is whether that has been done a moment later; the news of it may come before the answer or after it.
 //     refusedUnless([] { return hasCome(); }, [code] { showMessage(resultText("Error_TIP", code)); });

@@ -70,7 +70,7 @@ void receiveJoinPacket(BuffPacket& packet) {
     else if (result == NoCoins)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
-        sayRefused();
+        sayNotReceived();
 }
 
 void sendJoinPacket() {

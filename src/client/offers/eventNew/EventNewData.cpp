@@ -110,7 +110,7 @@ void receivePick(BuffPacket& packet) {
     const int64_t result = packet.ReadUInt8(), event = packet.ReadUInt32();
     auto picked = progress.find({event, packet.ReadUInt32()});
     if (result != PICKED)
-        return sayRefused();
+        return sayNotReceived();
     if (picked == progress.end())
         return;
     picked->second.state = EventState::Picked;

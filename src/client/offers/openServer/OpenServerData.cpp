@@ -174,7 +174,7 @@ void sendPick(engine::Node& window, int64_t eventId, int64_t rewardId) {
             constexpr int64_t PICKED = 1;
             const int64_t result = packet.ReadUInt8(), event = packet.ReadUInt32(), reward = packet.ReadUInt32();
             if (result != PICKED)
-                return sayRefused();
+                return sayNotReceived();
             known.standings[event].states[reward] = EventState::Picked;
             show();
             showMessage(text("AWARD_RECEIVE_SUCCESS"));

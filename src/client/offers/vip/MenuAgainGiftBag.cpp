@@ -94,7 +94,7 @@ void GiftWindow::claim() {
         [](BuffPacket& packet) {
             const int64_t result = packet.ReadUInt8();
             if (result != Claimed)
-                return showMessage(resultText("Error_TIP", result));
+                return showMessage(resultText("Error_TIP", result, "Signin_Acquire_Fail"));
             if (window)
                 window->close();
             showMessage(text("DownloadGift_Receive_Success"));

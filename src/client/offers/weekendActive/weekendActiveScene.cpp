@@ -128,7 +128,7 @@ void WeekendWindow::claim(int64_t id) {
         [this](BuffPacket& packet) {
             const Gift gift = readGift(packet);
             update(gift);
-            gift.isTaken ? showMessage(text("WeekendActive_tip")) : sayRefused();
+            gift.isTaken ? showMessage(text("WeekendActive_tip")) : sayNotReceived();
         });
 }
 

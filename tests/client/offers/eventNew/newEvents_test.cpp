@@ -100,8 +100,8 @@ TEST_F(NewEvents, StayToBePickedAfterARefusal) {
                          [](auto&) { return Reply(kEventNewPickID).u8(0).u32(41).u32(1); }); // the bag is full
     open();
     player.tap(Target("Tuntut").beside("640/100"));
-    player.wait(2.5);
-    EXPECT_FALSE(player.sees(text("AWARD_RECEIVE_SUCCESS")));
+    player.until(text("Signin_Acquire_Fail"));
+    player.wait(NOTICE);
     player.tap(Target("Tuntut").beside("640/100"));
     player.wait(1);
     EXPECT_EQ(picks(), 2);

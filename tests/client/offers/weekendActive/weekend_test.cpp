@@ -48,7 +48,7 @@ TEST_F(WeekendTest, ARefusedGiftCanBeClaimedAgain) {
     player.server.answer(kWeekendActiveDrawID, [](auto&) { return Reply(kWeekendActiveDrawID).u8(1).u8(1).u8(0); });
     for (size_t tries = 1; tries <= 2; ++tries) {
         player.tap(Target("Tuntut").beside("Hadiah konvoi"));
-        player.until(text("GM_AddPlayerGmOpLogFail"));
+        player.until(text("Signin_Acquire_Fail")); // the bag is full
         EXPECT_EQ(player.sent(kWeekendActiveDrawID).size(), tries);
         EXPECT_FALSE(player.sees(text("WeekendActive_tip")));
         player.wait(3); // the notice goes
