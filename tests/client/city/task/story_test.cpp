@@ -1,4 +1,5 @@
 // The story as its tables tell it.
+#include "base/common/GEnum.h"
 #include "base/common/taskData.h"
 #include "base/staticData/commonData.h"
 #include "client/city/task/conversation.h"
@@ -80,6 +81,13 @@ TEST(Story, LeadsThroughAllThreeCities) {
     EXPECT_EQ(cities.size(), 3U);
     ASSERT_TRUE(last);
     EXPECT_EQ(last->TaskName, "Naga Bara");
+}
+
+// Their instances are passed by then, and a sweep knows only by the beasts when it is enough: or it takes all stamina.
+TEST(Story, SideQuestsAskForBeasts) {
+    engine::files::setResourceFolders(shippedFolders());
+    for (int64_t id : {3001, 3002})
+        EXPECT_EQ(taskData::getTaskInfo(id)->TargetType1, GEnum::ETaskTargetType::eKillMonster) << id;
 }
 
 } // namespace

@@ -115,10 +115,11 @@ TEST_F(Quests, LeadToAnotherCityOverTheWorldMap) {
 }
 
 TEST_F(Quests, CollectingNamesTheItem) {
-    taskData::setMainTask(LETTER);
-    tellHeld({{ORE, 3}});
+    constexpr int64_t HERBS = 1013;
+    taskData::setMainTask(HERBS - 1);
+    tellHeld({{HERBS, 2}});
     tapTracker();
-    EXPECT_TRUE(player.sees("Bijih Besi:(3/5)"));
+    EXPECT_TRUE(player.sees("Herba Embun:(2/3)"));
 }
 
 // A guild's leads nowhere, but it is handed in before what is unfinished: the tracker waits for the next story.
