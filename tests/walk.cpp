@@ -110,7 +110,7 @@ void walk(Player& player) {
     player.wait(3);
 
     player.tap(picture("menuAddGuide_upSkin.png"));
-    player.until("Raksasa Tengah Hari");
+    player.until("Bos Tengah Hari");
     pass("activities");
     player.tap("Harian");
     player.until("Gaji harian");

@@ -37,7 +37,7 @@ TEST_F(LeftRemindTest, ListsWhatThereIsToDoNow) {
     player.tap(BUTTON);
     float above = 768;
     for (const char* row :
-         {"kelengkapan", "arena: lagi 10", "Mezbah", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
+         {"peralatan", "arena: lagi 10", "Mezbah", "Kuiz harian", "Surat: 4", "Kod hadiah", "Kod promosi"}) {
         ASSERT_TRUE(player.sees(row)) << row;
         float y = player.find(row)->boxOnScreen().y;
         EXPECT_LT(y, above) << row;

@@ -116,7 +116,7 @@ TEST_F(Hub, TellsWhatRunsAtItsTimeOnly) {
         engine::clock::setDeviceTime(static_cast<double>(timegm(&date)));
     };
     open("Dunia");
-    player.tap(Target("Lawan").beside("Raksasa Petang"));
+    player.tap(Target("Lawan").beside("Bos Petang"));
     player.until(text("Activity_noEnter0"));
     waitForNotice();
     now(20, 31);
@@ -133,7 +133,7 @@ TEST_F(Hub, TellsWhatRunsAtItsTimeOnly) {
 TEST_F(Hub, OpensWhereSomethingRunsNow) {
     tell(Reply(kStartActivityID).u8(0)); // the morning's boss
     player.tap(*MenuBottom::getMenuItemByID(SignPicsID_14));
-    player.until("Raksasa Tengah Hari");
+    player.until("Bos Tengah Hari");
     player.wait(0.3);
     player.save("hub-boss-runs");
     player.tap(CLOSE);
@@ -169,7 +169,7 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
     player.wait(0.5);
     open("Persatuan");
     EXPECT_TRUE(player.sees("Kuil Persatuan") && player.sees("Meterai Syaitan") && player.sees("Perang Persatuan"));
-    EXPECT_FALSE(player.sees("Raksasa Persatuan") || player.sees("Cari Naga Persatuan"));
+    EXPECT_FALSE(player.sees("Bos Persatuan") || player.sees("Cari Naga Persatuan"));
     player.tap(CLOSE);
 
     localserver::guildWorld.own = 0;

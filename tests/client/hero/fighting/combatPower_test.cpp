@@ -137,7 +137,7 @@ TEST_F(CombatPower, LeadsToWhereThePlayerGetsStronger) {
                         {"Latih wira", picture("character_upSkin.png")},
                         {"Makan pil", picture("character_upSkin.png")},
                         {"Pasang kristal", text("BesetWindow_changeCharacter")},
-                        {"Majukan rakan", picture("partners.png")}};
+                        {"Majukan teman", picture("partners.png")}};
     for (const Way& way : WAYS) {
         open();
         player.tap(way.link);

@@ -190,7 +190,8 @@ TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
     player.erase(12);
     player.type("Lela "); // as keyboards write suggested words
     player.tap(text("Common_comfirm"));
-    player.until([&] { return player.sent(kShapesShiftUseID).size() == 1; });
+    player.until("Kad penjelmaan kini aktif.");
+    EXPECT_EQ(player.sent(kShapesShiftUseID).size(), 1);
 }
 
 // The first gift pack: opening it, wearing what was in it, and the transformation card.

@@ -128,9 +128,18 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     EXPECT_FALSE(player.sees(text("BesetUserItem_sell")));
 
     player.tap(slot(4));
-    player.until("Tempa senjata hingga +5: Buka");
+    player.until("Kukuhkan senjata hingga +5: Buka");
     player.tap(slot(3));
     player.until("Soket untuk kristal jenis 3");
+}
+
+TEST_F(CrystalInlay, ATipSellsNoOtherCrystalThatHasComeIntoItsCell) {
+    player.tap(pack(FITS_2));
+    player.until(text("BesetUserItem_sell"));
+    tell(Reply(KBesetCrystalChangeID).u16(1).u16(0).u16(FITS_2).u32(900).u16(3).u8(0));
+    player.tap(text("BesetUserItem_sell"));
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Sahkan"));
 }
 
 TEST_F(CrystalInlay, NothingIsTakenOutIntoAFullBag) {

@@ -223,7 +223,7 @@ TEST_F(Forge, EnchantsWhatIsGoodEnough) {
 
     household.take(4260, dust - 3);
     player.tap(picture("refining_upSkip.png"));
-    say("Debu Bintang anda tidak mencukupi.");
+    say("Bahan sihir anda tidak mencukupi.");
     player.tap("Kukuhkan");
     EXPECT_EQ(player.count("Bercahaya Pedang Perak"), 2);
 }

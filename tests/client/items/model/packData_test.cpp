@@ -82,7 +82,7 @@ TEST_F(PackDataTest, AButtonForEverythingThatAnItemCanDo) {
     EXPECT_THAT(buttons(2), ElementsAre("Guna", "Buka semua"));
     EXPECT_THAT(buttons(3), ElementsAre("Sahkan", "Buang"));
     EXPECT_THAT(buttons(4), ElementsAre("Jelma", "Buang"));
-    EXPECT_THAT(buttons(5), ElementsAre("Jelma", "Teman", "Buang"));
+    EXPECT_THAT(buttons(5), ElementsAre("Jelma", "Rakan", "Buang"));
     EXPECT_THAT(buttons(6), ElementsAre("Buang"));
     EXPECT_FALSE(getWuPingInfo(1, TipPlace::Worn));
 }

@@ -65,7 +65,7 @@ TEST_F(SettingsTest, DecideWhichSpendingsAsk) {
     player.until(text("consumptionpromp_title"));
     EXPECT_FALSE(player.sees(text("SystemConfig_title")));
     player.save("settings-spendings");
-    player.tap("Beli kristal wira");
+    player.tap("Beli kristal naga");
     EXPECT_FALSE(asksFirst("BuyHeroCrytal"));
     EXPECT_TRUE(asksFirst("Altar_BatchCall"));
     player.tap(text("consumptionpromp_AllSelected"));

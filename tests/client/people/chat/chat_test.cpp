@@ -3,6 +3,8 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/hero/birthChart/packetIds.h"
+#include "client/items/beset/packetIds.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/people/chat/chatScene.h"
@@ -84,6 +86,14 @@ TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
         {Reply(kEscortQueenSuccessNoticeID).u8(1).text("A\nB"), "A B memanggil Ratu Peri"},
         {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(3).u8(2), "11000 emas, 3 mata kemajuan, 30 pengalaman"},
         {Reply(kFindDragonNoticeID).u64(7, 1).text("Budi").u8(7).u8(1), ""},
+        {Reply(PID_HENCHMAN_NOTICE_BIG_LANDLORD_ID).u64(7, 1).text("Budi").u8(3), "Budi kini tuan kepada 3 tawanan!"},
+        {Reply(PID_HENCHMAN_MASTER_ONLINE_STATUS_ID).u64(7, 1).text("Budi").u8(1), "Tuan anda, Budi, telah masuk."},
+        {Reply(PID_HENCHMAN_MASTER_ONLINE_STATUS_ID).u64(7, 1).text("Budi").u8(0), "Tuan anda, Budi, telah keluar."},
+        {Reply(KBesetCrystalShowID).u64(7, 1).text("Budi").u8(1).u16(1).u8(1).u8(1).u8(1).u32(20).u8(0),
+         "Kekuatan +20"},
+        {Reply(kAstrologyGoldID).u64(7, 1).text("Budi").u32(1), "Serpihan Bintang"},
+        {Reply(kDragonCoin).u64(7, 1).text("Budi").u32(1), "Budi menemui syiling naga di "},
+        {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(2001).u32(4300), "Beg Permulaan"},
         {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(999999).u32(1), ""},
         {Reply(KTeamNoticeID).u8(0).u16(60000).u16(1).u64(7, 1).text("Budi"), ""},
     };

@@ -15,7 +15,7 @@ TEST_F(InCity, HearsWhichEventsOfTheDayRun) {
         bool DailyState::*activity;
         const char* notice;
     } events[] = {
-        {0, &DailyState::morningBoss, "Bos dunia pagi telah muncul!"},
+        {0, &DailyState::morningBoss, "Bos dunia tengah hari telah muncul!"},
         {1, &DailyState::afternoonBoss, "Bos dunia petang telah muncul!"},
         {2, &DailyState::factionBattle, "Perang Puak telah bermula!"},
         {4, &DailyState::guildBoss, "Bos persatuan telah muncul!"},
