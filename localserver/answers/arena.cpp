@@ -64,7 +64,8 @@ std::vector<size_t> rivalRanks() {
 
 void write(Reply& reply, size_t rank) {
     const Gladiator& one = arena.ladder[rank];
-    reply.u32(static_cast<int64_t>(rank)).u64(7, one.id).text(one.name).u16(one.role).u16(one.level);
+    const int64_t level = one.id == OWN_PLAYER ? playerLevel() : one.level;
+    reply.u32(static_cast<int64_t>(rank)).u64(7, one.id).text(one.name).u16(one.role).u16(level);
 }
 
 const Prepared rivals(kRefreshArenaListID, [](BuffPacket&) {

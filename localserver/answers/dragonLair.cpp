@@ -9,6 +9,7 @@
 #include "client/contests/dragonLair/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -50,7 +51,7 @@ Replies clear(const commonData::DragonLair& floor, int64_t soldGrade) {
             purse.gold += row->sell_money;
             chest.shards += row->sell_shuijin;
         } else
-            chest.give(newCrystal(crystal));
+            hand(attachedCrystal(crystal, 1));
     }
     purse.soul += souls;
     all.add(household.teach(floor.jianglijingyan));

@@ -148,7 +148,7 @@ Replies nextStep() {
 static const Happening goesOn([]() -> Replies {
     constexpr int SIGN_UP_MOMENTS = 90, SESSION_MOMENTS = 5;
     static int moments = 0;
-    if (!isInCity || household.heroes.empty()) // nobody has logged in
+    if (!isInCity || guildWorld.own == 0) // the season waits for who has none
         return {};
     if (++moments < (season.status == guildGVGWarData::SIGN_UP ? SIGN_UP_MOMENTS : SESSION_MOMENTS))
         return {};

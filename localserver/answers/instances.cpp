@@ -66,7 +66,7 @@ void reward(const InstanceRecord& instance, Replies& all, bool sellsLoot = false
     if (sellsLoot)
         purse.gold += priceOf(lootOf(instance));
     else
-        all.add(hand(lootOf(instance)));
+        hand(lootOf(instance));
     all.add(household.tell());
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
     if (heroic)

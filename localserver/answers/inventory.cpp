@@ -1,6 +1,7 @@
 // What the player does with his items: he moves, wears, uses, makes and throws them away.
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/people.h"
 
 #include <algorithm>
@@ -156,13 +157,13 @@ const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
 void openPackage(int64_t templeId) {
     auto content = commonData::getGiftPackageContentData(templeId);
     if (!content) {
-        household.give(4201, 3);
+        hand(4201, 3);
         purse.gold += 500;
         return;
     }
     for (auto* part : *content)
         if (!part->classId || *part->classId == 1)
-            household.give(part->lowerItemId, part->goodCount);
+            hand(part->lowerItemId, part->goodCount);
     if (auto points = commonData::getGiftPackagePointData(templeId))
         for (auto* point : *points)
             (point->pointId == 2 ? purse.dragonCoins : purse.gold) += point->val;
@@ -190,7 +191,7 @@ Replies useItem(Item& item, int64_t count, int64_t& result) {
         }
         more.push_back(Reply(kRandomBoxID).u8(2).u8(1).i32(2000).u8(11).i32(4206));
         purse.gold += 2000;
-        household.give(4206);
+        hand(4206);
         break;
     case KEY:
         if (!household.take(templeId - CHEST_TO_KEY)) {
@@ -283,7 +284,7 @@ int64_t compound(int64_t scroll, int64_t scrollTemple, int64_t equipment, bool p
     }
     household.remove(scroll);
     if (!improved)
-        household.give(product->productId, product->productCount);
+        hand(product->productId, product->productCount);
     return Done;
 }
 
@@ -301,21 +302,21 @@ const Prepared cardForAnother(kShapesShiftUseID, [](BuffPacket& request) {
     request.ReadUInt8();
     request.ReadUInt16();
     int64_t item = request.ReadUInt32();
-    constexpr int64_t NOBODY = 2;
+    constexpr int64_t USED = 1, NOBODY = 2;
     bool isKnown = request.ReadString() != "Tiada";
     if (isKnown)
         household.remove(item);
-    return household.tell(Reply(kShapesShiftUseID).u8(isKnown ? Done : NOBODY));
+    return household.tell(Reply(kShapesShiftUseID).u8(isKnown ? USED : NOBODY));
 });
 
 const Prepared activating(kShapesShiftActiveID, [](BuffPacket& request) {
-    constexpr int64_t NO_COINS = 3;
+    constexpr int64_t ACTIVATED = 1, NO_COINS = 3;
     Item* card = household.find(request.ReadUInt32());
     auto known = card ? commonData::getTurnedCardInfo(card->templeId) : nullptr;
     bool isPaid = known && pay(purse.dragonCoins, known->price);
     if (isPaid)
         card->cardStatus = 1;
-    return household.tell(Reply(kShapesShiftActiveID).u8(isPaid ? Done : NO_COINS));
+    return household.tell(Reply(kShapesShiftActiveID).u8(isPaid ? ACTIVATED : NO_COINS));
 });
 
 const Prepared transformationEnds(kShapesShiftChangeID,
@@ -325,7 +326,7 @@ const Prepared lanterns(KSpecialitemsID, [](BuffPacket&) {
     constexpr int64_t FIRST = 6385, LAST = 6389, MISSING = 1;
     for (int64_t lantern = FIRST; lantern <= LAST; ++lantern)
         if (household.take(lantern)) {
-            household.give(4371);
+            hand(4371);
             return household.tell(Reply(KSpecialitemsID).u8(Done));
         }
     return Replies(Reply(KSpecialitemsID).u8(MISSING));

@@ -99,7 +99,7 @@ bool takeCrystal(const Enclosure& one) {
     return chest.give(std::move(crystal));
 }
 
-bool take(const Enclosure& one, Replies& all) {
+bool take(const Enclosure& one) {
     switch (one.type) {
     case Type::Item:
         return takeItem(one);
@@ -107,7 +107,7 @@ bool take(const Enclosure& one, Replies& all) {
         return takeCrystal(one);
     case Type::Horoscope:
         if (const auto told = giveHoroscope(one.goodId))
-            return all.push_back(*told), true;
+            return household.news.push_back(*told), true;
         return false;
     default:
         givePoints(one.goodId, one.goodCount);
@@ -118,7 +118,7 @@ bool take(const Enclosure& one, Replies& all) {
 // Whether nothing is left in it.
 bool empty(Mail& mail, Replies& all) {
     std::erase_if(mail.infoTab, [&](const Enclosure& one) {
-        const bool isTaken = take(one, all);
+        const bool isTaken = take(one);
         if (isTaken)
             all.push_back(Reply(kDeleteEnclosureID).u32(mail.id).u8(one.enclosureId));
         return isTaken;
@@ -186,15 +186,14 @@ Reply deliver(Email mail) {
     return mailbox.summary();
 }
 
-Replies hand(Enclosure one) {
-    Replies all;
-    if (!take(one, all))
-        all = deliver({.title = "Beg anda penuh",
-                       .content = "Barang ini tidak muat dalam beg anda. Kami menyimpannya di sini untuk anda.",
-                       .infoTab = {std::move(one)}});
-    return all;
+void hand(Enclosure one) {
+    if (!take(one))
+        household.news.push_back(
+            deliver({.title = "Beg anda penuh",
+                     .content = "Barang ini tidak muat dalam beg anda. Kami menyimpannya di sini untuk anda.",
+                     .infoTab = {std::move(one)}}));
 }
-Replies hand(int64_t templeId, int64_t count) { return hand(attachedItem(templeId, count)); }
+void hand(int64_t templeId, int64_t count) { hand(attachedItem(templeId, count)); }
 
 Enclosure attachedItem(int64_t templeId, int64_t count, int64_t refiningLevel) {
     return {.type = Type::Item, .goodId = templeId, .goodCount = count, .refiningLevel = refiningLevel};

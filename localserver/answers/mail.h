@@ -24,9 +24,9 @@ inline Mailbox mailbox;
 
 Reply deliver(Email mail);
 
-// Into the player's bag, and by mail what finds no room there.
-Replies hand(Enclosure one);
-Replies hand(int64_t templeId, int64_t count = 1);
+// Into the player's bag, and by mail what finds no room there. household.tell() tells of both.
+void hand(Enclosure one);
+void hand(int64_t templeId, int64_t count = 1);
 
 Enclosure attachedItem(int64_t templeId, int64_t count = 1, int64_t refiningLevel = 0);
 Enclosure attachedMoney(int64_t currency, int64_t amount); // of GIFT_PACKAGE_TXT

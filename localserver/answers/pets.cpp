@@ -387,7 +387,7 @@ const Prepared composing(KPetEggHeChengID, [](BuffPacket& request) {
         if (fragments && kind->stage == 1 && kind->chipId == fragments->templeId) {
             if (!household.take(kind->chipId, kind->chipCount))
                 return Replies(Reply(KPetEggHeChengID).u8(TOO_FEW));
-            household.news.add(hand(kind->eggItemId.value_or(0)));
+            hand(kind->eggItemId.value_or(0));
             return tell({}, Reply(KPetEggHeChengID).u8(Done));
         }
     return Replies(Reply(KPetEggHeChengID).u8(Refused));

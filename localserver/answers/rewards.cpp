@@ -2,7 +2,7 @@
 
 #include "client/items/rewards/reward.h"
 #include "localserver/answers/crystals.h"
-#include "localserver/answers/horoscopes.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/purchases.h"
 
 namespace localserver {
@@ -28,10 +28,9 @@ void give(const Reward& reward) {
     else if (reward.kind == Reward::Hero && !household.heroes.contains(reward.id))
         household.enlist(reward.id);
     for (int64_t left = reward.amount; left > 0 && reward.kind == Reward::Crystal; --left)
-        chest.give(newCrystal(reward.id));
+        hand(attachedCrystal(reward.id, 1));
     for (int64_t left = reward.amount; left > 0 && reward.kind == Reward::Horoscope; --left)
-        if (const auto told = giveHoroscope(reward.id))
-            household.news.push_back(*told);
+        hand(attachedHoroscope(reward.id));
     household.news.add(chest.changes());
 }
 

@@ -98,7 +98,7 @@ FightData fight() {
 }
 
 // What the window has promised.
-Replies loot(int64_t instance) {
+Reply loot(int64_t instance) {
     enum : int64_t { Gold = 1, Coins = 2, Item = 11 };
     std::map<int64_t, int64_t> sums;
     for (const auto* drop : commonData::getFubendropdata(instance))
@@ -107,14 +107,12 @@ Replies loot(int64_t instance) {
     purse.dragonCoins += sums[Coins];
     Reply chest(kOpenCopyChestID);
     chest.u32(sums[Gold]).u32(sums[Coins]).u32(sums[Item]);
-    Replies all;
     for (const auto* drop : commonData::getFubendropdata(instance))
         if (drop->goodID == Item) {
             chest.u32(drop->wupingID).u32(drop->count);
-            all.add(hand(drop->wupingID, drop->count));
+            hand(drop->wupingID, drop->count);
         }
-    all.push_back(chest);
-    return all;
+    return chest;
 }
 
 // A won battle ends the team.
@@ -129,7 +127,7 @@ Replies battleOfTeam() {
     }
     const auto* instance = commonData::getgroupsCopyCsvData().at(team.instance);
     all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(60).u8(4).u8(5).u8(4));
-    all.add(loot(team.instance));
+    all.push_back(loot(team.instance));
     all.add(household.tell());
     all.add(household.teach(instance->FubenExp));
     chances.challenges = std::max<int64_t>(0, chances.challenges - 1);

@@ -4,6 +4,7 @@
 #include "base/staticData/growthTables.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 
 namespace localserver {
@@ -41,7 +42,7 @@ const Prepared opening(kGodWingBeginID, [](BuffPacket&) {
 const Prepared activating(kGodWingActivateID, [](BuffPacket&) {
     constexpr int64_t GIFT = 30;
     wing.isActivated = true;
-    household.give(FRAGMENT, GIFT);
+    hand(FRAGMENT, GIFT);
     Replies all{wingOnMap()};
     all.add(household.tell(Reply(kGodWingActivateID).u8(Done)));
     return all;
@@ -74,7 +75,7 @@ const Prepared buying(kGodWingBuyFragmentID, [](BuffPacket& request) {
         return Replies(Reply(kGodWingBuyFragmentID).u8(NoneLeft));
     if (!pay(purse.dragonCoins, count * PRICE))
         return Replies(Reply(kGodWingBuyFragmentID).u8(NoCoins));
-    household.give(FRAGMENT, count);
+    hand(FRAGMENT, count);
     wing.fragmentsLeft -= count;
     wing.fragmentsBought += count;
     Replies all{purchasesToday()};

@@ -121,10 +121,13 @@ TEST_F(ArenaTest, ChallengesRunOutAndAreBought) {
 }
 
 TEST_F(ArenaTest, TheHeroesAreListedByTens) {
+    std::swap(arena.ladder[0], arena.ladder[arena.ownRank()]);
+    localserver::household.teach(1'000'000);
     open();
     player.tap(text("Arena_arenaHeroList"));
     player.until(nameAt(0));
     player.save("arena-heroes");
+    EXPECT_TRUE(player.sees(std::to_string(localserver::playerLevel())));
     EXPECT_TRUE(player.sees(nameAt(9)));
     EXPECT_FALSE(player.sees(nameAt(10)));
     player.swipe({600, 400}, {-300, 0});

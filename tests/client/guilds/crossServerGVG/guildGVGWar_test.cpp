@@ -11,6 +11,7 @@
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpWindow.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/guildActivities.h"
+#include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
 #include "support/city.h"
 
@@ -70,6 +71,15 @@ TEST_F(GuildWarBetweenServers, TakesNobodyBetweenItsSeasons) {
     player.wait(0.3);
     player.tap(text("ClanActivity_butEnter6"));
     EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
+}
+
+// Whatever runs for guilds opens the activities with their list, which he would find empty.
+TEST_F(GuildWarBetweenServers, WaitsForWhoHasNoGuild) {
+    localserver::guildWorld.own = 0;
+    for (int moment = 0; moment < 100; ++moment)
+        for (auto& happen : localserver::happenings())
+            happen();
+    EXPECT_EQ(season.status, guildGVGWarData::SIGN_UP);
 }
 
 TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {

@@ -1,12 +1,16 @@
 // The mailbox, played from the city's reminders against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/contests/dragonLair/DragonLairPack.h"
+#include "client/hero/godWing/godWingData.h"
 #include "client/people/email/emailPaper.h"
 #include "client/people/email/emailScene.h"
 #include "client/people/email/packetIds.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/dragonLair.h"
 #include "localserver/answers/horoscopes.h"
 #include "localserver/answers/mail.h"
+#include "localserver/answers/rewards.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -120,6 +124,24 @@ TEST_F(MailboxTest, TakesAllAtOnceAndLeavesWhatFindsNoRoom) {
     EXPECT_FALSE(player.sees(picture("goodIco/5006.png")));
     EXPECT_TRUE(player.sees(picture("goodIco/5007.png")));
     EXPECT_EQ(mailbox.mails[0].infoTab.size(), 1);
+}
+
+TEST_F(MailboxTest, BringsWhatFoundNoRoom) {
+    using localserver::chest;
+    while (household.freeSlot(household.bag) >= 0)
+        household.bag[household.freeSlot(household.bag)] = household.newItem(5006);
+    while (chest.give(localserver::newCrystal(1))) {
+    }
+    godWingData::wingBuyFragmentRequest(2); // paid for
+    player.wait(0.3);
+    EXPECT_EQ(mailbox.mails[0].infoTab[0].goodId, godWingData::FRAGMENT);
+    localserver::giveRewards("13|0|7|1");
+    EXPECT_EQ(mailbox.mails[0].infoTab[0].type, emailData::EnclosureType::Crystal);
+    const size_t before = mailbox.mails.size();
+    localserver::dragonLair.today = 2; // there is a crystal on the third floor
+    DragonLairPack::sendDragonSweep(0);
+    player.wait(0.3);
+    EXPECT_EQ(mailbox.mails.size(), before + 1);
 }
 
 TEST_F(MailboxTest, TurnsPagesOnlyAsFarAsThereIsMail) {
