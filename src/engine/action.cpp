@@ -19,7 +19,7 @@ struct Running {
     ActionPtr action;
     int tag;
     bool begun;
-    uint64_t frame; // in which it was given to the node; it begins with the next one
+    uint64_t frame; // the first that steps it
 };
 
 std::vector<std::unique_ptr<Running>> running;

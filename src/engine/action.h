@@ -1,7 +1,7 @@
 // What a node does over time: node.runAction(act::sequence(act::delay(1), act::call(close))).
 //
-// An action belongs to its node: it pauses while the node is in no running scene and ends with it. It begins on the
-// frame after the call, so that even act::delay(0) never fires inside its caller.
+// An action belongs to its node: it pauses while the node is in no running scene and ends with it. It never begins
+// inside the call, not even act::delay(0), but may begin before the next picture is drawn.
 #pragma once
 
 #include "engine/geometry.h"
