@@ -156,6 +156,14 @@ void Canvas::glow(double x, double y, double radius, Colour colour) {
     cairo_pattern_destroy(spot);
 }
 
+void Canvas::glow(Box box, Colour colour) {
+    save();
+    cairo_translate(cairo_, box.midX(), box.midY());
+    cairo_scale(cairo_, 1, box.h / box.w);
+    glow(0, 0, box.w / 2, colour);
+    restore();
+}
+
 void Canvas::picture(const Pixels& picture, Box box, double alpha) {
     double scale = std::min(box.w / picture.width, box.h / picture.height);
     double w = picture.width * scale, h = picture.height * scale;

@@ -77,8 +77,9 @@ class Canvas {
 
     void across(Box box, std::initializer_list<std::pair<double, Colour>> ramp); // from the left to the right
     void glow(double x, double y, double radius, Colour colour);                 // fades out towards its edge
-    void picture(const Pixels& picture, Box box, double alpha = 1);              // as large as fits, in the middle
-    void cover(const Pixels& picture, Box box, double upwards = .5);             // fills the box, the rest is cut
+    void glow(Box box, Colour colour);
+    void picture(const Pixels& picture, Box box, double alpha = 1);  // as large as fits, in the middle
+    void cover(const Pixels& picture, Box box, double upwards = .5); // fills the box, the rest is cut
     void stretch(const Pixels& picture, Box box, bool mirrored = false);
 
     Pixels pixels() const;

@@ -10,6 +10,7 @@ constexpr double cityWidth = 2048, eaves = 160, ground = 446, screen = 768;
 
 void courses(Canvas& canvas, Box wall, Colour stone, unsigned seed); // of hewn stone
 void beam(Canvas& canvas, Box box);                                  // of oak
+void sea(Canvas& canvas, Box box, unsigned seed);                    // from the horizon to the shore
 
 // Pieces of the row along the street, and what of them rises above the eaves.
 void paintQuay(Canvas& canvas, double x, double width, unsigned style);

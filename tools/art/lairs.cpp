@@ -1,54 +1,17 @@
 #include "lairs.h"
 
+#include "cityParts.h"
 #include "places.h"
+#include "wilds.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <random>
 
 namespace art {
 
 namespace {
-
-using Outline = std::vector<std::pair<double, double>>;
-
-// The boulders in painting::alps: x and y of each corner, in its pixels.
-const std::vector<double> boulders[] = {
-    {147, 512, 156, 494, 199, 485, 250, 495, 272, 519, 305, 539, 336, 571, 338, 583,
-     333, 612, 318, 627, 287, 635, 235, 613, 200, 605, 173, 587, 153, 572, 145, 545},
-    {108, 661, 129, 642, 162, 640, 224, 641, 265, 662, 280, 684,
-     272, 712, 235, 719, 206, 714, 154, 710, 140, 694, 113, 680},
-    {17,  735, 48,  714, 101, 694, 143, 705, 158, 718, 206, 721,
-     217, 734, 210, 747, 180, 753, 151, 767, 74,  773, 28,  758},
-    {338, 615, 349, 576, 371, 576, 404, 591, 430, 605, 441, 620, 438, 635, 415, 642, 350, 637}};
-
-struct Stone {
-    size_t which;
-    double x, foot, width; // its middle, where it stands
-    bool mirrored = false;
-};
-
-void boulder(Canvas& canvas, const Pixels& painting, const Stone& stone, Colour shade = Colour(0, 0)) {
-    Outline line;
-    for (auto corner = boulders[stone.which].begin(); corner != boulders[stone.which].end(); corner += 2)
-        line.emplace_back(corner[0], corner[1]);
-    auto [left, right] = std::ranges::minmax_element(line);
-    auto lower = [](auto& a, auto& b) { return a.second < b.second; };
-    const double top = std::ranges::min_element(line, lower)->second;
-    const double w = right->first - left->first, h = std::ranges::max_element(line, lower)->second - top;
-    const double scale = stone.width / w;
-    canvas.save();
-    cairo_translate(canvas.cairo(), stone.x, stone.foot - h * scale);
-    cairo_scale(canvas.cairo(), stone.mirrored ? -scale : scale, scale);
-    cairo_translate(canvas.cairo(), -left->first - w / 2, -top);
-    canvas.polygon(line).stroke(Colour(0x0c1014, .7), 5);
-    canvas.clip();
-    const Box all{left->first, top, w, h};
-    canvas.stretch(cut(painting, int(all.x), int(all.y), int(w), int(h)), all);
-    canvas.rounded(all, 0).fill({{0, Colour(0, 0)}, {.5, Colour(0, 0)}, {1, Colour(0, .6)}});
-    canvas.fill(shade);
-    canvas.restore();
-}
 
 // --- The cave
 
@@ -74,7 +37,7 @@ Outline mouth(Box box) {
 }
 
 // Of the same rock as the wall.
-void stalactite(Canvas& canvas, const Pixels& rock, Box wall, double x, double wide, double length) {
+void stalactite(Canvas& canvas, const Pixels& rock, Box wall, double x, double wide, double length, Colour dark) {
     constexpr int steps = 24;
     const Box box{x - wide, -4, 2 * wide, length + 4};
     Outline line{{box.x, box.y}};
@@ -87,33 +50,14 @@ void stalactite(Canvas& canvas, const Pixels& rock, Box wall, double x, double w
     canvas.save();
     canvas.clip();
     canvas.stretch(rock, wall);
-    const Colour dark(0x141020);
     canvas.across(box, {{0, dark.faded(.55)}, {.4, Colour(0x6a78a8, .2)}, {.55, dark.faded(.6)}, {1, dark.faded(.92)}});
     canvas.restore();
 }
 
-void bat(Canvas& canvas, double x, double y, double size, double turn) {
-    static const Outline half{{0, -.12},  {.1, -.3},  {.16, -.1}, {.45, -.38}, {1, -.2}, {.78, 0},
-                              {.62, .12}, {.44, .04}, {.28, .2},  {.1, .14},   {0, .34}};
-    canvas.save();
-    cairo_translate(canvas.cairo(), x, y);
-    cairo_rotate(canvas.cairo(), turn);
-    cairo_scale(canvas.cairo(), size, size);
-    Outline whole = half;
-    for (auto point = half.rbegin(); point != half.rend(); ++point)
-        whole.emplace_back(-point->first, point->second);
-    canvas.polygon(whole).fill(Colour(0x0c0814));
-    canvas.restore();
-}
-
-} // namespace
-
-void paintCave(Canvas& canvas, double horizon) {
+// Rock with holes in it, through which the landscape is seen, stalactites, and the light that falls in over the floor.
+void hollow(Canvas& canvas, Box wall, const std::vector<Box>& mouths, Colour night, Colour light,
+            std::mt19937& random) {
     const Box all = canvas.all();
-    const Box wall{0, 0, all.w, all.h * (horizon + .05)};
-    const Colour night(0x141024), moon(0x9cc4f0);
-    const Box mouths[] = {{all.w * .185, all.h * .22, all.w * .21, wall.h - all.h * .23},
-                          {all.w * .62, all.h * .09, all.w * .26, wall.h - all.h * .1}};
     const Pixels slabs = load(painting::coast);
     const Pixels rock =
         upsideDown(cut(slabs, 0, slabs.height * 66 / 100, slabs.width * 78 / 100, slabs.height * 34 / 100));
@@ -134,34 +78,127 @@ void paintCave(Canvas& canvas, double horizon) {
     canvas.rounded(wall, 0).fill(Paint(night.faded(.88), night.faded(.5)));
     canvas.restore();
     for (const Box& box : mouths)
-        canvas.polygon(mouth(box)).stroke(moon.faded(.12), 9).stroke(moon.faded(.25), 3).stroke(night, 1.5);
+        canvas.polygon(mouth(box)).stroke(light.faded(.12), 9).stroke(light.faded(.25), 3).stroke(night, 1.5);
     canvas.rounded({0, wall.h, all.w, all.h - wall.h}, 0).fill(Paint(night.faded(.62), night.faded(.2)));
 
-    std::mt19937 random(7);
     const Pixels stones = load(painting::alps);
     for (double x = -10; x < all.w + 40;) { // along the foot of the wall
         const double wide = 30 + random() % 44;
-        boulder(canvas, stones, {random() % std::size(boulders), x, wall.h + 4 + random() % 9, wide, random() % 2 == 0},
+        boulder(canvas, stones, {random() % boulders, x, wall.h + 4 + random() % 9, wide, random() % 2 == 0},
                 night.faded(.6));
         x += wide * .72;
     }
-    for (const Box& box : mouths) { // the light falls in, over the floor
-        canvas.glow(box.midX(), all.h * .25, box.w * .5, moon.faded(.3));
-        canvas.save();
-        cairo_translate(cairo, box.midX(), all.h * .62);
-        cairo_scale(cairo, 1, .45);
-        canvas.glow(0, 0, box.w * .7, moon.faded(.45));
-        canvas.restore();
+    for (const Box& box : mouths) {
+        canvas.glow(box.midX(), all.h * .25, box.w * .5, light.faded(.3));
+        canvas.glow({box.midX() - box.w * .7, all.h * .62 - box.w * .315, box.w * 1.4, box.w * .63}, light.faded(.45));
     }
     for (double x = 0; x < all.w; x += 24 + random() % 50) {
         const double part = random() % 1000 / 1000.;
-        stalactite(canvas, rock, wall, x, 10 + 16 * part, 22 + 100 * part * part);
+        stalactite(canvas, rock, wall, x, 10 + 16 * part, 22 + 100 * part * part, night);
     }
+}
+
+void bat(Canvas& canvas, double x, double y, double size, double turn) {
+    static const Outline half{{0, -.12},  {.1, -.3},  {.16, -.1}, {.45, -.38}, {1, -.2}, {.78, 0},
+                              {.62, .12}, {.44, .04}, {.28, .2},  {.1, .14},   {0, .34}};
+    canvas.save();
+    cairo_translate(canvas.cairo(), x, y);
+    cairo_rotate(canvas.cairo(), turn);
+    cairo_scale(canvas.cairo(), size, size);
+    Outline whole = half;
+    for (auto point = half.rbegin(); point != half.rend(); ++point)
+        whole.emplace_back(-point->first, point->second);
+    canvas.polygon(whole).fill(Colour(0x0c0814));
+    canvas.restore();
+}
+
+// Its claws are up.
+void crab(Canvas& canvas, double x, double foot, double width) {
+    const Colour ink(0x200a0a), red(0xc04428);
+    cairo_t* cairo = canvas.cairo();
+    auto limb = [&](const Outline& joints, double thickness) {
+        cairo_new_path(cairo);
+        for (auto [px, py] : joints)
+            cairo_line_to(cairo, px, py);
+        canvas.stroke(ink, thickness + 4).stroke(red, thickness);
+    };
+    canvas.save();
+    cairo_translate(cairo, x, foot);
+    cairo_scale(cairo, width / 100, width / 100);
+    canvas.ellipse({-44, -7, 88, 12}).fill(Colour(0, .4));
+    for (int side = 0; side < 2; ++side) {
+        cairo_scale(cairo, -1, 1);
+        for (double leg : {0., 1., 2.})
+            limb({{24, -22 + leg * 4}, {56 - leg * 7, -34 + leg * 9}, {62 - leg * 13, leg * 2}}, 4);
+        limb({{28, -34}, {50, -46}, {46, -56}}, 7);
+        canvas.polygon(
+            {{42, -52}, {57, -58}, {59, -74}, {48, -88}, {48, -72}, {41, -70}, {31, -82}, {27, -68}, {32, -56}});
+        canvas.stroke(ink, 5).fill(Paint(red.lighter(.35), red));
+        limb({{8, -36}, {9, -48}}, 1);
+        canvas.ellipse({4.5, -54, 9, 9}).fill(ink);
+        canvas.ellipse({6.5, -53, 4, 4}).fill(Colour(0xffffff));
+    }
+    canvas.polygon({{-40, -30}, {-27, -43}, {0, -47}, {27, -43}, {40, -30}, {28, -11}, {0, -5}, {-28, -11}});
+    canvas.stroke(ink, 6).fill({{0, red.lighter(.45)}, {.4, red}, {1, red.darker(.6)}});
+    canvas.ellipse({-24, -41, 30, 7}).fill(Colour(0xffffff, .3));
+    for (double spot : {-20., -7., 9., 22.})
+        canvas.ellipse({spot - 2, -28 + std::abs(spot) * .2, 5, 4}).fill(red.darker(.45));
+    canvas.restore();
+}
+
+void shell(Canvas& canvas, double x, double y, double size, Colour colour) {
+    Outline fan{{0, .4}};
+    for (int i = 0; i <= 12; ++i) {
+        const double angle = (i / 12. - .5) * 2.6, reach = i % 2 ? .9 : 1;
+        fan.emplace_back(reach * std::sin(angle), .3 - reach * std::cos(angle));
+    }
+    canvas.save();
+    cairo_translate(canvas.cairo(), x, y);
+    cairo_scale(canvas.cairo(), size, size * .75);
+    canvas.polygon(fan).stroke(Colour(0x1c1410, .7), .3).fill(Paint(colour.lighter(.4), colour.darker(.2)));
+    for (size_t i = 2; i < fan.size(); i += 2)
+        canvas.polygon({fan[0], fan[i]}).stroke(colour.darker(.5), .1);
+    canvas.restore();
+}
+
+} // namespace
+
+void paintCave(Canvas& canvas, double horizon) {
+    const Box all = canvas.all();
+    const Box wall{0, 0, all.w, all.h * (horizon + .05)};
+    const std::vector<Box> mouths = {{all.w * .185, all.h * .22, all.w * .21, wall.h - all.h * .23},
+                                     {all.w * .62, all.h * .09, all.w * .26, wall.h - all.h * .1}};
+    std::mt19937 random(7);
+    hollow(canvas, wall, mouths, Colour(0x141024), Colour(0x9cc4f0), random);
     for (const Box& box : mouths)
         for (double x = box.x + 24; x < box.right() - 16; x += 26 + random() % 8) {
             const double y = box.y + box.h * (.25 + random() % 350 / 1000.);
             bat(canvas, x, y, 7 + random() % 9, (random() % 100 - 50.) / 120);
         }
+}
+
+void paintSeaCave(Canvas& canvas, double horizon) {
+    const Box all = canvas.all();
+    const Box wall{0, 0, all.w, all.h * (horizon + .05)};
+    const std::vector<Box> mouths = {{all.w * .09, all.h * .1, all.w * .25, wall.h - all.h * .11},
+                                     {all.w * .5, all.h * .2, all.w * .16, wall.h - all.h * .21},
+                                     {all.w * .78, all.h * .12, all.w * .19, wall.h - all.h * .13}};
+    const Colour night(0x0c2430), day(0xa8ecf0);
+    std::mt19937 random(11);
+    sea(canvas, {0, all.h * .27, all.w, wall.h - all.h * .27}, 3);
+    hollow(canvas, wall, mouths, night, day, random);
+    canvas.rounded({0, 0, all.w, all.h * .35}, 0).fill(Paint(night.faded(.75), night.faded(0)));
+    for (const Box& box : mouths) // at high tide the sea comes in
+        pool(canvas, {box.x + box.w * .06, wall.h - 3, box.w * .88, 20}, Colour(0x7cc4d0), random);
+    for (double x : {70., 392., 610., 884.}) { // along the lower edge, out of the way
+        pool(canvas, {x, all.h - 30, 140, 40}, Colour(0x5c9cac), random);
+        shell(canvas, x - 12, all.h - 12, 7, Colour(0xe8b0a0));
+        shell(canvas, x + 90, all.h - 38, 5, Colour(0xe8d8b0));
+    }
+    using Seat = std::array<double, 3>; // on the rocks, and where the water ends
+    for (auto [x, foot, width] : {Seat{107, 136, 34}, Seat{214, 158, 40}, Seat{300, 182, 26}, Seat{520, 140, 36},
+                                  Seat{668, 184, 30}, Seat{838, 150, 34}, Seat{956, 182, 30}})
+        crab(canvas, x, foot, width);
 }
 
 // --- The den

@@ -5,7 +5,8 @@
 
 namespace art {
 
-void paintCave(Canvas& canvas, double horizon); // the landscape is seen through its mouths, bats hang in them
-void paintDen(Canvas& canvas, double horizon);  // boulders with dark holes between them, bones before those
+void paintCave(Canvas& canvas, double horizon);    // the landscape is seen through its mouths, bats hang in them
+void paintSeaCave(Canvas& canvas, double horizon); // the sea comes in through its mouths, crabs sit at the pools
+void paintDen(Canvas& canvas, double horizon);     // boulders with dark holes between them, bones before those
 
 } // namespace art

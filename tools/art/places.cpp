@@ -1,5 +1,8 @@
 #include "places.h"
 
+#include "lairs.h"
+#include "wilds.h"
+
 namespace art {
 
 namespace {
@@ -99,13 +102,33 @@ constexpr Place places[] = {
      .ground = {coast, 150, 725, 630, 275},
      .light = 0x2c3c90,
      .strength = .42,
-     .front = Place::Cave},
+     .over = paintCave},
     {.phrases = "den of wolves",
      .far = {hills, 0, 440, 1000, 300},
      .ground = {plain, 0, 600, 1000, 400},
      .light = 0x405080,
      .strength = .3,
-     .front = Place::Den},
+     .over = paintDen},
+    {.phrases = "cave of crabs",
+     .far = {shore, 600, 0, 400, 280},
+     .ground = {shore, 470, 500, 480, 155},
+     .light = 0x2c6c90,
+     .strength = .2,
+     .over = paintSeaCave},
+    {.phrases = "dark swamp",
+     .far = {swamp, 0, 240, 1000, 360},
+     .beside = {mire, 0, 220, 1000, 360},
+     .ground = {plain, 0, 600, 1000, 400},
+     .light = 0x305040,
+     .strength = .3,
+     .over = paintSwamp,
+     .horizon = .45},
+    {.phrases = "waterfall",
+     .far = {alps, 0, 60, 1000, 235},
+     .ground = {alps, 0, 810, 900, 190},
+     .light = 0xa0d0e0,
+     .strength = .2,
+     .over = paintWaterfall},
     {.phrases = "terrace of a tall tower, open floor",
      .far = {"mods/fantasycore/images/menus/backgrounds/fire_temple.png"},
      .light = 0xffa860,

@@ -11,7 +11,8 @@ constexpr const char *alps = "story/landscape-mountains-04.jpg", *lake = "story/
                      *rock = "story/landscape-mountains-05.jpg", *hills = "story/landscape-hills-01.jpg",
                      *keep = "story/landscape-hills-02.jpg", *castle = "story/landscape-castle.jpg",
                      *plain = "story/landscape-plain.jpg", *field = "story/landscape-battlefield_nohumans.jpg",
-                     *grove = "story/grim-altar.jpg";
+                     *grove = "story/grim-altar.jpg", *shore = "story/landscape-coast.jpg",
+                     *swamp = "story/swamp-01.jpg", *mire = "story/swamp-02.jpg";
 }
 
 // A part of a painting, in thousandths of its width and height.
@@ -28,8 +29,9 @@ struct Place {
     Part ground;        // in front of both, where people walk
     uint32_t light = 0; // what colours the whole
     double strength = 0;
-    enum Front { AsItIs, Clouds, Floor, Terrace, Cave, Den } front = AsItIs;
-    const char* left = nullptr; // portraits at the sides
+    enum Front { AsItIs, Clouds, Floor, Terrace } front = AsItIs;
+    void (*over)(Canvas& canvas, double horizon) = nullptr; // what stands over the landscape
+    const char* left = nullptr;                             // portraits at the sides
     const char* right = nullptr;
     double horizon = .41; // from where down the ground or the floor lies
 };

@@ -20,21 +20,6 @@ void line(Canvas& canvas, double x0, double y0, double x1, double y1, Colour col
     canvas.stroke(colour, width);
 }
 
-// The horizon lies at the eaves, where the picture of the sky begins.
-void sea(Canvas& canvas, Box box, unsigned seed) {
-    canvas.rounded(box, 0).fill({{0, Colour(0x9fc0cc)}, {.25, Colour(0x5f93a8)}, {1, Colour(0x1f4a60)}});
-    canvas.save();
-    canvas.clip();
-    std::mt19937 random(seed);
-    for (int i = 0; i < box.w * 1.1; ++i) {
-        double depth = std::pow(random() % 1000 / 1000., 1.4), y = box.y + 3 + depth * box.h;
-        double w = 8 + depth * 44 + random() % 14, x = box.x + random() % int(box.w + 40) - 40;
-        canvas.ellipse({x, y, w, 1.2 + depth * 3});
-        canvas.fill(random() % 3 ? Colour(0xe8f6f4, .16 + .2 * depth) : Colour(0x0c2c3c, .22));
-    }
-    canvas.restore();
-}
-
 void mast(Canvas& canvas, double x, double foot, double top, double reach, Colour flag) {
     for (double side : {-1., 1.}) // what holds it
         for (double at : {.55, .8})
@@ -93,7 +78,22 @@ void ember(Canvas& canvas, double x, double y, double size) {
 
 } // namespace
 
+void sea(Canvas& canvas, Box box, unsigned seed) {
+    canvas.rounded(box, 0).fill({{0, Colour(0x9fc0cc)}, {.25, Colour(0x5f93a8)}, {1, Colour(0x1f4a60)}});
+    canvas.save();
+    canvas.clip();
+    std::mt19937 random(seed);
+    for (int i = 0; i < box.w * 1.1; ++i) {
+        double depth = std::pow(random() % 1000 / 1000., 1.4), y = box.y + 3 + depth * box.h;
+        double w = 8 + depth * 44 + random() % 14, x = box.x + random() % int(box.w + 40) - 40;
+        canvas.ellipse({x, y, w, 1.2 + depth * 3});
+        canvas.fill(random() % 3 ? Colour(0xe8f6f4, .16 + .2 * depth) : Colour(0x0c2c3c, .22));
+    }
+    canvas.restore();
+}
+
 void paintQuay(Canvas& canvas, double x, double width, unsigned style) {
+    // The horizon lies at the eaves, where the picture of the sky begins.
     sea(canvas, {x, eaves, width, ground - eaves}, style);
     ship(canvas, x + width * .1, width * .8, style);
     for (double at : {.04, .5, .96})

@@ -3,7 +3,6 @@
 #include "cityParts.h"
 #include "emblem.h"
 #include "hall.h"
-#include "lairs.h"
 #include "landscape.h"
 #include "lettering.h"
 #include "paint.h"
@@ -141,10 +140,8 @@ void paintPlace(Canvas& canvas, const Place& place, const Look& look) {
         dawn(canvas);
     if (place.front == Place::Clouds)
         softly(canvas, [&](Canvas& sky) { clouds(sky, all); });
-    if (place.front == Place::Cave)
-        paintCave(canvas, place.horizon);
-    if (place.front == Place::Den)
-        paintDen(canvas, place.horizon);
+    if (place.over)
+        place.over(canvas, place.horizon);
     const Colour stone = Colour(place.light).mixed(Colour(0x9a8c78), .8);
     if (place.front == Place::Floor || place.front == Place::Terrace)
         stoneFloor(canvas, all.h * place.horizon, stone);
