@@ -1,8 +1,12 @@
 // The server has done what the player asked for, and paid for, but the line broke before its answer. What he sees once
 // he is back is how things stand, so that he neither pays again nor waits for what is there.
 #include "badLine/badLine.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/contests/abattoir/abattoirScene.h"
+#include "client/contests/abattoir/packetIds.h"
+#include "client/contests/arena/arenaLayer.h"
 #include "client/contests/dragonLair/dragonLairDlg.h"
 #include "client/contests/dragonLair/packetIds.h"
 #include "client/hero/advance/packetIds.h"
@@ -18,6 +22,8 @@
 #include "client/items/equip/equipStrengthenLayer.h"
 #include "client/items/equip/packetIds.h"
 #include "client/items/gem/packetIds.h"
+#include "client/journeys/instance/InstanceHeroWindow.h"
+#include "client/journeys/instance/packetIds.h"
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/world/escort/escortScene.h"
@@ -27,6 +33,7 @@
 #include "localserver/answers/dragonLair.h"
 
 using namespace NetPacketID;
+using localserver::Reply;
 
 namespace {
 
@@ -113,6 +120,7 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
 // The next one may be dearer, or destroy what nobody has seen yet.
 TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
     const Target askAgain = picture("checkbox_selectedSkin.png"), polish = text("BesetUserItem_butPolish");
+    const Target hurry = picture("butCD_upSkin.png"), compound = "Gabung segera";
     const Target openBar = text("PolishAttributeItem_butOpenAtt"),
                  tenTimes = text("PolishAttributeWindow_butBatchPolish");
     const struct {
@@ -131,8 +139,14 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
          besetScene::requestScene,
          {"Sabar Jingga", polish, tenTimes, tenTimes, "Sahkan", tenTimes},
          KBesetBatchBaptizeID},
+        {"hurry", arenaLayer::pushScene, {hurry, "Sahkan", hurry}, kCancelCDID},
         {"potion", rolePackLayer::pushScene, {text("IDS_MEDICINE"), "Makan", "Sahkan", "Makan"}, kUseMedinceID},
+        {"upgrade", equipStrengthenLayer::pushScene, {"Naik Taraf", compound, "Sahkan", compound}, kCompoundID},
     };
+    localserver::household.take(4201, 9); // ore for the upgrade
+    for (const Reply& packet : localserver::household.tell())
+        player.server.push(packet);
+    player.server.push(localserver::dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 3, 1, 600)); // a rest
     for (const auto& purchase : PURCHASES) {
         SCOPED_TRACE(purchase.name);
         loseAnswers(purchase.request);
@@ -140,6 +154,36 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
         tapAll(purchase.taps);
         EXPECT_EQ(player.sent(purchase.request).size(), 1);
         EXPECT_FALSE(player.sees("Sahkan"));
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
+TEST_F(LostAnswers, NothingIsBoughtThatHasComeBehindTheQuestion) {
+    const struct {
+        const char* name;
+        void (*open)();
+        Target tap;
+        Reply news;
+        int64_t request;
+    } PURCHASES[] = {
+        {"bishop", huntScene::pushScene, "Panggil paderi", Reply(kUpdateNpc).u8(0b1001).u8(0), kCallEnvoy},
+        {"colosseum", abattoirScene::pushScene, text("Common_reset"), Reply(kAbattoirFightOverID).u8(0),
+         kAbattoirRefreshID},
+        {"heroic instances", InstanceHeroWindow::openAgain, text("HEROIC_INSTANCE_REFRESH"),
+         Reply(kEliteCopyRecordID).u16(2).u16(2001).u8(0).u16(2003).u8(0), kRefreshHeroicInstanceID},
+    };
+    player.server.push(Reply(kAbattoirFightOverID).u8(1).u16(1)); // there is something to reset
+    for (const auto& purchase : PURCHASES) {
+        SCOPED_TRACE(purchase.name);
+        open(purchase.open);
+        player.wait(0.5);
+        player.tap(purchase.tap);
+        player.server.push(purchase.news);
+        player.wait(0.3);
+        player.tap("Sahkan");
+        player.wait(0.3);
+        EXPECT_TRUE(player.sent(purchase.request).empty());
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
     }

@@ -1,8 +1,8 @@
 #include "base/common/FunctionConfig.h"
 
-#include "base/UiFrame/LShowMessage.h"
 #include "base/common/ServerTime.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/spend.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
@@ -75,10 +75,14 @@ void feed() {
 }
 
 void askToSpeedUp(int64_t id, const std::string& question) {
-    showMessage(format(question, getFunctionCDCost(id)), {.confirm = [id] {
-                    if (getRemainCD(id) > 0) // still, after the question
-                        SendCancelCDPacket(id);
-                }});
+    const int64_t price = getFunctionCDCost(id);
+    spend({.question = format(question, price),
+           .price = price,
+           .answer = paid(NetPacketID::kPlayerAbilityID),
+           .send = [id] {
+               if (getRemainCD(id) > 0) // still, after the question
+                   SendCancelCDPacket(id);
+           }});
 }
 
 struct Update {

@@ -99,6 +99,7 @@ TEST_F(FunctionConfigTest, RunsACooldownDownAndSellsItsEnd) {
     player.until("02:06");
     player.until("02:05");
     player.save("cooldown");
+    playerInfo::setLongBi(100);
     player.tap(picture("butCD_upSkin.png"));
     player.tap(text("IDS_CONFIRM"));
     EXPECT_FALSE(player.sees("Bayar"));

@@ -83,6 +83,8 @@ void reset() {
                .price = price,
                .answer = NetPacketID::kAbattoirFightOverID,
                .send = [] {
+                   if (!abattoirData::getResetStatus()) // since midnight, behind the question
+                       return;
                    abattoirData::awaitReset();
                    askServer(NetPacketID::kAbattoirFightOverID, AbattoirRequestHandler::SendRefreshPacket);
                }});

@@ -289,7 +289,10 @@ void HuntWindow::callBishop() {
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
         askUnlessOff(text("AstrologyCallBishop"), "AstrologyCallBishop",
-                     {.owner = this, .confirm = horoscopeRequests::callBishop});
+                     {.owner = this, .confirm = [this] {
+                          if (!envoys_->isThere(EnvoyRow::BISHOP)) // he may have come behind the question
+                              horoscopeRequests::callBishop();
+                      }});
 }
 
 // --- The field

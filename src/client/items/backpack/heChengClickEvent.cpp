@@ -46,6 +46,8 @@ void sendHeChengPack(const Compound& compound, bool pays) {
 }
 
 void askToPay(const Compound& compound, Node& owner) {
+    if (isAwaited(NetPacketID::kCompoundID)) // the piece is about to change, and the price with it
+        return;
     int64_t price = compound.wornId ? packData::getQueShaoCaiLiaoPrice2(compound.scrollTempleId)
                                     : packData::getQueShaoCaiLiaoPrice(compound.scrollTempleId);
     if (playerInfo::getLongBi() < price) {

@@ -168,6 +168,9 @@ void clickBuy(int64_t commodityId) {
     if (merchant == 0)
         return;
     packAlert::alertClose();
+    auto* good = packData::getGoodTemple(commodity->goodId); // he may wear one since the tip opened
+    if (good && packData::getEquipmentToPos(packData::getCurrentRoleId()).contains(good->categoryId))
+        return;
     sendOnce({NetPacketID::kEquipmentChangeID, NetPacketID::kBuyGoodID}, [=] { // the latter is a refusal
         ItemsRequestHandler::SendBuyEquipment(recordedType(merchant, eEquipmentMerchant), merchant,
                                               packData::getCurrentRoleId(), commodityId);

@@ -128,6 +128,9 @@ void shapesShift(int64_t itemId) {
 
 void shapesShiftActive(int64_t itemId) {
     packAlert::alertClose();
+    const auto* card = packData::getPackItem(itemId);
+    if (!card || card->changeCardStatus != 0) // since the tip opened
+        return;
     sendOnce(NetPacketID::kShapesShiftActiveID, [=] { ItemsRequestHandler::SendShapeshiftActivePacket(itemId); });
 }
 

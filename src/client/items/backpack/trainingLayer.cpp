@@ -381,6 +381,8 @@ void Panel::showDecision() {
 }
 
 void Panel::train() {
+    if (isAwaited(kTrainingRequestID)) // perhaps for another hero: only the last result is kept
+        return;
     const bool isForGold = option_ == 0; // scrolls ask for as much as the grade beside them
     if (!canPay(isForGold ? Purse::Gold : Purse::DragonCoins, priceOf(option_)))
         return;
@@ -390,7 +392,10 @@ void Panel::train() {
     isAsked_ = true;
     showDecision();
     const auto option = static_cast<int64_t>(option_);
-    sendRequest(kTrainingRequestID, u16(heroId_), u8(usesScroll_ ? option + 1 : option), u8(usesScroll_));
+    sendOnce(
+        kTrainingRequestID,
+        [&] { sendRequest(kTrainingRequestID, u16(heroId_), u8(usesScroll_ ? option + 1 : option), u8(usesScroll_)); },
+        Silence::IsToldElsewhere);
     afterSilence(*this, [this] {
         if (!isAsked_)
             return;

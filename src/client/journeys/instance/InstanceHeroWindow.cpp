@@ -179,6 +179,8 @@ void InstanceHeroWindow::refreshCrrCityHeroicInstances() {
                                                           HeroicInstanceRecord::getCityRefreshCount(crrCity_));
     showMessage(format(text("HEROIC_INSTANCE_REFRESH_COST_TIP"), UtilityFunction::numFormat(price)),
                 {.owner = this, .confirm = [city = crrCity_, price] {
+                     if (!HeroicInstanceRecord::hasCityHeroicInstancePassToday(city)) // since midnight
+                         return;
                      if (playerInfo::getLongBi() < price)
                          showMessage(text("HEROIC_INSTANCE_REFRESH_LONGBI_NOT_ENOUGH"));
                      else

@@ -4,6 +4,7 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packClickEvent.h"
+#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/model/packAlert.h"
 #include "client/luck/sweepstake/packetIds.h"
@@ -170,6 +171,17 @@ TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Cempaka Lv:"));
     EXPECT_TRUE(player.sees(text("Figure_butPal")));
+}
+
+TEST_F(BagTest, ATipThatOpenedBeforeTheAnswerPaysForNothingAgain) {
+    const int64_t ring = packData::getBuyGoodInfo(packData::ECategory::Ring)->tip.spId;
+    for (int tip = 0; tip < 2; ++tip) {
+        rolePackLayer::shapesShiftActive(idOf(6201));
+        packClickEvent::clickBuy(ring);
+        player.wait(0.3);
+    }
+    EXPECT_EQ(player.sent(kShapesShiftActiveID).size(), 1);
+    EXPECT_EQ(player.sent(KbuyEquipmentID).size(), 1);
 }
 
 TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {

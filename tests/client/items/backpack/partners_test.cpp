@@ -183,6 +183,15 @@ TEST_F(Training, DecidesNothingBeforeTheAnswer) {
     EXPECT_EQ(player.sent(kTrainingRequestSave).size(), 1);
 }
 
+TEST_F(Training, TrainsNobodyElseBeforeTheAnswer) {
+    attempt = {};
+    train();
+    player.swipe(Target(230, 400), {-200, 0});
+    player.until("Cempaka Lv:");
+    train();
+    EXPECT_EQ(player.sent(kTrainingRequestID).size(), 1) << "the first result would be lost";
+}
+
 TEST_F(Training, ShowsAResultOnItsHeroUntilItIsDiscarded) {
     attempt = outcome(FRIEND, {7, 0, -2});
     train();
