@@ -14,10 +14,11 @@ class BadLine : public testing::Test {
                              [](auto&) { return localserver::loginData(localserver::VETERAN_PLAYER); });
         enterCity(player);
     }
-    void cut() {
+    void cut(double seconds = 0) {
         player.server.forgetReceived();
         player.server.dropConnections();
         player.until(text("IDS_SERVER_EXCEPTION"));
+        player.wait(seconds);
         player.tap(text("IDS_CONFIRM"));
         player.until([&] { return !player.sent(NetPacketID::kResetConnectionID).empty(); });
         player.wait(0.3);

@@ -14,6 +14,9 @@
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
+#include "client/hero/practice/packetIds.h"
+#include "client/hero/practice/practiceDetail.h"
+#include "client/hero/practice/practiceDialogBoxLayer.h"
 #include "client/hero/zodiac/zodiacScene.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
@@ -31,6 +34,7 @@
 #include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "localserver/answers/dragonLair.h"
+#include "localserver/answers/meditation.h"
 
 using namespace NetPacketID;
 using localserver::Reply;
@@ -157,6 +161,35 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
     }
+}
+
+// On a slow line they come seconds after the connection, and that may have been away for longer than he would wait for
+// an answer.
+TEST_F(LostAnswers, NothingIsOfferedAgainBeforeThePlayersDataAreBack) {
+    loseAnswers(kUseMedinceID);
+    open(rolePackLayer::pushScene);
+    tapAll({text("IDS_MEDICINE"), "Makan", "Sahkan"});
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; });
+    cut(30);
+    tapAll({"Makan"});
+    EXPECT_FALSE(player.sees("Sahkan"));
+    for (const Reply& packet : localserver::loginData(localserver::VETERAN_PLAYER))
+        player.server.push(packet);
+    player.wait(0.3);
+    tapAll({"Makan"});
+    EXPECT_TRUE(player.sees("Sahkan"));
+}
+
+// His data tell of it somewhere in the middle.
+TEST_F(LostAnswers, ABottleThatWasEmptiedIsShownEmpty) {
+    loseAnswers(kPracticeDrawEXPID);
+    open(practiceDialogBoxLayer::showPracticeDialog);
+    const std::string before = std::to_string(practiceDetail::getTotalPracticeExp());
+    player.tap(picture("btnDrawExp_upSkin.png"));
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::meditationToday(); });
+    cut();
+    player.wait(2.5); // the notice of what was in it has passed
+    EXPECT_FALSE(player.sees(before));
 }
 
 TEST_F(LostAnswers, NothingIsBoughtThatHasComeBehindTheQuestion) {

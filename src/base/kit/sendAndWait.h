@@ -4,8 +4,8 @@
 //     enchant_->setEnabled(false);
 //     sendAndWait(*enchant_, kEnchanBindID, sendEnchanting, [this] { show(); });
 //
-// The last one is called when the wait is over: the answer is here and read, the connection is lost, or half a minute
-// has passed. It goes with the node.
+// The last one is called when the wait is over: the answer is here and read, the player's data have come after a lost
+// connection, or half a minute has passed. It goes with the node.
 #pragma once
 
 #include "base/net/sendOnce.h"

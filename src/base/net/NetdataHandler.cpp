@@ -26,6 +26,7 @@ void processNetCallback(native::BuffPacket& packet) {
 void processReconnect(int status) {
     engine::log("connected to the game server");
     RetryQuestion::shared().connected();
+    connectionBack();
     playerInfo::dispatchEvent(Event::Event_Process_Connect_Server,
                               playerInfo::Connected{playerInfo::getLoginUID(), playerInfo::getAccountPassword()});
     clearProgressAnimation();
@@ -36,7 +37,7 @@ void processReconnect(int status) {
 void stopWaiting() {
     clearProgressAnimation();
     forgetAsked();
-    forgetAwaited();
+    connectionLost();
     playerInfo::dispatchEvent(Event_Connection_Lost);
     logincommon::ClearProgress();
     LProgressBar::connectionLost();

@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LShowMessage.h"
 #include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
 #include "base/net/NetPacketID.h"
@@ -13,10 +14,11 @@ namespace {
 
 struct Awaited {
     Answers answers;
-    int64_t number; // of what was sent
+    int64_t number; // of what was sent; 0 while there is no connection, when no time counts
 };
 std::vector<Awaited> awaited;
-const ForgetsPlayer forgets(forgetAwaited);
+int64_t newest = 0;
+const ForgetsPlayer forgets([] { awaited.clear(); });
 
 bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others) {
     return std::ranges::find_first_of(some, others) != some.end();
@@ -51,9 +53,8 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence
     send();
     if (native::ClientManager::shared().packetsSent() == before) // it thought better of it
         return false;
-    static int64_t number = 0;
-    awaited.push_back({answers, ++number});
-    giveUpLater(number, silence);
+    awaited.push_back({answers, ++newest});
+    giveUpLater(newest, silence);
     return true;
 }
 
@@ -61,4 +62,17 @@ void answerCame(int64_t packetId) {
     std::erase_if(awaited, [=](const Awaited& one) { return shares(one.answers.ends, {packetId}); });
 }
 
-void forgetAwaited() { awaited.clear(); }
+void connectionLost() {
+    if (!playerInfo::getMainRoleInfo())
+        awaited.clear();
+    for (Awaited& one : awaited) {
+        one.answers.ends = {NetPacketID::kPartnerListID}; // with it his data end
+        one.number = 0;
+    }
+}
+
+void connectionBack() {
+    for (Awaited& one : awaited)
+        if (one.number == 0)
+            giveUpLater(one.number = ++newest, Silence::IsTold);
+}

@@ -3,8 +3,9 @@
 //     sendOnce(KPetBuyID, [=] { PetHandler::SendBuy(count); });
 //     sendOnce({PID_LIMITS, PID_REFUSED}, sendPurchase);
 //
-// Nothing more is sent for the same answer until it comes, the connection is lost, or half a minute has passed, which
-// the player is told. The packet that answers isn't always the request's own.
+// Nothing more is sent for the same answer until it comes, or half a minute has passed, which the player is told. The
+// packet that answers isn't always the request's own. After a lost connection the player's data end the wait: what he
+// sees before them is older than what he has paid for.
 #pragma once
 
 #include <cstdint>
@@ -32,4 +33,5 @@ bool isAwaited(const Answers& answers);
 
 // --- For NetdataHandler
 void answerCame(int64_t packetId);
-void forgetAwaited(); // the connection is lost
+void connectionLost(); // what has become of all that, the player's data tell once it is back
+void connectionBack(); // they have half a minute

@@ -113,8 +113,8 @@ MeditationWindow::MeditationWindow()
     onEnter([this] { show(); });
     ControlHelper::addPopFunc(*this, practiceDialogBoxLayer::closePracticeDialog);
     practiceDetail::events().addEventListener(*this, Event::Event_Practice, [this] {
+        tellDrawn(); // from then on the bottle is shown as it is
         show();
-        tellDrawn();
     });
     playerInfo::addEventListener(*this, Event::Event_ExpLevel, [this] { showGain(); });
     readWhile(*this, NetPacketID::kPlayerAbilityID, [this](BuffPacket&) { show(); }); // counts and prices
