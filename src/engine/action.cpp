@@ -1,5 +1,6 @@
 #include "engine/action.h"
 
+#include "engine/clock.h"
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/progressFill.h"
@@ -19,11 +20,10 @@ struct Running {
     ActionPtr action;
     int tag;
     bool begun;
-    uint64_t frame; // the first that steps it
+    double since; // on the clock of the frames
 };
 
 std::vector<std::unique_ptr<Running>> running;
-uint64_t frame = 0;
 const Running* atWork = nullptr;
 
 // A call may end its own action, or take the node out of the running scene: then the next step has to wait.
@@ -315,7 +315,7 @@ ActionPtr easeOut(ActionPtr action, float rate) {
 void Node::runAction(ActionPtr action, int tag) {
     if (!action)
         return;
-    running.push_back(std::make_unique<Running>(Running{this, std::move(action), tag, false, frame}));
+    running.push_back(std::make_unique<Running>(Running{this, std::move(action), tag, false, clock::frameTime()}));
     ++actions_;
 }
 
@@ -346,11 +346,9 @@ bool Node::hasAction(int tag) const {
 }
 
 void stepActions(double seconds) {
-    uint64_t now = frame++;
-    for (size_t i = 0; i < running.size(); ++i) {
+    const size_t count = running.size(); // those that they begin wait for the next frame
+    for (size_t i = 0; i < count; ++i) {
         Running& entry = *running[i];
-        if (entry.frame > now)
-            break; // begun by another one just now
         if (!entry.node || !entry.node->isRunning())
             continue;
         Ref<Node> node(entry.node); // a call may remove it
@@ -359,7 +357,8 @@ void stepActions(double seconds) {
         guarded("action", [&] {
             if (!std::exchange(entry.begun, true))
                 entry.action->begin(*node);
-            ended = entry.action->step(*node, seconds) >= 0;
+            const bool isOlder = entry.since < clock::frameTime(); // than this frame, which may be a long one
+            ended = entry.action->step(*node, isOlder ? seconds : 0) >= 0;
         });
         if (ended && entry.node) {
             entry.node = nullptr;

@@ -227,6 +227,7 @@ Size screenSize() { return {static_cast<float>(settings.width), static_cast<floa
 
 void runFrame(double seconds, bool isSeen) {
     clock::advance(seconds);
+    touches::shown();
     takeInput();
     runPumps();
     stepTimers(seconds);

@@ -34,13 +34,18 @@ struct LastTap {
     Weak<Node> window; // the topmost one then
 } lastTap;
 
-// The second half of a double tap whose first has opened or closed a window: nobody means what lies there now.
+struct {
+    Weak<Node> window; // the topmost one
+    double since = -1;
+} seen;
+
+// A tap again in the same place, where a window has come or gone too lately to be seen: nobody means what lies there.
 bool isEcho(Vec2 point, const Node* window) {
     constexpr double SECONDS = 0.3;
     const float near = screenSize().height / 20;
     const Vec2 way = point - lastTap.point;
-    return lastTap.window.get() != window && clock::frameTime() - lastTap.ended < SECONDS && std::abs(way.x) < near &&
-           std::abs(way.y) < near;
+    return lastTap.window.get() != window && clock::frameTime() - std::max(lastTap.ended, seen.since) < SECONDS &&
+           std::abs(way.x) < near && std::abs(way.y) < near;
 }
 
 Finger* find(int id) {
@@ -235,6 +240,14 @@ void cancelAll() {
     for (const Finger& finger : std::vector<Finger>(fingers))
         tell(finger.id, Touch::Cancelled, finger.touch.point);
     fingers.clear();
+}
+
+void shown() {
+    Node* window = topWindow();
+    if (!window)
+        window = runningScene();
+    if (seen.window.get() != window)
+        seen = {window, clock::frameTime()};
 }
 
 void cancelTaps(int id) {

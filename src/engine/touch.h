@@ -7,9 +7,9 @@
 // Without a modal layer the scene is one such group. Within a group the lower priority number goes first, then what is
 // drawn on top. Hidden and disabled nodes, and all beneath a hidden one, take nothing.
 //
-// Where a tap has opened or closed a window or a scene, another one in the same place within 0.3 seconds goes to
-// nobody: a double tap on a close button doesn't press what lay beneath it, and one on any other leaves the player time
-// to read what came.
+// Where a window or a scene has come or gone since the last tap, another one in the same place goes to nobody until the
+// player has seen it for 0.3 seconds: a double tap on a close button doesn't press what lay beneath it, and who taps
+// again because a slow phone shows nothing doesn't press what comes.
 #pragma once
 
 #include "engine/geometry.h"
@@ -46,6 +46,7 @@ void began(int finger, Vec2 point);
 void moved(int finger, Vec2 point);
 void ended(int finger, Vec2 point);
 void cancelAll(); // the client goes to the background
+void shown();     // the last picture is out: the player sees what lies on top
 
 // A list has begun to move with this finger: buttons that hold the touch let go.
 void cancelTaps(int finger);

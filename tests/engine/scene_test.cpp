@@ -163,6 +163,15 @@ TEST_F(SceneTest, ActionsFollowEachOtherWithoutLosingTime) {
     EXPECT_EQ(node->scale(), 2);
 }
 
+TEST_F(SceneTest, ALongFrameIsNoTimeOfWhatItsInputBegins) {
+    constexpr double SLOW = 0.25;
+    post([&] { scene().delay(0.2, [&] { told.emplace_back("later"); }); });
+    frames(1, SLOW);
+    EXPECT_EQ(take(), Told{});
+    frames(1, SLOW);
+    EXPECT_EQ(take(), Told{"later"});
+}
+
 TEST_F(SceneTest, AFailingCallBackIsReportedAndTheRestGoesOn) {
     std::vector<std::string> errors;
     setErrorHook([&](const std::string& message) { errors.push_back(message); });

@@ -77,6 +77,10 @@ TEST_F(TouchTest, TheSecondHalfOfADoubleTapLeavesAloneWhatTheFirstHasBrought) {
     next->addChild(catcher("next"));
     replaceScene(next);
     EXPECT_FALSE(again({500, 400})) << "another scene has come";
+    frames(2, 0.25);
+    EXPECT_FALSE(again({500, 400})) << "a slow phone has only just shown it";
+    frames(1, 0.25);
+    EXPECT_TRUE(again({500, 400}));
 }
 
 TEST_F(TouchTest, HiddenAndDisabledNodesTakeNothing) {

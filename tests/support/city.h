@@ -15,6 +15,8 @@ class InCity : public testing::Test {
         player.server.push(packet);
         player.wait(0.2);
     }
+    // A slow phone shows nothing at once, so he taps again.
+    void tapImpatiently(const engine::Node& node);
 
     Player player;
 };

@@ -324,20 +324,18 @@ void Player::tapQuickly(const Target& target, int times, Here here) {
     frames(1);
 }
 
-// Where his last tap has opened or closed a window or a scene he looks before he taps again.
+// Where a window or a scene has come or gone since his last tap in the same place he looks before he taps again.
 void Player::hold(const Target& target, double seconds, Here here) {
-    constexpr double LOOK = 0.3;
+    constexpr double LOOK = 0.35;
     constexpr float NEAR = 40;
     Vec2 point = placeOf(target, here);
     const Vec2 way = point - lastTap_.point;
-    while (lastTap_.window.get() != window() && std::hypot(way.x, way.y) < 2 * NEAR &&
-           engine::clock::frameTime() - lastTap_.time < LOOK)
-        frames(1);
+    if (lastTap_.window.get() != window() && std::hypot(way.x, way.y) < 2 * NEAR)
+        pass(LOOK);
     lastTap_ = {.point = point, .window = window()};
     engine::touches::began(FINGER, point);
     pass(seconds);
     engine::touches::ended(FINGER, point);
-    lastTap_.time = engine::clock::frameTime();
     frames(1);
 }
 

@@ -124,7 +124,6 @@ class Player {
     std::vector<std::string> errors_;
     engine::Vec2 finger_; // where it holds what was lifted
     struct {
-        double time = -1;
         engine::Vec2 point;
         engine::Weak<engine::Node> window; // the topmost one then
     } lastTap_;

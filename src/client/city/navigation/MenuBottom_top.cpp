@@ -81,7 +81,7 @@ void buildUnfolded(bool immediate) {
         if (immediate)
             decorate(*button, *entry);
         else
-            button->delay(0.01, [button = button.get(), entry] { decorate(*button, *entry); });
+            button->delay(0, [button = button.get(), entry] { decorate(*button, *entry); });
     }
     if (placed < ROW_LENGTH)
         place(FOLD_ENTRY_ID, FOLD_PICTURE);

@@ -64,9 +64,10 @@ class InventoryScreen : public LBaseDlg {
 
     Ref<SlotGrid> pack_;
 
-    Weak<Node> target_; // of the last press
-    int64_t item_ = 0;  // that lay there
-    int taps_ = 0;      // on it, not answered yet
+    Weak<Node> target_;   // of the last press
+    int64_t item_ = 0;    // that lay there
+    int taps_ = 0;        // on it, not answered yet
+    double firstTap_ = 0; // when the first of them ended
     bool hasMoved_ = false;
     Vec2 finger_;
     Weak<gameItem> lifted_;

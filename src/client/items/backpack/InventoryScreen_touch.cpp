@@ -1,6 +1,7 @@
 // Taps on items, and items that are dragged.
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/model/packAlert.h"
+#include "engine/clock.h"
 
 #include <cmath>
 
@@ -61,7 +62,8 @@ void InventoryScreen::press(const engine::Touch& touch) {
         return;
     }
     cell->addBorder();
-    ++taps_;
+    if (taps_ == 0 || engine::clock::frameTime() - firstTap_ <= TAP_SECONDS) // a long frame has yet to answer the first
+        ++taps_;
     if (item_ != 0 && taps_ == 1)
         panel().runAction(act::sequence(act::delay(TAP_SECONDS), act::call([this] { lift(); })), LIFT);
 }
@@ -79,8 +81,10 @@ void InventoryScreen::release(Vec2 point) {
     } else if (target_ && taps_ > 0) {
         if (!hasSecondTap(*target_))
             answerTaps();
-        else if (!panel().hasAction(ANSWER))
+        else if (!panel().hasAction(ANSWER)) {
+            firstTap_ = engine::clock::frameTime();
             panel().runAction(act::sequence(act::delay(TAP_SECONDS), act::call([this] { answerTaps(); })), ANSWER);
+        }
     }
 }
 

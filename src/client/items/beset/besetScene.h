@@ -60,6 +60,7 @@ class besetScene : public LBaseDlg {
     Weak<crystalItem> currentItem_; // of the last press
     int64_t pressed_ = 0;           // the crystal that lay there
     int taps_ = 0;                  // on it, not answered yet
+    double firstTap_ = 0;           // when the first of them ended
     bool hasMoved_ = false;
     Ref<engine::Sprite> dragged_;
 };

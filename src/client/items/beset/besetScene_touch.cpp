@@ -1,5 +1,6 @@
 // Taps on crystals, and crystals that are dragged.
 #include "client/items/beset/besetScene.h"
+#include "engine/clock.h"
 
 #include <cmath>
 
@@ -76,7 +77,11 @@ void besetScene::release(Vec2 point) {
 void besetScene::tapped() {
     if (!currentItem_ || (pressed_ == 0 && !currentItem_->isSlot()))
         return forgetTaps();
-    ++taps_;
+    const double now = engine::clock::frameTime();
+    if (taps_ == 0)
+        firstTap_ = now;
+    if (now - firstTap_ <= TAP_SECONDS) // otherwise a long frame has yet to answer the first
+        ++taps_;
     if (!bgSprite().hasAction(ANSWER))
         bgSprite().runAction(act::sequence(act::delay(TAP_SECONDS), act::call([this] { answerTaps(); })), ANSWER);
 }

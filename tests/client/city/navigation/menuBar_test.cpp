@@ -12,6 +12,7 @@
 #include "client/luck/sweepstake/sweepstakeLayer.h"
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/vip/MenuFeedback.h"
+#include "engine/app.h"
 #include "engine/sectionAnimation.h"
 
 #include <map>
@@ -128,6 +129,12 @@ TEST_F(MenuBarTest, TheTopRowShowsOnTheReturnWhatHasChangedMeanwhile) {
 TEST_F(MenuBarTest, TellsHowManyGoldenTouchesAreLeftAndGoesWithTheLast) {
     enterCity(player);
     player.until("6");
+    const Target plate = picture("gold2MBg_background.png");
+    player.until(plate);
+    const size_t plates = player.count(plate);
+    engine::post([] { MenuBottom::rebuildMenuLayerTopPage(); }); // as packets do
+    player.frames(1);
+    EXPECT_EQ(player.count(plate), plates) << "they would flicker";
     auto before = lines();
     count(GEnum::EFunctionConfig::DianJinShou, 3);
     EXPECT_TRUE(entry(GoldenTouchID_10).isRunning());

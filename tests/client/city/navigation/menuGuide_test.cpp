@@ -202,7 +202,7 @@ TEST_F(MenuGuideTest, TheBagIsShownAndItsStepEndsWithTheTap) {
         EXPECT_TRUE(arrow() && arrow()->isInside(entry(PackWinID)));
     }
     player.tap(entry(PackWinID));
-    EXPECT_EQ(arrow(), nullptr);
+    EXPECT_EQ(pointing(entry(PackWinID)), nullptr); // the quests' hand may look just now
     EXPECT_EQ(newhandGuide::getNewhandValue(GEnum::EGuideList::OpenGiftbag), 2);
 }
 

@@ -39,6 +39,12 @@ TEST_F(SlotTouch, TwoTapsAskOnceAndOpenNothing) {
     EXPECT_FALSE(player.sees(THROW_AWAY));
 }
 
+TEST_F(SlotTouch, ATapAgainBecauseASlowPhoneShowsNothingIsNoDoubleTap) {
+    tapImpatiently(pack(posOf(SWORD)));
+    EXPECT_EQ(requests(), 0);
+    EXPECT_TRUE(player.sees(THROW_AWAY));
+}
+
 TEST_F(SlotTouch, TapsOnTwoItemsAreNoDoubleTap) {
     player.tap(pack(posOf(SWORD)));
     player.wait(0.05);

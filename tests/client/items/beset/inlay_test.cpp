@@ -114,6 +114,10 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     player.tap(pack(FITS_2));
     player.until("Harga jualan: 1500 Emas");
     packAlert::alertClose();
+    tapImpatiently(pack(FITS_2));
+    EXPECT_TRUE(player.sees("Harga jualan: 1500 Emas"));
+    EXPECT_EQ(asked(KBesetCrystalMoveID), NOT_ASKED);
+    packAlert::alertClose();
 
     twoTaps(pack(FITS_2));
     EXPECT_EQ(asked(KBesetCrystalMoveID), move(0, FITS_2, blue, HERO, 2, 0));
