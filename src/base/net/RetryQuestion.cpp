@@ -49,7 +49,17 @@ void RetryQuestion::close() {
         shown->removeFromParent();
 }
 
-void RetryQuestion::connected() { close(); }
+void RetryQuestion::connected() {
+    isSentAway_ = false;
+    close();
+}
+
+void RetryQuestion::sentAway() { isSentAway_ = true; }
+
+void RetryQuestion::networkBack() {
+    if (!isSentAway_)
+        retry();
+}
 
 void RetryQuestion::retry() {
     close();

@@ -13,6 +13,8 @@ class RetryQuestion {
 
     void ask(const std::string& text); // nothing while one is waited for or shown
     void retry();                      // without asking
+    void sentAway();                   // by the server, perhaps for his other phone: he alone may come back
+    void networkBack();                // tries again, if that is not left to him
     void connected();                  // nobody needs an answer any more
 
   private:
@@ -21,4 +23,5 @@ class RetryQuestion {
 
     std::weak_ptr<bool> waiting_;      // lives with the timer
     engine::Weak<engine::Node> shown_; // the box goes with it
+    bool isSentAway_ = false;
 };

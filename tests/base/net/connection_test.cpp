@@ -227,4 +227,20 @@ TEST(CrossServer, IsBackWithTheGame) {
     EXPECT_LT(engine::clock::frameTime() - start, 15);
 }
 
+TEST(CrossServer, LeavesItToThePlayersOtherPhoneWhileThisOneIsOut) {
+    Player player;
+    player.cross.setRefusing(true); // at first it is down
+    enterCity(player);
+    for (size_t registered : {0, 1}) {
+        player.server.push(localserver::Reply(kKickPlayerID));
+        player.until(text("IDS_SERVER_EXCEPTION"));
+        player.cross.setRefusing(false);
+        player.cross.dropConnections(); // the other one has registered
+        player.wait(10);
+        EXPECT_EQ(player.cross.received(kCrossCSRegister).size(), registered);
+        player.tap(text("IDS_CONFIRM"));
+        player.until([&] { return player.cross.received(kCrossCSRegister).size() == registered + 1; });
+    }
+}
+
 } // namespace

@@ -28,10 +28,16 @@ const ForgetsPlayer forgets([] { // the next city registers the new one
         client->Stop();
 });
 
+// Who is out of the game may go on with another phone: two that register by turns throw each other out.
+const Hears lost(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] {
+    if (auto* client = native::ClientManager::shared().getClient(CLIENT))
+        client->Stop();
+});
+
 // The line that carries the game again carries this one, too: it need not wait for its next try.
 const Hears back(playerInfo::events(), NetdataHandler::Event_Connection_Back, [] {
     auto* client = native::ClientManager::shared().getClient(CLIENT);
-    if (client && isRegistered && !client->IsConnected())
+    if (client && playerInfo::getPlayerTempID() != 0 && !client->IsConnected()) // else he is still making his hero
         client->ReconnectServer();
 });
 

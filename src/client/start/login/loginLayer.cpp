@@ -12,6 +12,7 @@
 #include "base/net/LoginRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/RetryQuestion.h"
 #include "base/net/homeServer.h"
 #include "base/net/sendOnce.h"
 #include "client/channels/noInterface/uqInterface.h"
@@ -267,6 +268,10 @@ void receiveLoginInfo(BuffPacket& packet) {
     AltarRequestHandler::SendRefreshAltarStatusPacket();
 }
 
-void onKicked(BuffPacket&) { NetdataHandler::processNetDisconnect(); }
+void onKicked(BuffPacket&) {
+    native::ClientManager::shared().getClient()->Stop(); // the server may leave it open, and hear nobody by it
+    RetryQuestion::shared().sentAway();
+    NetdataHandler::processNetDisconnect();
+}
 
 } // namespace loginLayer

@@ -54,7 +54,7 @@ void onNetworkChange(Network now) {
     if (now == Network::Mobile)
         RetryQuestion::shared().ask(text("Loading_WifiSwitch3G_Label"));
     else if (now == Network::Wifi)
-        later(1.5, [] { RetryQuestion::shared().retry(); });
+        later(1.5, [] { RetryQuestion::shared().networkBack(); });
     else if (engine::clock::deviceSeconds() - watch.lastWithNetwork > 5) {
         RetryQuestion::shared().ask(text("IDS_SERVER_EXCEPTION"));
         watch.lastWithNetwork = engine::clock::deviceSeconds();

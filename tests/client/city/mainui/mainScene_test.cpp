@@ -173,6 +173,14 @@ TEST_F(MainSceneTest, ShowsWhoCameAndWhoLeftWhileTheConnectionWasLost) {
     EXPECT_EQ(ScenePlayerManager::get_character()->position().x, place);
 }
 
+TEST_F(MainSceneTest, AsksWhomTheServerSendsAwayUntilHeAnswers) {
+    engine::pushScene(engine::Scene::create());
+    player.server.push(Reply(kKickPlayerID)); // and the line stays open
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    engine::popScene(); // as a won battle does by itself
+    player.until(text("IDS_SERVER_EXCEPTION"));
+}
+
 TEST_F(MainSceneTest, EndsWhenTheServerRefusesToGoOn) {
     engine::pushScene(engine::Scene::create());
     player.server.answer(kResetConnectionID, [](auto&) { return Reply(kResetConnectionID).u8(0); });

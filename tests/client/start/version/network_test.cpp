@@ -44,6 +44,19 @@ TEST_F(NetworkTest, WaitsFiveSecondsForALostNetwork) {
     player.until(text("IDS_SERVER_EXCEPTION"), 4);
 }
 
+// He may play on another phone by now, which this one would throw out.
+TEST_F(NetworkTest, BringsNobodyBackWhomTheServerHasSentAway) {
+    player.server.push(localserver::Reply(NetPacketID::kKickPlayerID));
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    phone->networkIs = Network::None;
+    player.wait(2);
+    phone->networkIs = Network::Wifi;
+    player.wait(4);
+    EXPECT_FALSE(isConnected());
+    player.tap(text("IDS_CONFIRM"));
+    player.until(isConnected);
+}
+
 TEST_F(NetworkTest, AndroidStartsNothingWithoutANetwork) {
     phone->platformIs = native::phone::Platform::Android;
     phone->networkIs = Network::None;
