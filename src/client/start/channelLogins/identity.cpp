@@ -2,6 +2,7 @@
 
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
+#include "base/net/LoginRequestHandler.h"
 #include "client/start/login/commonLoginInterface.h"
 #include "client/start/login/loginLayer.h"
 
@@ -25,6 +26,10 @@ void goOn(const std::string& uid, const std::string& password) {
 } // namespace
 
 Applicant& applicant() { return whoLogsIn; }
+
+bool isNobody(const std::string& uid) {
+    return LoginRequestHandler::withoutStore(uid).find_first_not_of('0') == std::string::npos;
+}
 
 void accepted() {
     playerInfo::setLoginUID(whoLogsIn.uid);
@@ -59,7 +64,7 @@ void keepLastLogin(const Account& account) {
 void keepOnceAccepted(const Account& account) { typed = account; }
 
 bool accept(const std::string& uid, const std::string& password) {
-    if (uid.empty() || password.empty()) {
+    if (isNobody(uid) || password.empty()) {
         refuse();
         return false;
     }
@@ -68,7 +73,7 @@ bool accept(const std::string& uid, const std::string& password) {
 }
 
 bool acceptWithoutPassword(const std::string& uid) {
-    if (uid.empty()) {
+    if (isNobody(uid)) {
         refuse();
         return false;
     }

@@ -19,7 +19,8 @@ struct Applicant {
     std::string hvaToken;
 };
 Applicant& applicant();
-void accepted(); // he plays
+bool isNobody(const std::string& uid); // "0", as some phones say, too
+void accepted();                       // he plays
 
 void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
 void giveUp();     // the login that is under way; a server may still let in who was typed

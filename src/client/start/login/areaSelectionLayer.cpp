@@ -219,6 +219,8 @@ void onChooseServer(const ServerInfo& server) {
     if (std::string why = serverChoice::whyClosed(server); !why.empty()) {
         clearProgressAnimation();
         showMessage(why);
+        if (storeIs({"RUV"}))
+            ruvInterface::RUVShowServerConfig(getServerListData); // it may open meanwhile
         return;
     }
     if (storeIs({"UQ"}))

@@ -15,6 +15,7 @@
 #include "base/net/RetryQuestion.h"
 #include "base/net/homeServer.h"
 #include "base/net/sendOnce.h"
+#include "client/channels/noInterface/ruvInterface.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/city/gameNotice/pvNoticeScene.h"
 #include "client/city/mainui/CloseScene.h"
@@ -144,10 +145,7 @@ void callLoginSdk() {
     adapter->askPhone();
 }
 
-// An id of 0 means that there is none.
-bool isKnown() {
-    return LoginRequestHandler::withoutStore(identity::applicant().uid).find_first_not_of('0') != std::string::npos;
-}
+bool isKnown() { return !identity::isNobody(identity::applicant().uid); }
 
 void btnRegister() { registerLayer::initAndPush(); }
 
@@ -185,6 +183,7 @@ void btnLoginServer() {
         if (std::string why = serverChoice::whyClosed(*server); !why.empty()) {
             adapter->selectServer();
             adapter->clearProgressBar();
+            ruvInterface::RUVShowServerConfig(areaSelectionLayer::getServerListData); // it may open meanwhile
             showMessage(why, {.confirm = [] {}, .onlyOk = true});
             return;
         }

@@ -37,6 +37,7 @@ TEST_F(LoginStartersTest, RefuseABrokenAnswer) {
     } cases[] = {{loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "os.exit()"},
                  {loginLayer::sourceType, "com/kestrune/Morvessa2/platorb/PlatOrbSdk.login", "{loginuin = 81}"},
                  {loginLayer::sourceLUPType, "com/kestrune/Morvessa2/lupex/GameAction.showLogin", ""},
+                 {loginLayer::sourceLUPType, "com/kestrune/Morvessa2/lupex/GameAction.showLogin", "0"}, // nobody
                  {loginLayer::sourceGWType, MAIN, R"({"status": "1", "params": "{\"mid\": \"88\"}"})"},
                  {loginLayer::sourceNQType, MAIN, R"({"status": "1"})"},
                  {loginLayer::sourceOXType, MAIN, R"({"status": "0", "uid": "90", "token": "t90"})"},

@@ -97,6 +97,31 @@ TEST_F(RuvLoginTest, LogsNobodyInWhileAllServersAreClosed) {
     }
 }
 
+TEST_F(RuvLoginTest, LetsThePlayerInOnceHisServerIsOpenAgain) {
+    auto list = [this](int status) {
+        return json{
+            {"serverList", json::array({serverOf(4, "Empat", {{"status", status}})})}}; // until nobody knows when
+    };
+    logIn(list(0), KNOWN);
+    closeList();
+    phoneAnswers(RUV + "showServerConfig", list(1).dump());
+    player.tap(picture("enterGame_upSkin.png"));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(2);
+    player.tap(picture("enterGame_upSkin.png"));
+    player.until("Wira Malam");
+}
+
+TEST_F(RuvLoginTest, LetsThePlayerIntoAFullServerOnceItHasRoom) {
+    logIn(configuration(), KNOWN);
+    phoneAnswers(RUV + "showServerConfig", json{{"serverList", json::array({serverOf(4, "Empat")})}}.dump());
+    player.tap("Empat");
+    player.until(text("IDS_CURRENT_FULL_HOUSE"));
+    player.wait(3); // the message has gone
+    player.tap("Empat");
+    player.until("Wira Malam");
+}
+
 // The list of servers brings the session as well.
 TEST_F(RuvLoginTest, AsksAgainWhenTheListOfServersIsLost) {
     player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
