@@ -12,6 +12,7 @@
 #include "engine/log.h"
 #include "engine/timers.h"
 #include "native/ClientManager.h"
+#include "native/HttpLoader.h"
 #include "native/Loger.h"
 #include "native/phone.h"
 #include "native/settings.h"
@@ -105,7 +106,10 @@ void showFirstScene() {
 
 void start(const Options& options) {
     engine::files::setWritableRoot(options.writableRoot);
-    engine::files::setResourceFolders(shippedFolders());
+    std::vector<std::string> folders = shippedFolders();
+    folders.insert(folders.begin(), native::HttpLoader::secondPack());
+    engine::files::setResourceFolders(folders);
+    native::HttpLoader::removeBrokenOff();
     native::Loger::open(engine::files::writableRoot() + "log.txt");
     engine::setErrorHook(G_TRACKBACK);
     applySettings();

@@ -37,6 +37,8 @@ Download stateOf(const engine::http::Progress& progress) {
 
 } // namespace
 
+std::string secondPack() { return files::writableRoot() + "pack2/"; }
+
 void removeBrokenOff() {
     std::error_code ignored;
     for (const auto& entry : std::filesystem::directory_iterator(files::writableRoot(), ignored))
@@ -49,7 +51,7 @@ void DownLoadFile(const std::string& url, const std::string& localName,
     if (!archive::isInside(localName))
         throw std::runtime_error("no name for a download: " + localName);
     std::string path = files::writableRoot() + localName;
-    std::string resources = files::updatedResources();
+    std::string resources = localName == "pack2.zip" ? secondPack() : files::updatedResources();
     bool packed = localName.ends_with(".zip");
 
     auto inspect = [=](const std::string& file) {

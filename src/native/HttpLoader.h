@@ -8,7 +8,7 @@
 namespace native::HttpLoader {
 
 constexpr int LOADING = 2;
-constexpr int DONE = 3;   // whole and, for a ".zip", unpacked into the resource root
+constexpr int DONE = 3;   // whole and, for a ".zip", unpacked and in use
 constexpr int FAILED = 4; // with a loaded size of 0 and an error
 
 struct Download {
@@ -30,6 +30,9 @@ struct Expected { // what the service says about the file, where it does
 // no absolute or climbing paths, no links.
 void DownLoadFile(const std::string& url, const std::string& localName,
                   const std::function<void(const Download&)>& callback, const Expected& expected = {});
+
+// The folder that "pack2.zip" fills: the pack may be older than the updates in the resource root, and outlives them.
+std::string secondPack();
 
 void removeBrokenOff(); // what downloads left that the end of the client cut short; none may be running
 

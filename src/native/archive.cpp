@@ -7,6 +7,7 @@
 #include <memory>
 #include <stdexcept>
 #include <sys/stat.h>
+#include <unistd.h>
 #include <vector>
 #include <zip.h>
 
@@ -111,7 +112,11 @@ std::string unpackInto(const std::string& folder, const std::string& archive) {
         fs::create_directories(aside);
         fs::create_directories(folder);
         unpackAside(archive, aside);
-        moveIn(aside, folder);
+        ::sync(); // all at once: after a sudden end a new name could stand for an empty file
+        std::error_code isInUse;
+        fs::rename(aside, folder, isInUse); // a new folder comes whole, or not at all where the client is killed
+        if (isInUse)
+            moveIn(aside, folder);
     } catch (const std::exception& failure) {
         error = failure.what();
     }

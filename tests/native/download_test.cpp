@@ -116,6 +116,21 @@ TEST_F(Downloads, AnUnsoundArchiveChangesNothing) {
     }
 }
 
+// Nothing is moved into the empty one: a client that is killed meanwhile finds all of it or nothing.
+TEST_F(Downloads, ANewFolderComesWhole) {
+    const std::string folder = HttpLoader::secondPack();
+    std::filesystem::create_directories(folder);
+    auto identity = [&] {
+        struct stat found {};
+        EXPECT_EQ(stat(folder.c_str(), &found), 0);
+        return found.st_ino;
+    };
+    const auto empty = identity();
+    EXPECT_EQ(load("pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})}).status, HttpLoader::DONE);
+    EXPECT_EQ(filesLeft(), std::vector<std::string>{"pack2/mapdata/1006.wmd"});
+    EXPECT_NE(identity(), empty);
+}
+
 TEST_F(Downloads, RequestsArriveAsTheyWereMeant) {
     player.updates.serve("/login", [](const localserver::HttpRequest& request) {
         return localserver::Page{.body = request.method + " " + request.fields.at("name")};

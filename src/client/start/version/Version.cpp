@@ -12,6 +12,7 @@
 #include "native/HttpLoader.h"
 
 #include <charconv>
+#include <filesystem>
 
 namespace Version {
 
@@ -35,6 +36,14 @@ void fail(const char* file, int status, int error) {
 }
 
 std::string versionFile() { return engine::files::writableRoot() + "version_plumbrae.txt"; }
+
+// Back to what the build ships. The version goes last: where the client ends before, it is taken back once more.
+void forgetUpdates() {
+    std::error_code ignored;
+    std::filesystem::remove_all(engine::files::updatedResources(), ignored);
+    std::filesystem::remove(versionFile(), ignored);
+    engine::files::forgetFound();
+}
 
 // A fresh install counts as version 1. A file without its number means no update.
 int64_t readLocalVersion() {
@@ -75,7 +84,6 @@ void onArchive(const Download& download) {
 }
 
 void downloadArchive() {
-    native::HttpLoader::removeBrokenOff();
     std::string archive = std::to_string(update.localVersion) + "-" + std::to_string(update.newVersion) + ".zip";
     native::HttpLoader::DownLoadFile(archiveAddress(archive), archive, onArchive, PlatformInfo::expectedOf(archive));
 }
@@ -89,8 +97,10 @@ void askAboutMobileData() {
 
 void checkVersion() {
     update.localVersion = readLocalVersion();
-    if (update.localVersion > 0 && update.newVersion < update.localVersion)
+    if (update.localVersion > 0 && update.newVersion < update.localVersion) {
+        forgetUpdates(); // no archive takes back what the newer version has brought
         update.localVersion = 1;
+    }
     if (update.localVersion < 1 || update.localVersion == update.newVersion)
         update.isComplete = true;
     else if (asksNothing())

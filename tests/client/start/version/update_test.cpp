@@ -64,6 +64,7 @@ TEST_F(UpdateTest, SaysWhatFailedAndKeepsTheOldVersion) {
 
 TEST_F(UpdateTest, LoadsTheArchiveFromTheLocalVersionToTheNewOne) {
     std::string archive = zipOf({{"news.txt", "x"}});
+    const std::string before = engine::files::updatedResources() + "before.txt";
     struct {
         const char* local;
         std::map<std::string, std::string> items;
@@ -78,6 +79,7 @@ TEST_F(UpdateTest, LoadsTheArchiveFromTheLocalVersionToTheNewOne) {
     for (auto [local, items, loaded] : cases) {
         SCOPED_TRACE(loaded);
         haveVersion(local);
+        engine::files::write(before, "x");
         if (items.contains("resurl"))
             items["resurl"] = player.updates.url("/fast/");
         configure(items);
@@ -87,6 +89,7 @@ TEST_F(UpdateTest, LoadsTheArchiveFromTheLocalVersionToTheNewOne) {
             agree();
         player.until(isConnected);
         EXPECT_EQ(player.updates.received(loaded).size(), *loaded ? 1U : 0U);
+        EXPECT_EQ(engine::files::exists(before), local != std::string("svnVersion=7")) << "which is taken back";
     }
 }
 
@@ -169,8 +172,11 @@ TEST_F(UpdateTest, ASlowDownloadIsLeftAlone) {
 
 TEST_F(UpdateTest, LoadsTheSecondPackOnceItIsWanted) {
     configure({{"version", "1"}});
+    const std::string brokenOff = player.folder() + "pack2.zip.7.part";
+    engine::files::write(brokenOff, "x");
     start();
     player.until(isConnected);
+    EXPECT_FALSE(engine::files::exists(brokenOff));
     player.updates.serve("/pack2.zip", {.body = "no archive"});
     Twopackage::isRemindDownload(Twopackage::ConfirmOrCancel);
     agree();
@@ -181,11 +187,13 @@ TEST_F(UpdateTest, LoadsTheSecondPackOnceItIsWanted) {
     EXPECT_FALSE(Twopackage::isDownloading);
     EXPECT_FALSE(Twopackage::isDownloaded);
 
-    player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})});
+    engine::files::write(engine::files::updatedResources() + "mapdata/1099.wmd", "of an update");
+    player.updates.serve("/pack2.zip", {.body = zipOf({{"mapdata/1098.wmd", "x"}, {"mapdata/1099.wmd", "older"}})});
     Twopackage::downloadPakcage();
     player.until(text("DownLoadFile_Label2"));
     EXPECT_TRUE(Twopackage::isDownloaded);
-    EXPECT_TRUE(engine::files::exists(engine::files::find("mapdata/1006.wmd")));
+    EXPECT_TRUE(engine::files::exists(engine::files::find("mapdata/1098.wmd")));
+    EXPECT_EQ(engine::files::read(engine::files::find("mapdata/1099.wmd")), "of an update");
 }
 
 } // namespace
