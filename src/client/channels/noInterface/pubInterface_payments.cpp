@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/channels/noInterface/accountService.h"
+#include "client/channels/noInterface/paymentWheel.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "native/phone.h"
 
@@ -75,16 +76,21 @@ void selectRemainingSum(std::function<void(int64_t)> told) {
 
 void RJChangeItems(int64_t price, int64_t zone, std::function<void()> exchanged) {
     enum : int64_t { Exchanged = 1, TooFewCoins = 0, Failed = -1 };
+    Weak<Node> wheel = openPaymentWheel();
     callRj("exchangeProduct",
            {{"order", GUID()},
             {"price", std::to_string(price)},
             {"role", playerInfo::getLoginUID()},
             {"zone", std::to_string(zone)}},
-           [exchanged = std::move(exchanged)](const native::phone::Fields& answer) {
+           [wheel, exchanged = std::move(exchanged)](const native::phone::Fields& answer) mutable {
+               if (wheel)
+                   wheel->removeFromParent();
+               if (!exchanged) // it is done, whatever the phone may say after that
+                   return;
                const std::string told = member(answer, "errcode");
                const int64_t result = FormatValue(told).whole();
                if (result == Exchanged)
-                   exchanged();
+                   std::exchange(exchanged, nullptr)();
                else if (told == std::to_string(TooFewCoins)) // any other word reads as 0, too
                    showMessage(text("RJRecharge_RJBiShortage"));
                else if (result == Failed)

@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/restAfterTap.h"
 #include "base/staticData/economyTables.h"
 #include "client/channels/noInterface/pubInterface.h"
 #include "client/channels/noInterface/storefrontTable.h"
@@ -62,7 +63,10 @@ RjWindow::RjWindow()
     showRemainingSum();
     addCoins({COINS_X, BOTTOM_Y}, ROOM);
     auto topUp = LButton::create("ui/vip/recharge_upSkin.png", {.down = "ui/vip/recharge_downSkin.png"});
-    topUp->setTapHandler([] { enterRecharge(SMALLEST_TOP_UP); });
+    topUp->setTapHandler([&topUp = *topUp] {
+        restAfterTap(topUp);
+        enterRecharge(SMALLEST_TOP_UP);
+    });
     panel().put(topUp, {TOP_UP_X, BOTTOM_Y}, {.anchor = {{0.5F, 0.5F}}});
     pubInterface::selectRemainingSum(setRemainingSum);
 }

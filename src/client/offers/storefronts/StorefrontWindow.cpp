@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
+#include "base/kit/restAfterTap.h"
 #include "base/lib/ControlHelper.h"
 
 StorefrontWindow::StorefrontWindow(const std::string& titlePlate)
@@ -19,7 +20,10 @@ Node& StorefrontWindow::addOffer(const Offer& offer, std::function<void()> tappe
     constexpr Vec2 FIRST{34, 392}, STEP{474, -182}, PILE{74, 86}, COIN{160, 102}, AMOUNT{192, 84};
     auto cell = engine::Sprite::create("ui/vip/goldBullion.png");
     auto button = LButton::create("ui/vip/buttom_upSkin.png", {.down = "ui/vip/buttom_downSkin.png"});
-    button->setTapHandler(std::move(tapped));
+    button->setTapHandler([&button = *button, tapped = std::move(tapped)] {
+        restAfterTap(button); // the phone's pay screen takes a moment: a second tap would open another
+        tapped();
+    });
     cell->put(button, {cell->width() / 2, cell->height() / 2}, {.anchor = {{0.5F, 0.5F}}});
     cell->put(engine::Sprite::create("ui/vip/gold/" + std::to_string(offer.picture) + ".png"), PILE);
     cell->put(engine::Sprite::create("ui/vip/dragonGold.png"), COIN);

@@ -1,6 +1,7 @@
 #include "client/offers/storefronts/TierWindow.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/putLine.h"
@@ -18,8 +19,10 @@ TierWindow::TierWindow(const std::vector<Tier>& tiers, const std::string& coins,
     for (size_t i = 0; i < tiers.size(); ++i)
         panel().put(createCell(tiers[i], coins, [tapped, tier = tiers[i]] { tapped(tier); }),
                     FIRST + Vec2{STEP.x * static_cast<float>(i % IN_A_ROW), STEP.y * static_cast<float>(i / IN_A_ROW)});
-    putLine(panel(), format(text("Recharge_DG"), playerInfo::getLongBi()), {middle, PURSE_Y}, WIDTH, FONT_SMM_SIZE,
-            ccLYELLOW);
+    auto& purse = putLine(panel(), "", {middle, PURSE_Y}, WIDTH, FONT_SMM_SIZE, ccLYELLOW);
+    auto show = [&purse](int64_t coins) { setLine(purse, format(text("Recharge_DG"), coins), WIDTH); };
+    show(playerInfo::getLongBi());
+    playerInfo::addEventListener(purse, Event::Event_LongBi, [show](const EventData& data) { show(data.number()); });
     putLine(panel(), text("Recharge_Tip"), {middle, TIP_Y}, WIDTH, FONT_SMM_SIZE);
 }
 

@@ -3,9 +3,9 @@
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/channels/noInterface/paymentWheel.h"
 #include "client/channels/noInterface/storefrontTable.h"
 #include "client/offers/storefronts/fixedTiers.h"
-#include "client/offers/storefronts/paymentWheel.h"
 #include "client/offers/storefronts/rechargeOrderVerify.h"
 #include "client/offers/vip/packetIds.h"
 #include "native/phone.h"
@@ -32,15 +32,18 @@ void beginWait() {
         wheel = openPaymentWheel();
 }
 
-void callBack(const std::string& text, int64_t buyer) {
+void callBack(const std::string& text, int64_t buyer, bool& hasPaid) {
     const Json answer = Json::parse(text, nullptr, false);
     const bool isObject = answer.is_object();
     if (!isObject || !answer.contains("params") || answer.value("status", Json()) == "0") {
+        if (hasPaid) // whatever the phone may say after that
+            return;
         endWait();
         if (isObject && answer.contains("msg") && answer["msg"].is_string())
             showMessage(plain(answer["msg"].get<std::string>()));
         return;
     }
+    hasPaid = true;
     if (!GLOBAL_CONFIG.has("androidOrigin"))
         GLOBAL_CONFIG.set("androidOrigin", "XC_PAY");
     rechargeOrderVerify::handOver({.orderJson = answer["params"].dump(-1, ' ', false, Json::error_handler_t::replace),
@@ -53,10 +56,11 @@ void pay(int64_t price) {
     if (!isAndroid())
         return;
     beginWait();
-    native::phone::callAndroid(
-        "com/kestrune/Morvessa2/Morvessa2", "showGameCoin",
-        {std::to_string(price), std::to_string(playerInfo::getServerID()),
-         [buyer = playerInfo::getPlayerID()](const std::string& answer) { callBack(answer, buyer); }});
+    auto hear = [buyer = playerInfo::getPlayerID(), hasPaid = false](const std::string& answer) mutable {
+        callBack(answer, buyer, hasPaid);
+    };
+    native::phone::callAndroid("com/kestrune/Morvessa2/Morvessa2", "showGameCoin",
+                               {std::to_string(price), std::to_string(playerInfo::getServerID()), hear});
 }
 
 void receiveVerdict(BuffPacket& packet) {

@@ -3,7 +3,7 @@
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
-#include "client/offers/storefronts/paymentWheel.h"
+#include "client/channels/noInterface/paymentWheel.h"
 #include "native/phone.h"
 
 #include <fmt/ranges.h>
@@ -71,7 +71,7 @@ void buyGoodItem(const std::string& productId, std::function<void(const Purchase
             failed();
         later(PHONE_LEAVES, [=] {
             take(wheel);
-            if (!isPaid)
+            if (!*hasPaid)
                 showMessage(text("BUY_FAILED_MSG"));
         });
     };

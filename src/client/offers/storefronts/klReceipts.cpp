@@ -4,8 +4,8 @@
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/channels/noInterface/paymentWheel.h"
 #include "client/channels/noInterface/publisherRequest.h"
-#include "client/offers/storefronts/paymentWheel.h"
 #include "engine/log.h"
 #include "engine/timers.h"
 #include "native/crypto.h"
@@ -57,7 +57,7 @@ engine::http::Form formOf(const Json& entry) {
 // Whether the service has decided; nothing when its answer can't be read.
 std::optional<bool> verdictOf(const engine::http::Answer& answer) {
     const Json told = answer.ok() ? Json::parse(answer.body, nullptr, false) : Json();
-    if (!told.is_object() || !told.contains("resultCode")) {
+    if (!told.is_object() || told.value("resultCode", Json()).is_null()) {
         engine::log("the receipt service gives no verdict: {} {}", answer.status, answer.error);
         return std::nullopt;
     }

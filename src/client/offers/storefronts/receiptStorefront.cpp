@@ -32,16 +32,19 @@ void handOver(const ReceiptStorefront& front, const Tier& tier, const Buyer& buy
 
 // --- Paying
 
-void receiveAndroidAnswer(const ReceiptStorefront& front, const Tier& tier, const Buyer& buyer,
+void receiveAndroidAnswer(const ReceiptStorefront& front, const Tier& tier, const Buyer& buyer, bool& hasPaid,
                           const std::string& text) {
     Json answer = Json::parse(text, nullptr, false);
     if (!answer.is_object() || answer.value("status", Json()) == "false" || !answer.contains("params")) {
+        if (hasPaid) // whatever the phone may say after that
+            return;
         engine::log("a purchase of {} coins has failed", tier.amount);
         boughtCoins::forget();
         if (front.refused && answer.is_object())
             front.refused(answer);
         return;
     }
+    hasPaid = true;
     if (front.complete)
         front.complete(answer, buyer);
     handOver(
@@ -76,8 +79,9 @@ void pay(const ReceiptStorefront& front, const Tier& tier) {
         front.confirmed(tier);
     if (isIos())
         return payByAppStore(front, tier, buyer);
-    front.pay(tier,
-              [&front, tier, buyer](const std::string& answer) { receiveAndroidAnswer(front, tier, buyer, answer); });
+    front.pay(tier, [&front, tier, buyer, hasPaid = false](const std::string& answer) mutable {
+        receiveAndroidAnswer(front, tier, buyer, hasPaid, answer);
+    });
 }
 
 // --- Choosing

@@ -17,6 +17,8 @@ TEST_F(BuyingTest, BringsTheCoinsOnceTheServerHasTheReceipt) {
     player.until("TEST 10");
     EXPECT_FALSE(player.sees("6/12")); // the VIP window has closed
     player.save("storefront");
+    player.server.push(Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(before + 60)); // those of a payment before
+    player.until(format(text("Recharge_DG"), before + 60));
     player.tap("TEST 10");
     player.until(format(text("Recharge_Spend"), "TEST", "10", 350));
     player.tap(text("IDS_CONFIRM"));
@@ -229,6 +231,15 @@ TEST_F(BuyingTest, TellsOfAFailedPaymentAndOfNoCoinsAfterIt) {
         tell(Reply(NetPacketID::kUpdatePlayerDragonCoinID).u32(coins));
     EXPECT_FALSE(player.sees(text("Recharge_Success")));
     EXPECT_EQ(receipts().size(), 0);
+
+    phone->answer("Payment.buy", [](const native::phone::Call& call) {
+        call.reply({{"errorcode", "2"}});
+        call.reply({{"errorcode", "0"}, {"receipt", "paid"}}); // after all
+    });
+    choose("MYR 5");
+    player.wait(1.5);
+    EXPECT_FALSE(player.sees(text("BUY_FAILED_MSG")));
+    EXPECT_EQ(receipts().size(), 1);
 }
 
 } // namespace

@@ -243,7 +243,12 @@ TEST_F(ChannelStorefrontsTest, WexCountsWhoIsAboutToPay) {
     native::settings::set("wexWebUrl", player.updates.url(""));
     native::settings::set("publisherSalt", "salt");
     playerInfo::setNick("Naga & Co");
-    answerPayment("com/kestrune/Morvessa2/amazon/AmazonPay.pay", PAID);
+    constexpr const char *PAY = "com/kestrune/Morvessa2/amazon/AmazonPay.pay",
+                         *REFUSED = R"({"status": "false", "msg": "Kad ditolak"})";
+    phone->answer(PAY, [](const Call& call) {
+        for (const char* told : {PAID, REFUSED}) // more than it should say
+            std::get<native::phone::Reply>(call.arguments.back())(told);
+    });
     open();
     player.until("$ 34.99");
     player.save("storefront-amazon");
@@ -259,8 +264,9 @@ TEST_F(ChannelStorefrontsTest, WexCountsWhoIsAboutToPay) {
     EXPECT_EQ(told.size(), 6);
     EXPECT_EQ(told.at("uid") + told.at("rolename") + told.at("item_price"), "4711Naga & Co34.99");
     EXPECT_EQ(told.at("token"), native::crypto::md5(told.at("time") + "salt"));
+    EXPECT_FALSE(player.sees("Kad ditolak"));
 
-    answerPayment("com/kestrune/Morvessa2/amazon/AmazonPay.pay", R"({"status": "false", "msg": "Kad ditolak"})");
+    answerPayment(PAY, REFUSED);
     open();
     player.tap("$ 4.99");
     player.until("Kad ditolak");

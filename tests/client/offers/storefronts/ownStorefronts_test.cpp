@@ -42,14 +42,20 @@ TEST_F(OwnStorefronts, HandThePriceToThePhone) {
         SCOPED_TRACE(store);
         open(store);
         EXPECT_EQ(player.count(picture("leftGold/1.png")), 2) << "100 and 1000";
-        player.tap(picture("gold/4.png"));
-        EXPECT_THAT(phone->calls, Contains(HasSubstr(call)));
+        player.tapQuickly(picture("gold/4.png"));
+        EXPECT_THAT(phone->calls, Contains(HasSubstr(call)).Times(1));
         player.tap(picture("btnClose_upSkin.png"));
     }
 }
 
 TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
-    phoneAnswers("com/kestrune/Morvessa2/Morvessa2.showGameCoin", R"({"status": "1", "params": {"order": "secret"}})");
+    constexpr const char *PAY = "com/kestrune/Morvessa2/Morvessa2.showGameCoin",
+                         *PAID = R"({"status": "1", "params": {"order": "secret"}})",
+                         *REFUSED = R"({"status": "0", "msg": "Dibatalkan"})";
+    phone->answer(PAY, [](const Call& call) {
+        for (const char* told : {PAID, REFUSED}) // more than it should say
+            std::get<native::phone::Reply>(call.arguments.back())(told);
+    });
     open("XC");
     player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
     player.tap(picture("gold/4.png"));
@@ -58,6 +64,7 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
     EXPECT_EQ(receipts()[0].receipt, R"({"order":"secret"})");
     EXPECT_EQ(receipts()[0].origin, "XC_PAY");
     EXPECT_TRUE(player.sees(picture("loading.png")));
+    EXPECT_FALSE(player.sees("Dibatalkan"));
     acknowledge(receipts()[0].id);
     tell(localserver::Reply(NetPacketID::kRechargeServerVerify3).u8(1));
     player.until(text("BUY_SUCCESS_MSG"));
@@ -65,15 +72,14 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
     EXPECT_THAT(log(), Not(HasSubstr("secret")));
 
     player.wait(2.5);
-    phoneAnswers("com/kestrune/Morvessa2/Morvessa2.showGameCoin", R"({"status": "0", "msg": "Dibatalkan"})");
+    phoneAnswers(PAY, REFUSED);
     player.tap(picture("gold/1.png"));
     player.until("Dibatalkan");
     EXPECT_FALSE(player.sees(picture("loading.png")));
     EXPECT_EQ(receipts().size(), 1);
 
     native::phone::Reply answer;
-    phone->answer("com/kestrune/Morvessa2/Morvessa2.showGameCoin",
-                  [&](const Call& call) { answer = std::get<native::phone::Reply>(call.arguments.back()); });
+    phone->answer(PAY, [&](const Call& call) { answer = std::get<native::phone::Reply>(call.arguments.back()); });
     player.wait(2.5);
     player.tap(picture("gold/1.png"));
     ControlHelper::execPopFunc(); // a battle begins, and nobody waits any more
@@ -87,7 +93,8 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
 
 TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {
     phone->answer("RJInterface.balanceRequest", [](const Call& call) { call.reply({{"money", "260"}}); });
-    phone->answer("RJInterface.exchangeProduct", [](const Call& call) { call.reply({{"errcode", "1"}}); });
+    native::phone::FieldsReply answer;
+    phone->answer("RJInterface.exchangeProduct", [&](const Call& call) { answer = call.reply; });
     open("RJ", Platform::IPad);
     player.until("260");
     player.save("storefront-rj");
@@ -97,7 +104,14 @@ TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {
     player.tap(picture("RJbi/2.png")); // 250
     player.until(format(text("RJRecharge_CostExchange"), 250, 320));
     player.tap(text("IDS_CONFIRM"));
+    EXPECT_TRUE(player.sees(picture("loading.png"))); // so that he doesn't pay again
+    for (const char* told : {"1", "1", "-1"})
+        answer({{"errcode", told}});
     player.until(format("%s %d", text("RJRecharge_SurplusRJCoin"), 10));
+    EXPECT_FALSE(player.sees(text("RJRecharge_SelectedFail")));
+    phone->calls.clear();
+    player.tapQuickly(picture("recharge_upSkin.png"));
+    EXPECT_THAT(phone->calls, Contains(HasSubstr("RJInterface.enterRecharge")).Times(1));
 }
 
 TEST_F(OwnStorefronts, RuvSellsWhatItsServiceLists) {

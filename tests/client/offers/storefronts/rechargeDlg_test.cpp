@@ -49,7 +49,8 @@ TEST_F(KlStorefrontTest, ReportsAReceiptUntilTheServiceAnswers) {
     player.updates.serve(SERVICE, {.status = 500});
     buyTheFirst();
     player.until(text("Recharge_UnderWay"));
-    player.until([&] { return reports() == 2; }, 30);
+    player.updates.serve(SERVICE, {.body = R"({"resultCode": null})"});
+    player.until([&] { return reports() == 3; }, 30);
     player.restart(format(R"({"klReceiptKey": "key", "klReceiptUrl": "%s"})", player.updates.url(SERVICE)));
     player.updates.serve(SERVICE, {.body = R"({"resultCode": "1"})"});
     player.until(text("BUY_SUCCESS_MSG"), 30);

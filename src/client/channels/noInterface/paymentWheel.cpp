@@ -1,4 +1,4 @@
-#include "client/offers/storefronts/paymentWheel.h"
+#include "client/channels/noInterface/paymentWheel.h"
 
 #include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/GameString.h"
