@@ -27,9 +27,10 @@ Ref<Node> board(Size size) {
     return engine::NineSlice::create("ui/common/alert_background.png", {20, 20, 407, 263}, size);
 }
 
-bool canShare() {
+bool canShare() { // Only Android's shell can.
     constexpr int64_t FACEBOOK = 1;
-    return parentStoreIs({"WEX"}) && (playerInfo::getWexLoginType() == FACEBOOK || wexInterface::getBuiltInLogin());
+    return parentStoreIs({"WEX"}) && isAndroid() &&
+           (playerInfo::getWexLoginType() == FACEBOOK || wexInterface::getBuiltInLogin());
 }
 
 void addText(Node& board, const std::string& text, float size, float y) {

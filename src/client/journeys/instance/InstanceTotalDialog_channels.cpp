@@ -71,6 +71,8 @@ void share(const Way& out) {
 } // namespace
 
 ChannelLook channelLook() {
+    if (!isAndroid())
+        return {}; // no other phone's shell can share
     const bool social = playerInfo::getWexLoginType() == SOCIAL_LOGIN;
     if (storeIs({"DOV"}) || (isRatedEdition() && (social || wexInterface::getBuiltInLogin())))
         return {.confirmX = 600, .shareX = 350};

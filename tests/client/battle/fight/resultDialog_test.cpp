@@ -6,6 +6,7 @@
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
 #include "localserver/answers/battle.h"
+#include "native/phone.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -98,9 +99,14 @@ TEST_F(ResultDialog, TheTowerRevivesForDragonCoins) {
     EXPECT_THAT(done, ElementsAre("won"));
 }
 
-TEST_F(ResultDialog, AVictoryCanBeShared) {
+TEST_F(ResultDialog, AVictoryCanBeSharedWhereThePhoneCan) {
     GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
     playerInfo::setWexLoginType(1);
+    end([](FightResultDlg& dialog) { dialog.showWinPvp(); });
+    EXPECT_FALSE(player.sees(text("Facebook_share_label2")));
+    FightScene::onLeave();
+
+    PLATFORM = static_cast<int64_t>(native::phone::Platform::Android);
     end([](FightResultDlg& dialog) { dialog.showLose("Jangan putus asa."); });
     player.save("result-share");
     player.tap(text("Facebook_share_label2"));
@@ -112,7 +118,7 @@ TEST_F(ResultDialog, AVictoryCanBeShared) {
     end([](FightResultDlg& dialog) { dialog.showWinPvp(); });
     player.tap(text("Facebook_share_label2"));
     EXPECT_FALSE(isUp());
-    EXPECT_EQ(left, 2);
+    EXPECT_EQ(left, 3);
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
+#include "native/phone.h"
 #include "native/settings.h"
 #include "support/city.h"
 
@@ -258,6 +259,19 @@ TEST_F(InstanceWalk, EndsAsTheChannelWants) {
         if (*c.asks != 0) {
             player.tap("Batal");
         }
+    }
+}
+
+TEST_F(InstanceWalk, EndsWithAnOfferToShareWhereThePhoneCan) {
+    GLOBAL_CONFIG.set("PARENTSTORE", "P-Vesk");
+    playerInfo::setWexLoginType(1);
+    instanceData::setEnterInstanceID(1);
+    for (auto phone : {native::phone::Platform::IPhone, native::phone::Platform::Android}) {
+        PLATFORM = static_cast<int64_t>(phone);
+        InstanceScene::replaceScene();
+        InstanceScene::dramaEnd();
+        player.until("Sahkan");
+        EXPECT_EQ(player.sees(picture("fb_button.png")), phone == native::phone::Platform::Android);
     }
 }
 
