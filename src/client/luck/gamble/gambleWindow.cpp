@@ -20,8 +20,6 @@
 #include "engine/clock.h"
 #include "engine/timers.h"
 
-#include <cmath>
-
 using namespace NetPacketID;
 using roulette::Cell;
 
@@ -71,8 +69,9 @@ class GambleWindow : public ModalWindow {
     Purse currency_ = Purse::DragonCoins;
     size_t chip_ = 0;
     Phase phase_ = None;
-    int64_t left_ = 0; // seconds of the phase
-    double asked_ = 0; // when the last question left
+    // By the device's clock, since long frames don't stop the server's.
+    int64_t end_ = 0;   // of the phase
+    int64_t asked_ = 0; // when the last question left
     engine::TimerHandle timer_ = 0;
 };
 
@@ -204,18 +203,18 @@ void GambleWindow::receiveToggleGambleSystemStatusPacket(BuffPacket& packet) {
 
 void GambleWindow::receiveGambleSystemStatusPacket(BuffPacket& packet) {
     const int64_t phase = packet.ReadUInt8();
-    if (phase == None || phase > Result) {
-        left_ = 0; // between two draws: the timer asks again
-        return;
-    }
+    if (phase == None || phase > Result)
+        return; // between two draws: the timer asks again
     const int64_t left = packet.ReadUInt8();
     const Cell drawn = phase >= Lottery ? readCell(packet) : Cell{};
     const int64_t gold = phase == Result ? packet.ReadInt32() : 0;
     const int64_t longBi = phase == Result ? packet.ReadInt32() : 0;
-    left_ = left;
-    if (phase == Bet) // on a slow line the stakes have to be on their way when it ends
-        left_ -= std::lround(engine::clock::frameTime() - asked_);
-    if (phase != phase_) { // otherwise only the clock is told again
+    constexpr int64_t SLOW_LINE = 10;
+    const int64_t now = engine::clock::deviceSeconds();
+    if (now > end_ + SLOW_LINE)
+        enterPhase(Bet); // the phone has slept meanwhile: this is another draw, with nothing laid in it
+    end_ = left + (phase == Bet ? asked_ : now); // on a slow line the stakes have to be on their way when it ends
+    if (phase != phase_) {                       // otherwise only the clock is told again
         enterPhase(static_cast<Phase>(phase));
         if (phase == Lottery)
             ring_->startLottery(drawn, left);
@@ -254,20 +253,20 @@ void GambleWindow::enterPhase(Phase phase) {
 
 void GambleWindow::updateRemainTime() {
     constexpr int64_t BETWEEN_CHECKS = 5;
-    --left_;
-    if (left_ <= 0 || (phase_ == Bet && left_ % BETWEEN_CHECKS == 0))
+    const int64_t left = end_ - engine::clock::deviceSeconds();
+    if (left <= 0 || (phase_ == Bet && left % BETWEEN_CHECKS == 0))
         askForStatus();
     showRemainTime();
 }
 
 void GambleWindow::askForStatus() {
-    asked_ = engine::clock::frameTime();
+    asked_ = engine::clock::deviceSeconds();
     GambleRequestHandler::requestGambleSystemStatus();
 }
 
 void GambleWindow::showRemainTime() {
     if (phase_ != None)
-        seconds_->setText(format("%02d", std::max<int64_t>(0, left_)));
+        seconds_->setText(format("%02d", std::max<int64_t>(0, end_ - engine::clock::deviceSeconds())));
 }
 
 // --- What was drawn

@@ -7,6 +7,7 @@
 #include "client/luck/gamble/RouletteRing.h"
 #include "client/luck/gamble/gambleData.h"
 #include "client/luck/gamble/packetIds.h"
+#include "engine/clock.h"
 #include "localserver/answers/roulette.h"
 #include "support/city.h"
 
@@ -60,6 +61,16 @@ TEST_F(Gamble, TakesPartInADrawOverASlowLine) {
     player.until("Masa bertaruh", 60);
     player.tap(GREEN);
     player.until(text("GAMBLE_BET_SUCCESS"), 60);
+}
+
+TEST_F(Gamble, ItsTimeRunsWhileThePhoneHangs) {
+    openScripted();
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 10);
+    player.wait(1);
+    EXPECT_TRUE(player.sees("08") || player.sees("09"));
+    player.server.forgetReceived();
+    player.until([&] { return !player.sent(PID_GAMBLE_QUERY_GAMBLE_SYSTEM_STATUS).empty(); });
+    EXPECT_TRUE(player.sees("05")) << "it is compared with the server's at each fifth second";
 }
 
 TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
@@ -123,6 +134,28 @@ TEST_F(Gamble, TakesChipsBackThatWereNeverPlaced) {
     EXPECT_TRUE(player.sees("tidak diterima"));
     EXPECT_EQ(player.count(picture("5DGChip_background.png")), 1) << "only the one to choose";
     EXPECT_EQ(bets(), 0);
+}
+
+TEST_F(Gamble, PlacesNoChipsInADrawThatTheyWereNotLaidFor) {
+    openScripted();
+    for (const Phase phase : {Bet, Wait}) {
+        player.tap(DRAGON);
+        engine::clock::setDeviceTime(engine::clock::deviceTime() + 600); // the phone has slept
+        tellPhase(phase, 5);
+        EXPECT_TRUE(player.sees("tidak diterima"));
+        player.wait(3); // until the notice has gone
+    }
+    EXPECT_EQ(bets(), 0);
+}
+
+TEST_F(Gamble, ShowsNoChipsInADrawThatThePhoneHasSleptInto) {
+    openScripted();
+    player.tap(DRAGON);
+    tellPhase(Wait, 5);
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 600);
+    tellPhase(Wait, 5);
+    EXPECT_EQ(player.count(picture("5DGChip_background.png")), 1) << "only the one to choose";
+    EXPECT_EQ(bets(), 1);
 }
 
 TEST_F(Gamble, RefusesChipsBeyondThePurse) {
