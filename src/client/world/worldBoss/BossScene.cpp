@@ -242,7 +242,8 @@ void BossMap::tick() {
                       std::to_string(ScenePlayerManager::getCurScenePlayerCount()));
     patrol();
     showTimes();
-    revive_->update(info_->revivesByItself());
+    if (!isOver_)
+        revive_->update(info_->revivesByItself());
     if (isInFighting_ || !canStart())
         return;
     if (isAtBoss())
@@ -329,7 +330,7 @@ void BossMap::goHome() {
 
 void BossMap::walkToBoss() {
     GamePlayer* own = ScenePlayerManager::get_character();
-    if (!own || !bossObj_)
+    if (!own || !bossObj_ || own->isMoveing()) // who sets out anew in each long frame never takes a step
         return;
     ScenePlayerManager::layerMoveTo(bossObj_->feet());
     own->moveTo(bossObj_->feet());
@@ -390,6 +391,7 @@ void BossMap::enterFight(BuffPacket& packet) {
 // Told on the map, also to who hears of it in a battle.
 void BossMap::end() {
     isOver_ = true;
+    revive_->removeFromParent(); // with its question
     stopAction(ENDING);
     runAction(act::sequence(act::delay(1), act::call([this] { tellEnd(); })), ENDING);
 }

@@ -10,6 +10,7 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/world/worldBoss/packetIds.h"
+#include "engine/app.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/worldBoss.h"
 #include "support/city.h"
@@ -163,6 +164,15 @@ TEST_F(BossMap, TheInspirationEndsWithTheBossAlsoDuringABattle) {
     EXPECT_FALSE(player.sees(inspired));
 }
 
+TEST_F(BossMap, WalksByItselfOnASlowPhoneToo) {
+    enter();
+    player.tap(text("BossBattle_ckLableAutoBattle"));
+    const float start = ScenePlayerManager::get_character()->feet().x;
+    for (int i = 0; i < 4; ++i)
+        engine::runFrame(0.25, false);
+    EXPECT_GT(ScenePlayerManager::get_character()->feet().x, start + 100);
+}
+
 TEST_F(BossMap, FightsAndRevivesByItself) {
     enter();
     player.tap(text("BossBattle_ckLableAutoBattle"));
@@ -228,6 +238,7 @@ TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
 
 TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
     enter();
+    player.tap(text("BossBattle_ckLableAutoRelive") + " " + format(text("BossBattle_ckLableAutoReliveDG"), 2));
     bossFight.hp = 1; // the player strikes the last blow
     walkToBoss();
     player.until(SKIP);
@@ -238,10 +249,21 @@ TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
     player.tap({512, 700});
     player.until(text("ClanBossBattle_tipBeForBattleOver"));
     player.save("bossEnd");
+    EXPECT_TRUE(player.sent(kCancelCDID).empty()) << "nobody has to revive any more";
     player.tap(text("IDS_CONFIRM"));
     player.until([] { return MainScene::getScene() != nullptr; });
     EXPECT_EQ(playerInfo::getx(), INIT_PLAYERX);
     EXPECT_TRUE(localserver::purse.awards & 0b10);
+}
+
+TEST_F(BossMap, OffersNoRevivalOnceHeIsGone) {
+    const Target question = format(text("BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD"), 2);
+    enter();
+    fight();
+    player.tap(text("BossBattle_butLabRelive"));
+    player.until(question);
+    tell(Reply(PID_WORLDBOSS_END));
+    EXPECT_FALSE(player.sees(question) || player.sees(text("BossBattle_butLabRelive")));
 }
 
 TEST_F(BossMap, ComesBackAfterALostConnectionAsLongAsThereIsABoss) {
