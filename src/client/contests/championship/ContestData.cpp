@@ -100,6 +100,8 @@ void ContestData::receiveOnGamePacket(BuffPacket& packet) {
     known_.phase = packet.ReadUInt8();
     known_.bet.reset();
     contest_.controller.setPhase();
+    contest_.gambleWin.endBets();
+    contest_.scene.askAgain();
 }
 
 void ContestData::receiveSignPacket(BuffPacket& packet) {

@@ -19,6 +19,11 @@ void ContestScene::createShedulePanel() {
         shown_->showRound();
 }
 
+void ContestScene::askAgain() {
+    if (shown_)
+        shown_->askAgain();
+}
+
 void ContestScene::showPlayerInfo(const Contender& player, const packData::GoodTipData& tip) {
     if (shown_)
         shown_->showPlayer(player, tip);

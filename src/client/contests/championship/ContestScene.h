@@ -18,6 +18,7 @@ class ContestScene : public ContestModule {
     // --- What packets change in the open screen
     void updateShedulePanle(Bracket bracket);
     void createShedulePanel(); // again, after a bet
+    void askAgain();           // a round has begun or ended
     void showPlayerInfo(const Contender& player, const packData::GoodTipData& tip);
 
   private:

@@ -167,3 +167,10 @@ void GambleWin::updateGambleSuccess() {
     showMessage(text("Championship_GambleSuccess"));
     shown_->close();
 }
+
+void GambleWin::endBets() {
+    if (!shown_ || !contest_.data.getOnGame())
+        return;
+    showMessage(contest_.controller.getGameDescribe());
+    shown_->close();
+}

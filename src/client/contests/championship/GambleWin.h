@@ -15,6 +15,7 @@ class GambleWin : public ContestModule {
     void createWindow();
     void updateView(const Contestant& playerA, const Contestant& playerB);
     void updateGambleSuccess(); // the bet stands
+    void endBets();             // once the round has begun
 
   private:
     int64_t group_ = 0, pairIndex_ = 0;

@@ -306,6 +306,8 @@ void FactionWindow::rongYuInspire() { inspire(EXPERIENCE, text("FACTION_RONG_YU"
 
 void FactionWindow::inspire(const InspireOffer& offer, const std::string& currency) {
     constexpr int64_t FACTION_BATTLE = 2;
+    if (finishTime_ && *finishTime_ <= ServerTime::getServerTime()) // its end came while the connection was lost
+        return tellSummary(text("FACTION_END_WATCHED"));
     auto pay = [&offer] {
         if (canPay(offer.purse, offer.price))
             sendOnce(NetPacketID::kInspireID,
@@ -345,19 +347,18 @@ void closeFactionWindow() {
 }
 
 void endFaction(BuffPacket& packet) {
-    std::string summary;
-    if (packet.ReadUInt8() == 1) {
+    std::string summary = text("FACTION_END_WATCHED");
+    const bool hasFought = packet.ReadUInt8() == 1;
+    if (hasFought) {
         const int64_t wins = packet.ReadUInt16(), losses = packet.ReadUInt16(), streak = packet.ReadUInt16();
         const int64_t gold = packet.ReadUInt32(), reputation = packet.ReadUInt32();
         summary = format(text("FACTION_END_MSG1"), wins, losses, streak, gold, reputation);
     }
     factionData::clearReport();
     dailyDlg::ended(&dailyDlg::DailyState::factionBattle);
-    if (summary.empty())
-        return;
     if (window)
         window->tellSummary(summary);
-    else
+    else if (hasFought)
         showMessage(summary, {.confirm = [] {}, .onlyOk = true});
 }
 

@@ -117,6 +117,18 @@ TEST_F(Contests, ShowWhoHasWonAndWhereOneMayStillBet) {
     EXPECT_FALSE(player.sees(picture("victory.png")));
 }
 
+TEST_F(Contests, TakeNoBetOnARoundThatHasBegun) {
+    enter(18, 12);
+    player.tap(entry);
+    player.tap("Pusingan 16");
+    player.tap("Bertaruh");
+    player.until(text("Championship_GambleRatio"));
+    setDate(18, 17);
+    tell(Reply(kCSPhaseID).u8(1));
+    EXPECT_TRUE(player.sees("Pusingan 16 sedang berlangsung."));
+    EXPECT_FALSE(player.sees("Bertaruh"));
+}
+
 TEST_F(Contests, LeaveEmptyPlacesEmpty) {
     enter(22, 12);
     player.server.answer(kCSListID, [](auto&) {

@@ -270,6 +270,27 @@ TEST_F(FactionBattle, TheEveningEndsWithItsSumAlsoDuringABattle) {
     EXPECT_TRUE(factionData::getTotalReports().empty());
 }
 
+TEST_F(FactionBattle, TheEveningEndsAlsoForWhoHasOnlyWatched) {
+    open();
+    tellAll(localserver::factionEnd());
+    EXPECT_TRUE(player.sees("sudah tamat"));
+    EXPECT_FALSE(player.sees("Menang 0 kali"));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(text("FACTION_TITLE"))) << "it would go on selling inspiration";
+}
+
+TEST_F(FactionBattle, TheEveningEndsAlsoForWhoWasNotConnected) {
+    open();
+    player.server.dropConnections();
+    localserver::factionEnd();
+    player.tap(text("IDS_CONFIRM"));
+    player.until("00:00");
+    player.tap({512, 101}); // dragon coins
+    player.until("sudah tamat");
+    EXPECT_FALSE(player.sees("20 Syiling Naga"));
+}
+
 TEST_F(FactionBattle, TheTimeLeftIsInMinutesAlsoBeyondAnHour) {
     open();
     const std::pair<int64_t, std::string> cases[] = {{129, "02:0"}, {3609, "60:0"}, {-5, "00:00"}};
