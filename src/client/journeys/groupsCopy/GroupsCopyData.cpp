@@ -155,7 +155,7 @@ bool receiveGroupEnterSystem(BuffPacket& packet) {
 void receiveTeammessage(BuffPacket& packet) {
     TeamState read;
     read.FubenID = packet.ReadUInt16();
-    packet.ReadUInt16(); // the team's number
+    read.number = packet.ReadUInt16();
     read.leaderID = packet.ReadUInt64();
     packet.ReadUInt16(); // members and places
     packet.ReadUInt16();
@@ -172,7 +172,8 @@ void receiveTeammessage(BuffPacket& packet) {
         member.playerPos = packet.ReadUInt8();
         member.isReady = packet.ReadUInt8() != 0;
     }
-    if (isAwaited(KExitTeamID)) // the player has left it meanwhile
+    const bool isKnown = team && team->FubenID == read.FubenID && team->number == read.number;
+    if (isKnown && isAwaited(KExitTeamID)) // the player has left it meanwhile
         return;
     team = std::move(read);
     if (!Groupshouse::isOpen())

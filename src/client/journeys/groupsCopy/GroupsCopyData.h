@@ -39,6 +39,7 @@ struct TeamMember {
 };
 struct TeamState {
     int64_t FubenID = 0;
+    int64_t number = 0; // among the teams there
     int64_t leaderID = 0;
     std::vector<TeamMember> memberInfo;
 };

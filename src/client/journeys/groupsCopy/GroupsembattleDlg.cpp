@@ -3,11 +3,15 @@
 #include "base/UiFrame/LCheckBox.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/readWhile.h"
 #include "client/battle/embattle/formationBoard.h"
 #include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 
 namespace GroupsembattleDlg {
+
+using GroupsCopyData::TeamMember;
 
 namespace {
 
@@ -24,7 +28,7 @@ Vec2 placeOf(size_t cell) {
 
 class Head : public FighterHead {
   public:
-    Head(const GroupsCopyData::TeamMember& member)
+    Head(const TeamMember& member)
         : FighterHead(member.playertemplateID, member.playerName, {.fontSize = 20, .strokeSize = 2})
         , player(member.playerID) {
         setScale(HEAD_SCALE);
@@ -42,11 +46,6 @@ class TeamFormation : public ModalWindow {
         setTouchLayer(*this);
         for (size_t cell = 0; cell < CELLS; ++cell)
             addCell(cell);
-        if (const auto& team = GroupsCopyData::getGroupsCopyInfo())
-            for (const auto& member : team->memberInfo)
-                if (member.playerPos < CELLS)
-                    heads_.push_back(&panel().put(engine::make<Head>(member), placeOf(member.playerPos), {.z = 1}));
-
         order_->setSelected(false);
         order_->setFontSize(22);
         order_->setTapHandler([this] { getBack(); });
@@ -55,6 +54,8 @@ class TeamFormation : public ModalWindow {
                                         text("IDS_CONFIRM"));
         confirm->setTapHandler([this] { askBtnBack(); });
         panel().put(confirm, {FRAME.width - confirm->width() - 50, 30});
+        showMembers();
+        readWhile(*this, NetPacketID::KTeammessageID, [this](BuffPacket&) { showMembers(); });
     }
 
   private:
@@ -64,6 +65,19 @@ class TeamFormation : public ModalWindow {
         slab->setPutEnabled(true);
         slab->onPut = [this, cell](LTouchLayer& dragged) { drop(dynamic_cast<Head&>(dragged), cell); };
         panel().put(slab, placeOf(cell), {.anchor = {{0.5F, 0.5F}}});
+    }
+
+    // Where the server has placed them; from then on it is the leader's affair, until somebody comes or leaves.
+    void showMembers() {
+        const auto& team = GroupsCopyData::getGroupsCopyInfo();
+        if (!team || std::ranges::equal(heads_, team->memberInfo, {}, &Head::player, &TeamMember::playerID))
+            return;
+        for (Head* head : std::exchange(heads_, {}))
+            head->free();
+        for (const TeamMember& member : team->memberInfo)
+            if (member.playerPos < CELLS)
+                heads_.push_back(&panel().put(engine::make<Head>(member), placeOf(member.playerPos), {.z = 1}));
+        getBack();
     }
 
     // Who stands there changes places with him.

@@ -28,7 +28,9 @@ void SendCreateTeam(int64_t instanceId, bool guildOnly) {
     sendOnce(KCreateTeamID, [=] { sendRequest(KCreateTeamID, u16(instanceId), u8(guildOnly ? 1 : 0)); });
 }
 void SendExitTeam() {
-    sendOnce(KExitTeamID, [] { sendRequest(KExitTeamID, u16(0)); });
+    Answers left = KExitTeamID;
+    left.ends = {KExitTeamID, KJoinTeamID, KCreateTeamID}; // the next team is one that he can leave, too
+    sendOnce(left, [] { sendRequest(KExitTeamID, u16(0)); });
 }
 
 void SendEmbattle(const std::vector<Place>& places) {

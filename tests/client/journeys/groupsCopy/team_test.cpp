@@ -184,6 +184,18 @@ TEST_F(Teams, IsFoundAgainOverASlowLine) {
     EXPECT_FALSE(player.sees("Keluar"));
 }
 
+TEST_F(Teams, AreSeenAlsoBeforeTheServerHasLetThePlayerGoFromTheLastOne) {
+    player.server.answer(KExitTeamID, [](auto&) { return Replies{}; });
+    makeTeam();
+    player.tap("Bubarkan");
+    player.tap("Sahkan");
+    player.tap(Target("Sertai").beside("Dewi"));
+    player.until("Belum sedia");
+    player.tap("Keluar");
+    player.tap("Sahkan");
+    player.until([this] { return player.sent(KExitTeamID).size() == 2; });
+}
+
 TEST_F(Teams, ADefeatLeavesTheTeamTogether) {
     makeTeam();
     player.server.answer(KFightingID, [](native::BuffPacket&) {
@@ -234,6 +246,20 @@ TEST_F(Teams, TheLeaderPlacesThemOrSendsThemAway) {
     player.tap("Sahkan");
     player.until([this] { return !player.sees("Awang"); });
     EXPECT_EQ(player.sent(KKickpersonID).size(), 1U);
+}
+
+TEST_F(Teams, WhoComesWhileTheLeaderPlacesThemHasAPlaceOfHisOwn) {
+    makeTeam();
+    player.tap("Panggil");
+    step(2);
+    showMessageRemove();
+    player.tap("Formasi");
+    step();
+    player.until([this] { return player.count("Awang") == 2; }); // in the room and here
+    player.drag({647, 404}, {377, 404});                         // to where he stands
+    player.tap("Sahkan");
+    player.until([this] { return !player.sent(KEmbattleID).empty(); });
+    EXPECT_EQ(player.sent(KEmbattleID).front().ReadUInt16(), 3);
 }
 
 TEST_F(Teams, ThatOfAnEarlierRunHasNoButton) {
