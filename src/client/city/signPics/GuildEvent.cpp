@@ -65,6 +65,8 @@ GuildTab::GuildTab()
         if (const GuildState now; now != shown_) {
             shown_ = now;
             showActivities();
+            if (!playerGuildInfo::hasGuild())
+                showMessage(text("MyClan_Tip_NotGuild"));
         }
     });
 

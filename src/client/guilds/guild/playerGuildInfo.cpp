@@ -47,6 +47,8 @@ void receivePlayerGuildInfo(BuffPacket& packet) {
         playerInfo::setClanName(own.name);
     if (hasGuild())
         allGuildsInfo::requestGuildMemberInfo(own.id);
+    else
+        events().dispatchEvent(NewDetail);
     if (guildScene::enterSceneState())
         events().dispatchEvent(Event::Event_PlayerGuildInfo);
 }

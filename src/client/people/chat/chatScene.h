@@ -69,7 +69,7 @@ void markUnread(); // on the chat's button, when somebody still waits to be read
 bool unmark();     // whether there was a mark
 
 // --- Requests. What begins with a slash is a command for the server, whoever it was typed to.
-bool sendTalkText(const std::string& typed, int64_t channel); // to everybody or the guild; false: too soon, and told
+bool sendTalkText(const std::string& typed, int64_t channel);     // to everybody or the guild; false: not now, and told
 bool sendPrivateText(const std::string& typed, int64_t friendId); // false: it was a command, and he won't hear it
 void requestFriendList();
 void requestOffLineTalk();

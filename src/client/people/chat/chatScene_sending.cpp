@@ -1,5 +1,6 @@
 // What the player writes.
 #include "base/common/ServerTime.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/net/request.h"
@@ -29,6 +30,10 @@ bool sendTalkText(const std::string& typed, int64_t channel) {
     constexpr int64_t PAUSE = 4, TO_WORLD = 0, TO_GUILD = 1;
     if (sendCommand(typed))
         return true;
+    if (channel == Guild && playerInfo::getClanName().empty()) { // he may have lost it while he typed
+        showMessage(text("Chat_sayToGuild"));
+        return false;
+    }
     const int64_t now = ServerTime::getServerTime();
     const bool isTooSoon = now >= _lastSpeakTime && now - _lastSpeakTime <= PAUSE; // the clock may have been set back
     if (isTooSoon) {

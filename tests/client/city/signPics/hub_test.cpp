@@ -170,14 +170,16 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
     open("Persatuan");
     EXPECT_TRUE(player.sees("Kuil Persatuan") && player.sees("Meterai Syaitan") && player.sees("Perang Persatuan"));
     EXPECT_FALSE(player.sees("Bos Persatuan") || player.sees("Cari Naga Persatuan"));
-    player.tap(CLOSE);
 
     localserver::guildWorld.own = 0;
     playerGuildInfo::requestPlayerGuildInfo();
     player.wait(0.5);
+    EXPECT_FALSE(player.sees("Kuil Persatuan"));
+    EXPECT_TRUE(player.sees(text("MyClan_Tip_NotGuild")));
+    waitForNotice();
+    player.tap(CLOSE);
     open("Persatuan");
     player.until(text("MyClan_Tip_NotGuild"));
-    EXPECT_FALSE(player.sees("Kuil Persatuan"));
 }
 
 TEST_F(Hub, AwardsAnActiveDay) {

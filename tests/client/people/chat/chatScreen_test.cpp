@@ -90,6 +90,17 @@ TEST_F(ChatScreen, SendsALineToWhomItIsMeant) {
     EXPECT_EQ(player.sent(kChatCommandID).front().ReadString(), "/masa");
 }
 
+TEST_F(ChatScreen, KeepsWhatNoGuildWouldHear) {
+    openPublic();
+    player.tap(text("Chat_guild"));
+    playerInfo::setClanName(""); // he is thrown out
+    write("/masa");              // isn't for the guild
+    EXPECT_EQ(player.sent(kChatCommandID).size(), 1U);
+    write("kawan-kawan");
+    EXPECT_TRUE(player.sees(text("Chat_sayToGuild")));
+    EXPECT_TRUE(player.sees("kawan-kawan"));
+}
+
 TEST_F(ChatScreen, TalksToOneFriendAtATime) {
     openPrivate();
     player.save("chat-private");
