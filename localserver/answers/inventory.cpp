@@ -1,6 +1,7 @@
 // What the player does with his items: he moves, wears, uses, makes and throws them away.
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/items/storage/storageData.h"
 #include "localserver/answers/mail.h"
 #include "localserver/answers/people.h"
 
@@ -97,9 +98,8 @@ const Prepared arranging(kArrangeInventoryID, [](BuffPacket&) {
 });
 
 const Prepared expanding(kExpandInventoryID, [](BuffPacket& request) {
-    constexpr int64_t PRICE = 10;
-    int64_t inventory = request.ReadUInt8(), slots = request.ReadUInt16();
-    int64_t result = pay(purse.dragonCoins, slots * PRICE) ? Done : TooPoor;
+    int64_t inventory = request.ReadUInt8(), slots = request.ReadUInt16(), open = household.warehouseSlots;
+    int64_t result = pay(purse.dragonCoins, storageData::priceOfSlots(open + 1, open + slots)) ? Done : TooPoor;
     if (result == Done)
         household.warehouseSlots += slots;
     return household.tell(Reply(kExpandInventoryID).u8(inventory).u16(slots).u8(result));

@@ -398,7 +398,8 @@ void HuntWindow::compose() {
     std::vector<Candidate> weak;
     for (auto& [pos, record] : of(BAG)) {
         const auto* kind = commonData::getHoroscopeById(record.templateId);
-        if (kind && kind->mv2_id != NEBULA && kind->mv2_quanlity < composeBelow_ && !composed_.contains(record.id))
+        if (kind && kind->mv2_id != NEBULA && kind->mv2_quanlity < composeBelow_ && !composed_.contains(record.id) &&
+            !birthChartScene::isBought(record))
             weak.push_back({&record, kind});
     }
     if (weak.size() < 2)

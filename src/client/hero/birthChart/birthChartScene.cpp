@@ -6,6 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/lib/ControlHelper.h"
@@ -16,6 +17,9 @@
 #include "client/hero/birthChart/huntScene.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/items/backpack/windowHead.h"
+
+#include <algorithm>
+#include <set>
 
 using namespace horoscopeData;
 using commonData::Horoscope;
@@ -35,6 +39,14 @@ std::vector<const Horoscope*> offers() {
     return offered;
 }
 
+// They may come when the dialog has gone.
+std::vector<int64_t> awaited; // templates that the server has yet to send
+std::set<int64_t> bought;     // ids of those that have come
+const ForgetsPlayer forgets([] {
+    awaited.clear();
+    bought.clear();
+});
+
 class Exchange : public LBaseDlg {
   public:
     Exchange();
@@ -44,7 +56,6 @@ class Exchange : public LBaseDlg {
     Ref<Node> createOffer(const Horoscope& kind);
     void showFragments();
     void ask(const Horoscope& kind);
-    void announce(const Change& change);
     void receiveAnswer();
 
     struct Offer {
@@ -52,8 +63,7 @@ class Exchange : public LBaseDlg {
         Ref<LButton> button;
     };
     std::vector<Offer> offers_;
-    std::vector<int64_t> awaited_; // templates that the server has yet to send
-    int64_t unanswered_ = 0;       // requests for them
+    int64_t unanswered_ = 0; // requests
     Ref<engine::Label> fragments_;
 };
 
@@ -71,10 +81,9 @@ Exchange::Exchange()
 
     ControlHelper::addPopFunc(*this, [this] { free(); });
     playerInfo::addEventListener(*this, FRAGMENTS, [this] { showFragments(); });
-    playerInfo::addEventListener(*this, CHANGED, [this](const EventData& data) { announce(data.as<Change>()); });
     readWhile(*this, NetPacketID::kExchangeHoroscope, [this](BuffPacket&) { receiveAnswer(); });
     askWhile(*this, [this] {
-        awaited_.clear();
+        awaited.clear();
         unanswered_ = 0;
         horoscopeRequests::list(BAG);
     });
@@ -139,7 +148,7 @@ void Exchange::ask(const Horoscope& kind) {
     }
     showMessage(format(text("FragmentsItem_confirmExchange"), kind.mv2_duihuan, kind.mv2_name),
                 {.owner = this, .confirm = [this, id = kind.mv2_id] {
-                     awaited_.push_back(id);
+                     awaited.push_back(id);
                      ++unanswered_;
                      horoscopeRequests::exchange(id);
                  }});
@@ -150,29 +159,36 @@ void Exchange::receiveAnswer() {
     if (unanswered_ == 0) // that of an earlier dialog
         return;
     --unanswered_;
-    refusedUnless([self = Weak<Exchange>(this)] { return !self || std::ssize(self->awaited_) <= self->unanswered_; },
+    refusedUnless([self = Weak<Exchange>(this)] { return !self || std::ssize(awaited) <= self->unanswered_; },
                   [self = Weak<Exchange>(this)] {
-                      self->awaited_.erase(self->awaited_.begin());
+                      awaited.erase(awaited.begin());
                       sayRefused();
                   });
 }
 
-void Exchange::announce(const Change& change) {
+void announce(const Change& change) {
     if (change.kind != Change::Added || change.owner != BAG)
         return;
     for (auto& [pos, horoscope] : of(BAG)) {
-        auto awaited = std::find(awaited_.begin(), awaited_.end(), horoscope.templateId);
+        auto kind = std::find(awaited.begin(), awaited.end(), horoscope.templateId);
         bool isNew = std::find(change.ids.begin(), change.ids.end(), horoscope.id) != change.ids.end();
-        if (!isNew || awaited == awaited_.end())
+        if (!isNew || kind == awaited.end())
             continue;
-        awaited_.erase(awaited);
+        awaited.erase(kind);
+        bought.insert(horoscope.id);
         showMessage(format(text("StartAstrologyViewMediator_npcItemFlowTip1"),
                            commonData::getHoroscopeById(horoscope.templateId)->mv2_name));
     }
 }
 
+const Hears arrival(playerInfo::events(), CHANGED, [](const EventData& data) { announce(data.as<Change>()); });
+
 } // namespace
 
 void pushScene() { engine::runningScene()->addChild(engine::make<Exchange>(), 65535); }
+
+bool isBought(const HoroscopeRecord& horoscope) { // or may be, until the news of it has been heard here
+    return bought.contains(horoscope.id) || std::ranges::count(awaited, horoscope.templateId) > 0;
+}
 
 } // namespace birthChartScene

@@ -1,8 +1,11 @@
 // The exchange: horoscopes for the fragments that a hunter finds.
 #pragma once
 
+#include "client/hero/birthChart/horoscopeData.h"
+
 namespace birthChartScene {
 
-void pushScene(); // over whatever scene runs
+void pushScene();                                // over whatever scene runs
+bool isBought(const HoroscopeRecord& horoscope); // since the client runs
 
 } // namespace birthChartScene

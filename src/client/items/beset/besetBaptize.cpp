@@ -1,5 +1,6 @@
 #include "client/items/beset/besetBaptize.h"
 
+#include "base/common/Event.h"
 #include "base/common/FunctionConfig.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
@@ -102,8 +103,9 @@ class BaptizeWindow : public CrystalWindow {
         panel().addChild(content_);
         readAnswer(KBesetBaptizeID, 0, [this] { redraw(); });
         readAnswer(KBesetPropertyBarOpenID, 0, [this] { redraw(); });
-        playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::CrystalReforgeFree),
-                                     [this] { redraw(); });
+        auto showPrice = [this] { redraw(); };
+        playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::CrystalReforgeFree), showPrice);
+        playerInfo::addEventListener(*this, Event::Event_CrystalShard, showPrice);
     }
 
   private:

@@ -129,14 +129,16 @@ class BatchWindow : public CrystalWindow {
     void askToReforge() {
         if (isAwaited(KBesetBatchBaptizeID)) // what comes is to be seen before it is replaced
             return;
-        auto [shards, dragonCoins, gold] = countPrice(crystal().propertyTab);
+        const Price price = countPrice(crystal().propertyTab);
+        const auto [shards, dragonCoins, gold] = price;
         std::string question =
             shards > 0 && dragonCoins > 0
                 ? format(text("BatchPolishAttributeWindowMediator_tipButBatchPolish1"), shards, dragonCoins, gold)
             : shards > 0 ? format(text("BatchPolishAttributeWindowMediator_tipButBatchPolish0"), shards, gold)
                          : format(text("BatchPolishAttributeWindowMediator_tipButBatchPolish2"), dragonCoins, gold);
-        showMessage(question, {.owner = this, .confirm = [this] {
-                                   Price price = countPrice(crystal().propertyTab);
+        showMessage(question, {.owner = this, .confirm = [this, price] {
+                                   if (price != countPrice(crystal().propertyTab)) // fewer shards reach less far
+                                       return askToReforge();
                                    if (canPay(Purse::Gold, price.gold) && canPay(Purse::DragonCoins, price.dragonCoins))
                                        sendOnce(KBesetBatchBaptizeID,
                                                 [this] { BesetRequestHandler::SendBesetBatchBaptizePacket(id()); });

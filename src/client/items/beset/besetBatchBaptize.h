@@ -13,6 +13,7 @@ void createBatchBaptizeWindow(engine::Node& scene, int64_t playerCrystalId); // 
 
 struct Price {
     int64_t shards = 0, dragonCoins = 0, gold = 0;
+    bool operator==(const Price&) const = default;
 };
 Price countPrice(const besetData::PropertyTab& bars); // shards as far as they reach, then dragon coins
 

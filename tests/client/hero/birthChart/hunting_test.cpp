@@ -147,6 +147,40 @@ TEST_F(Hunting, MergesWeakOnesInTheBagByItself) {
     EXPECT_EQ(horoscopeData::of(0).size(), 3);
 }
 
+TEST_F(Hunting, MergesNothingByItselfThatIsBought) {
+    playerInfo::setExpLevel(50);
+    sky.fragments = 45;
+    fillBag({RHINO});
+    openHunt({TIGER, TIGER});
+    player.tap(picture("checkbox_upSkin.png"));
+    untilNoticesPass();
+    player.tap("Tukar");
+    player.until("Serpihan bintang: 45");
+    localserver::Replies news;
+    player.server.answer(kExchangeHoroscope, [&](auto& request) {
+        news = localserver::preparedAnswers().at(kExchangeHoroscope)(request);
+        return localserver::Replies{};
+    });
+    player.tap(Target("Tukar").beside("[Helang]"));
+    player.tap("Sahkan");
+    player.until([&] { return !news.empty(); });
+    player.tap(picture("btnClose_upSkin.png")); // before it comes
+    for (const Reply& each : news)
+        tell(each);
+    const int64_t bought = sky.lastId;
+    untilNoticesPass();
+    for (int visit = 1; visit <= 2; ++visit) {
+        player.tap("Harimau"); // the others are merged
+        player.wait(1);
+        const auto& bag = horoscopeData::of(horoscopeData::BAG);
+        EXPECT_EQ(bag.size(), 2);
+        EXPECT_TRUE(std::ranges::any_of(bag, [&](auto& each) { return each.second.id == bought; }));
+        player.tap(picture("btnClose_upSkin.png"));
+        player.wait(0.5);
+        openHunt();
+    }
+}
+
 TEST_F(Hunting, CallsTheBishopForPlayersOfAVipLevel) {
     playerInfo::setVipInfo({.vipLevel = 5});
     openHunt(std::vector<int64_t>(19, DRAGON), 0b1001);

@@ -68,12 +68,14 @@ TEST_F(Warehouse, NoItemIsLostOnLockedCells) {
 }
 
 TEST_F(Warehouse, SellsAllLockedCellsUpToTheTappedOne) {
-    int64_t open = household.warehouseSlots;
+    int64_t open = household.warehouseSlots, price = storageData::priceOfSlots(open + 1, open + 3);
+    const int64_t before = playerInfo::getLongBi();
     turnTo(3);
     player.tap(stored(open + 2));
-    player.until(format(text("StorageWindow_Tip"), storageData::priceOfSlots(open + 1, open + 3), 3));
+    player.until(format(text("StorageWindow_Tip"), price, 3));
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return !stored(open + 2).isLock(); });
+    EXPECT_EQ(playerInfo::getLongBi(), before - price);
     EXPECT_EQ(player.sent(kExpandInventoryID)[0].fields(), Reply(0).u8(2).u16(3).packet().fields());
     EXPECT_TRUE(stored(open + 3).isLock());
 }

@@ -98,6 +98,16 @@ TEST_F(Reforging, OneCostsNothingWhileThereAreFreeOnesThenWhatTheWindowSays) {
     EXPECT_EQ(asked(KBesetBaptizeID), fields(Reply(0).u32(id)));
 }
 
+TEST_F(Reforging, NamesDragonCoinsAsSoonAsTheShardsDontReach) {
+    openReforging(pack(TWO_BARS));
+    setFree(0);
+    player.tap(text("PolishAttributeItem_lockCb"));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("Harga: 20 serpihan kristal dan 3000 emas"));
+    tell(Reply(kUpdateCrystalID).u32(10));
+    EXPECT_TRUE(player.sees("Harga: 10 Syiling Naga dan 3000 emas"));
+}
+
 TEST_F(Reforging, ABarIsLockedOnceTheServerAgreesAndOneStaysFree) {
     int64_t id = idIn(pack(TWO_BARS));
     openReforging(pack(TWO_BARS));
@@ -170,6 +180,14 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
 
     player.server.answer(KBesetBatchBaptizeID, localserver::preparedAnswers()[KBesetBatchBaptizeID]);
     batch();
+    const int64_t shards = chest.shards;
+    player.server.forgetReceived();
+    tell(Reply(kUpdateCrystalID).u32(chest.shards = 69)); // one is reforged with the others elsewhere
+    player.tap("Sahkan");
+    player.until("Tempa 10 kali dengan 60 serpihan kristal dan 7000 emas?");
+    EXPECT_EQ(asked(KBesetBatchBaptizeID), NOT_ASKED);
+    tell(Reply(kUpdateCrystalID).u32(chest.shards = shards));
+    player.tap("Sahkan");
     player.tap("Tempa 10 kali dengan 70 serpihan kristal dan 7000 emas?"); // beside the buttons
     player.tap("Sahkan");
     player.until(text("BesetWindow_save"));
