@@ -125,7 +125,8 @@ void report(const std::string& receipt, const std::string& price, const Buyer& b
         return; // the phone has told it twice
     receipts.push_back(entry);
     store(receipts);
-    wheel = openPaymentWheel();
+    if (!wheel) // that of another receipt, told with this one
+        wheel = openPaymentWheel();
     send(entry, true);
 }
 

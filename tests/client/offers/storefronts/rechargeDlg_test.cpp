@@ -65,6 +65,10 @@ TEST_F(KlStorefrontTest, ReportsAReceiptUntilTheServiceAnswers) {
 
 TEST_F(KlStorefrontTest, TellsWhatTheServiceRefuses) {
     player.updates.serve(SERVICE, {.body = R"({"resultCode": 0, "resultMsg": "unknown"})"});
+    phone->answer("Payment.buy", [](const native::phone::Call& call) {
+        for (const char* receipt : {"paid before", "paid"}) // one had been left over
+            call.reply({{"errorcode", "0"}, {"receipt", receipt}});
+    });
     buyTheFirst();
     player.until(text("BUY_FAILED_MSG"));
     player.wait(1); // until the App Store's page is gone
