@@ -163,11 +163,11 @@ TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
 TEST_F(MenuGuideTest, AnArrowReachesWhatItPointsAt) {
     enterWith({GoldenTouchID_10});
     for (int64_t id : {BuyPowerID_9, FightingID, SignPicsID_14}) {
-        const Node* last = arrow();
+        const engine::Weak<Node> last = arrow();
         unlock(id);
         player.until(PANEL);
         player.tap(ANYWHERE);
-        player.until([&] { return arrow() && arrow() != last; });
+        player.until([&] { return arrow() && arrow() != last.get(); });
         Node* entry = MenuBottom::getMenuItemByID(id);
         const Rect target = (entry ? entry : newhandGuide::guideItemOf(id))->boxOnScreen();
         const Rect shared = arrow()->boxOnScreen().cutTo(target);
