@@ -4,6 +4,7 @@
 #include "base/common/GlobalConfig.h"
 #include "base/common/VerConfig.h"
 #include "base/lib/Common.h"
+#include "client/channels/platform/Twopackage.h"
 #include "client/shipped.h"
 #include "client/start/version/BootScene.h"
 #include "engine/app.h"
@@ -107,7 +108,7 @@ void showFirstScene() {
 void start(const Options& options) {
     engine::files::setWritableRoot(options.writableRoot);
     std::vector<std::string> folders = shippedFolders();
-    folders.insert(folders.begin(), native::HttpLoader::secondPack());
+    folders.insert(folders.begin(), Twopackage::folder());
     engine::files::setResourceFolders(folders);
     native::HttpLoader::removeBrokenOff();
     native::Loger::open(engine::files::writableRoot() + "log.txt");

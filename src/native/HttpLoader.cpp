@@ -37,8 +37,6 @@ Download stateOf(const engine::http::Progress& progress) {
 
 } // namespace
 
-std::string secondPack() { return files::writableRoot() + "pack2/"; }
-
 void removeBrokenOff() {
     std::error_code ignored;
     for (const auto& entry : std::filesystem::directory_iterator(files::writableRoot(), ignored))
@@ -47,16 +45,16 @@ void removeBrokenOff() {
 }
 
 void DownLoadFile(const std::string& url, const std::string& localName,
-                  const std::function<void(const Download&)>& callback, const Expected& expected) {
+                  const std::function<void(const Download&)>& callback, const Expected& expected,
+                  const std::string& folder) {
     if (!archive::isInside(localName))
         throw std::runtime_error("no name for a download: " + localName);
     std::string path = files::writableRoot() + localName;
-    std::string resources = localName == "pack2.zip" ? secondPack() : files::updatedResources();
     bool packed = localName.ends_with(".zip");
 
     auto inspect = [=](const std::string& file) {
         std::string fault = faultOf(file, expected);
-        return fault.empty() && packed ? archive::unpackInto(resources, file) : fault;
+        return fault.empty() && packed ? archive::unpackInto(folder, file) : fault;
     };
     auto report = [=](const engine::http::Progress& progress) {
         bool isWhole = progress.total > 0 && progress.loaded >= progress.total;

@@ -1,6 +1,8 @@
 // Downloads by the rules of the update service.
 #pragma once
 
+#include "engine/files.h"
+
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -26,13 +28,11 @@ struct Expected { // what the service says about the file, where it does
     std::string sha256;
 };
 
-// Into the writable root under a local name. An archive is unpacked aside and moved in only when all of it is sound:
-// no absolute or climbing paths, no links.
+// Into the writable root under a local name. An archive is unpacked aside and moved into the folder only when all of it
+// is sound: no absolute or climbing paths, no links.
 void DownLoadFile(const std::string& url, const std::string& localName,
-                  const std::function<void(const Download&)>& callback, const Expected& expected = {});
-
-// The folder that "pack2.zip" fills: the pack may be older than the updates in the resource root, and outlives them.
-std::string secondPack();
+                  const std::function<void(const Download&)>& callback, const Expected& expected = {},
+                  const std::string& folder = engine::files::updatedResources());
 
 void removeBrokenOff(); // what downloads left that the end of the client cut short; none may be running
 

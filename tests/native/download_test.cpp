@@ -25,11 +25,12 @@ class Downloads : public testing::Test {
 
     // What the last call of the call-back said.
     HttpLoader::Download load(const std::string& name, localserver::Page page,
-                              const HttpLoader::Expected& expected = {}) {
+                              const HttpLoader::Expected& expected = {},
+                              const std::string& folder = files::updatedResources()) {
         told.clear();
         player.updates.serve("/" + name, std::move(page));
         HttpLoader::DownLoadFile(
-            player.updates.url("/" + name), name, [&](auto& state) { told.push_back(state); }, expected);
+            player.updates.url("/" + name), name, [&](auto& state) { told.push_back(state); }, expected, folder);
         player.until([&] { return !told.empty() && told.back().status >= HttpLoader::DONE; });
         return told.back();
     }
@@ -118,7 +119,7 @@ TEST_F(Downloads, AnUnsoundArchiveChangesNothing) {
 
 // Nothing is moved into the empty one: a client that is killed meanwhile finds all of it or nothing.
 TEST_F(Downloads, ANewFolderComesWhole) {
-    const std::string folder = HttpLoader::secondPack();
+    const std::string folder = files::writableRoot() + "pack/";
     std::filesystem::create_directories(folder);
     auto identity = [&] {
         struct stat found {};
@@ -126,8 +127,8 @@ TEST_F(Downloads, ANewFolderComesWhole) {
         return found.st_ino;
     };
     const auto empty = identity();
-    EXPECT_EQ(load("pack2.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})}).status, HttpLoader::DONE);
-    EXPECT_EQ(filesLeft(), std::vector<std::string>{"pack2/mapdata/1006.wmd"});
+    EXPECT_EQ(load("a.zip", {.body = zipOf({{"mapdata/1006.wmd", "x"}})}, {}, folder).status, HttpLoader::DONE);
+    EXPECT_EQ(filesLeft(), std::vector<std::string>{"pack/mapdata/1006.wmd"});
     EXPECT_NE(identity(), empty);
 }
 

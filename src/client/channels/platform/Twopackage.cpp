@@ -4,6 +4,7 @@
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
 #include "client/channels/platform/PlatformInfo.h"
+#include "engine/files.h"
 
 #include <utility>
 
@@ -11,6 +12,8 @@ namespace Twopackage {
 
 bool isDownloading = false;
 bool isDownloaded = false;
+
+std::string folder() { return engine::files::writableRoot() + "pack2/"; }
 
 void download(const Follower& onProgress) {
     static std::vector<Follower> followers;
@@ -25,7 +28,7 @@ void download(const Follower& onProgress) {
             for (const Follower& follower : isDownloading ? followers : std::exchange(followers, {}))
                 follower(state);
         },
-        PlatformInfo::expectedOf("pack2.zip"));
+        PlatformInfo::expectedOf("pack2.zip"), folder());
 }
 
 void downloadPakcage() {

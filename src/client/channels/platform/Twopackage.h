@@ -8,6 +8,8 @@ namespace Twopackage {
 extern bool isDownloading;
 extern bool isDownloaded; // pets and wings show only then
 
+std::string folder(); // of its own: it may be older than the updates, and outlives them
+
 void downloadPakcage(); // asks first on mobile data, and tells the player how it ended
 
 using Follower = std::function<void(const native::HttpLoader::Download&)>;
