@@ -225,7 +225,8 @@ TEST_F(FactionBattle, InspirationsArePaidForUntilTheyAreFull) {
     player.tap(dragonCoins);
     player.until("20 Syiling Naga");
     player.save("faction-inspire");
-    player.tap(text("IDS_CONFIRM")); // ticked not to ask again
+    player.tap(text("IDS_TIP_NEVER"));
+    player.tap(text("IDS_CONFIRM"));
     player.until(format(text("FACTION_INSPIRE_SUCCESS_MSG"), 10));
     untilNoticesPass();
     player.tap(dragonCoins);
