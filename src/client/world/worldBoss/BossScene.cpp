@@ -244,6 +244,8 @@ void BossMap::tick() {
     showTimes();
     if (!isOver_)
         revive_->update(info_->revivesByItself());
+    if (ReviveView::isWaiting()) // this rest is shown, and can be paid off
+        restsUntil_ = 0;
     if (isInFighting_ || !canStart())
         return;
     if (isAtBoss())

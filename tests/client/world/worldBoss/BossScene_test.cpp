@@ -66,6 +66,14 @@ TEST_F(BossMap, WhoHasFoughtWaitsOrPays) {
     EXPECT_EQ(fights(), 1);
     EXPECT_LT(ScenePlayerManager::get_character()->feet().x, 512) << "the chain's place is as far as he gets";
 
+    player.server.answer(PID_WORLDBOSS_REVIVE, [](auto&) { return Replies{}; }); // it refuses a rebirth
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, [](auto&) { return Reply(PID_WORLDBOSS_ENTERFIGHT).u8(25); });
+    player.tap(REBIRTH);
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Fight_BossCooldown") + "25");
+    player.server.answer(PID_WORLDBOSS_ENTERFIGHT, localserver::preparedAnswers().at(PID_WORLDBOSS_ENTERFIGHT));
+    untilNoticesPass();
+
     const int64_t coins = playerInfo::getLongBi();
     player.tap(text("BossBattle_butLabRelive"));
     player.until(format(text("BossBattle_ShiFouHuaFeiLongBiClearFuHuoCD"), 2));
