@@ -16,7 +16,7 @@ struct Season {
     bool isOut = false;
     int64_t remainCount = 0;
     std::vector<Session> sessions;
-    int64_t fightStars = 0;
+    std::optional<int64_t> fightStars;
 } season;
 const ForgetsPlayer forgets([] { season = {}; });
 
@@ -52,8 +52,8 @@ bool getInWeedOut() { return season.isOut; }
 int64_t getRemainCount() { return season.remainCount; }
 const std::vector<Session>& getWeedOutInfoList() { return season.sessions; }
 
-void setFightStarNum(int64_t stars) { season.fightStars = stars; }
-int64_t getFightStarNum() { return season.fightStars; }
+void setFightStarNum(std::optional<int64_t> stars) { season.fightStars = stars; }
+std::optional<int64_t> getFightStarNum() { return season.fightStars; }
 
 std::string getWeedOutStartTime() {
     const Moment start = shown(24, 10, 0);

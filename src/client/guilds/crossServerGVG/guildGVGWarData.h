@@ -4,6 +4,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,8 +31,8 @@ bool getInWeedOut(); // whether it has weeded the player's guild out
 int64_t getRemainCount();
 const std::vector<Session>& getWeedOutInfoList();
 
-void setFightStarNum(int64_t stars);
-int64_t getFightStarNum(); // won by the latest star challenge
+void setFightStarNum(std::optional<int64_t> stars);
+std::optional<int64_t> getFightStarNum(); // won by the latest star challenge, once it is told
 
 std::string getWeedOutStartTime();
 std::string getActivityReportTime(const std::string& format); // the text with the first and the last moment to sign up

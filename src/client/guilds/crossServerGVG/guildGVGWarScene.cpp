@@ -156,15 +156,15 @@ void StarChallenge::challenge(const Target& target) {
     if (challenges_.challengesLeft <= 0)
         return showMessage(text("GuildGVG_Insufficient_RemainCount"));
     closeTip();
-    guildGVGWarData::setFightStarNum(0); // those of the battle before
+    guildGVGWarData::setFightStarNum({}); // those of the battle before
     guildGVGWarHandler::sendGVGXChallengePack(challenges_.enemy, target.playerID);
     hasFought_ = true;
     FightScene::pushScene({}, BATTLE_GROUND);
     FightScene::setResultDlgCallBack(
         [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
-            outcome.isWon() ? showWon(guildGVGWarData::getFightStarNum()) : dialog.showLose();
+            outcome.isWon() ? showWon(guildGVGWarData::getFightStarNum().value_or(0)) : dialog.showLose();
         },
-        [] { return guildGVGWarData::getFightStarNum() > 0; });
+        [] { return guildGVGWarData::getFightStarNum().has_value(); });
 }
 
 // Stars and challenges are fewer now, also when somebody else was faster. Only a new list tells how many are left.

@@ -11,6 +11,8 @@
 #include "client/guilds/crossServerGVG/guildGVGWarSignUpWindow.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/guildActivities.h"
+#include "client/guilds/guild/playerGuildInfo.h"
+#include "localserver/answers/battle.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/guildWars.h"
 #include "support/city.h"
@@ -206,6 +208,19 @@ TEST_F(GuildWarBetweenServers, AsksAnewWhenSomebodyElseWasFaster) {
     openMember("Bukit Bendera,Melor");
     player.tap(text("Helper_chanllange"));
     EXPECT_TRUE(player.sees(text("GuildGVG_Insufficient_RemainCount")));
+}
+
+TEST_F(GuildWarBetweenServers, TellsAVictoryWithoutStarsAtOnce) {
+    player.cross.answer(kGVGChallengeID, [](auto&) -> localserver::Replies {
+        const auto data = localserver::fought(localserver::ownParty(), {.fighters = {3001}, .level = 1});
+        return {Reply(kGVGChallengeID).u8(0).u32(0), localserver::battleRecord(data), localserver::battleRewards({})};
+    });
+    openChallenge();
+    openMember("Bukit Bendera,Tuah");
+    player.tap(text("Helper_chanllange"));
+    player.tap(picture("skipFight.png"));
+    player.wait(1);
+    EXPECT_TRUE(player.sees(text("GuildGVG_EnoughStar_Label")));
 }
 
 TEST_F(GuildWarBetweenServers, ShowsWhatItsMembersCanStillDo) {
