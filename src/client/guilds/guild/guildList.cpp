@@ -126,6 +126,8 @@ void guildDlg::showFound(const GuildPage& page) {
 
 void guildDlg::fillPage(const GuildPage& page) {
     const bool isFirst = !guildList_;
+    if (isFirst && page.first != 0) // it is asked for again when the player turns to it
+        return;
     if (isFirst) {
         guildList_ = native::ZQDataList::create(VIEW, VIEW, true);
         guildList_->addDataItem(native::ZQDataListItem::create());
