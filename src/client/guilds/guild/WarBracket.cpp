@@ -110,7 +110,7 @@ void WarBracket::receiveMatch(BuffPacket& packet) {
     (*match)->update(*told);
     showStandings();
     if (matchWindow_)
-        matchWindow_->refresh();
+        matchWindow_->refresh(match->get());
     std::erase_if(toAsk_, isOver);
     if (*match == asked_) {
         asked_ = nullptr;

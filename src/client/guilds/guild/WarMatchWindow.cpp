@@ -43,6 +43,7 @@ WarMatchWindow::WarMatchWindow(std::shared_ptr<const WarMatch> match)
                    {SIDE_X[side], 10 + SIDE.height - HEAD}, {.anchor = {{0, 0}}});
         rosters_[side] = addList(field_, ROSTER, PLAYER, {SIDE_X[side] + 5, LISTS_Y});
     }
+    field_.put(heads_, {0, 0});
     fights_ = addList(field_, FIGHTS, FIGHT, {FIGHTS_X, LISTS_Y});
     noFights_ = engine::Label::create("", {.size = FONT_SMM_SIZE}, {FIGHTS.width, 0}, engine::Align::Center);
     field_.put(noFights_, {FIELD.width / 2, 200});
@@ -54,11 +55,12 @@ std::string WarMatchWindow::shortened(const std::string& name) {
     return start == name ? name : start + "...";
 }
 
-void WarMatchWindow::refresh() {
+void WarMatchWindow::refresh(const WarMatch* told) {
     if (!match_->isKnown())
         return;
-    if (!std::exchange(hasRosters_, true))
+    if (!isTold_) // what the bracket knows may be a minute old
         addRosters();
+    isTold_ = isTold_ || told == match_.get();
     strikeThrough();
     addFights();
     noFights_->setText(match_->getFightIDList().empty() ? whyNoFights() : "");
@@ -69,8 +71,11 @@ void WarMatchWindow::refresh() {
 void WarMatchWindow::addRosters() {
     constexpr Color3 GUILD{253, 92, 4}, POWER{8, 175, 32};
     constexpr float MARGIN = 6;
+    heads_->removeAllChildren();
     for (int side : {1, 2}) {
-        putLine(field_, withServer(match_->getServerName(side), match_->getGuildName(side)),
+        rosters_[side - 1]->removeAll();
+        rows_[side - 1].clear();
+        putLine(*heads_, withServer(match_->getServerName(side), match_->getGuildName(side)),
                 {SIDE_X[side - 1] + SIDE.width / 2, 10 + SIDE.height - HEAD / 2}, SIDE.width - 2 * MARGIN, FONT_SM_SIZE,
                 GUILD);
         addStars(side);
@@ -105,7 +110,7 @@ void WarMatchWindow::addStars(int64_t side) {
     star->setScale(0.35F);
     add(star);
     add(engine::Label::create(")", {.size = FONT_SMM_SIZE}));
-    field_.put(line, {X[side - 1] - x / 2, 385});
+    heads_->put(line, {X[side - 1] - x / 2, 385});
 }
 
 void WarMatchWindow::strikeThrough() {

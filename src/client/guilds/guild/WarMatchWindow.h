@@ -11,7 +11,7 @@ class WarMatchWindow : public ModalWindow {
   public:
     explicit WarMatchWindow(std::shared_ptr<const WarMatch> match);
 
-    void refresh(); // after each answer
+    void refresh(const WarMatch* told = nullptr); // once it is open; after each answer, with the match that it tells of
 
   protected:
     // --- What each war does in its own way
@@ -38,7 +38,8 @@ class WarMatchWindow : public ModalWindow {
     std::shared_ptr<const WarMatch> match_;
     bool wasDecided_;
     Node& field_;
-    bool hasRosters_ = false; // since the first answer
+    bool isTold_ = false;              // since the window is open
+    Ref<Node> heads_ = Node::create(); // the guilds with their stars
     std::vector<Row> rows_[2];
     Ref<native::ZQDataList> rosters_[2];
     Ref<native::ZQDataList> fights_;

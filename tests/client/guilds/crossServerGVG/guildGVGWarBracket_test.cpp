@@ -92,6 +92,21 @@ TEST_F(GuildWarBracketBetweenServers, IsFollowedFromTheBracketToTheReplayOfAFigh
     EXPECT_FALSE(player.sees(LOOK));
 }
 
+TEST_F(GuildWarBracketBetweenServers, CountsTheStarsAnewForWhoLooksAtAMatch) {
+    const auto match = [](int64_t stars) {
+        Reply reply(kGVGXDuelInfoID);
+        reply.u32(1).text("G1").text("S4").u32(stars).u32(2).text("G2").text("S5").u32(0);
+        return reply.u8(1).u64(7, 1).text("Tuah").u32(900).u8(1).u8(0).u8(0);
+    };
+    openWith(bracket({{1, 4}, {2, 5}}));
+    player.cross.push(match(0));
+    player.wait(0.2);
+    player.cross.answer(kGVGXDuelInfoID, [&](auto&) { return match(2); });
+    player.tap(LOOK);
+    player.until("2/3");
+    EXPECT_EQ(player.count("Tuah"), 1U);
+}
+
 TEST_F(GuildWarBracketBetweenServers, ShowsMatchesOfTheWeedOutAsTheyWere) {
     season.status = guildGVGWarData::WEED_OUT;
     season.sessions = 3;
