@@ -139,15 +139,15 @@ void Bracket::enterFight() {
 }
 
 bool Bracket::hasBye() const {
-    auto round = static_cast<size_t>(standings().round);
-    if (round < 1 || round > standings().rounds.size())
+    const int64_t round = standings().round;
+    if (round < 1 || round > standings().shownRounds) // the champion has no rival, and no round either
         return false;
     const auto& places = standings().rounds[round - 1];
     auto own = std::ranges::find_if(places, isOwn);
     if (own == places.end())
         return false;
     int64_t place = own - places.begin();
-    return guildAt(standings().round, place / 2 + 1, place % 2 == 0 ? 2 : 1).id == 0;
+    return guildAt(round, place / 2 + 1, place % 2 == 0 ? 2 : 1).id == 0;
 }
 
 void Bracket::askRanking() {

@@ -20,10 +20,13 @@ namespace {
 struct Place {
     int64_t guild = 0, server = 0;
 };
-Reply bracket(const std::vector<Place>& firstRound, int64_t typeOpen = 0) {
+Reply bracket(const std::vector<Place>& places, int64_t typeOpen = 0, int64_t round = 1) {
     Reply reply(kGVGXDuelListID);
-    reply.u32(7).u8(0).u8(1).u8(typeOpen).u8(1).u8(std::ssize(firstRound));
-    for (auto [guild, server] : firstRound)
+    reply.u32(7).u8(0).u8(round).u8(typeOpen).u8(round);
+    for (int64_t before = 1; before < round; ++before)
+        reply.u8(0);
+    reply.u8(std::ssize(places));
+    for (auto [guild, server] : places)
         reply.u32(guild)
             .text(guild ? "G" + std::to_string(guild) : "")
             .text(std::to_string(server))
@@ -128,11 +131,13 @@ TEST_F(GuildWarBracketBetweenServers, LetsTheOwnGuildRestWhenItHasNoRival) {
     struct {
         std::vector<Place> places;
         bool isBye;
+        int64_t round = 1;
     } const cases[] = {{{{guild, server}, {}}, true},
                        {{{}, {guild, server}}, true},
-                       {{{guild, server + 1}, {}, {guild, server}, {9, 9}}, false}}; // another server's of that number
+                       {{{guild, server + 1}, {}, {guild, server}, {9, 9}}, false}, // another server's of that number
+                       {{{guild, server}}, false, 5}};                              // the champion
     for (const auto& one : cases) {
-        openWith(bracket(one.places));
+        openWith(bracket(one.places, 0, one.round));
         size_t asked = player.cross.received(kGVGChallengeListID).size();
         player.cross.answer(kGVGChallengeListID, [](auto&) { return Reply(kGVGChallengeListID).u8(1); });
         player.tap(text("GuildGVG_EnterFight_Label"));
