@@ -1,9 +1,11 @@
 #include "client/guilds/guild/guildHall.h"
 
 #include "base/UiFrame/LMail.h"
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/playerInfo.h"
+#include "base/core/Stage.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
 #include "base/net/MapRequestHandler.h"
@@ -134,7 +136,11 @@ bool Hall::onTouch(const engine::Touch& touch) {
 }
 
 void Hall::FindTarger(const GameNpc& npc) {
-    runAction(act::sequence(act::delay(ScenePlayerManager::walkTo(npc)), act::call([id = npc.info().id] { meet(id); })),
+    runAction(act::sequence(act::delay(ScenePlayerManager::walkTo(npc)), act::call([id = npc.info().id] {
+                                // he has turned to nothing else on his way
+                                if (Stage::popUpWindowCount() == 0 && !isWheelTurning())
+                                    meet(id);
+                            })),
               MEETING);
 }
 

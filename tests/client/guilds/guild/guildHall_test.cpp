@@ -101,6 +101,12 @@ TEST_F(GuildHall, ShowsWhoIsThereOnceALostConnectionIsBack) {
 
 TEST_F(GuildHall, ForgetsWhomThePlayerNoLongerWalksTo) {
     enter();
+    player.tap(npc("Penjaga Kuil"));
+    player.tap({68, 690}); // the bag
+    player.wait(3);
+    EXPECT_FALSE(player.sees(text("MyClan_Shrine_btx")));
+    back();
+
     player.tap({700, 150});
     player.wait(3);
     player.tap(npc("Gerbang"));
