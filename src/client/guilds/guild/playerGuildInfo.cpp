@@ -3,6 +3,7 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/guildScene.h"
 
@@ -39,8 +40,10 @@ void receivePlayerGuildInfo(BuffPacket& packet) {
     told.bossLev2 = packet.ReadUInt16();
     told.bossTime2 = packet.ReadUInt8();
     told.inviteTime = packet.ReadUInt32();
-    if (told.id != own.id)
-        members = nullptr; // those of the guild before
+    if (told.id != own.id) { // what is known of the guild before
+        members = nullptr;
+        guildGVGWarData::setReportStatus(false);
+    }
     own = std::move(told);
 
     if (own.name != playerInfo::getClanName()) // he may have been taken in, or thrown out, while he walked in the city

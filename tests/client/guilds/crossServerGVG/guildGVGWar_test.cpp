@@ -84,6 +84,16 @@ TEST_F(GuildWarBetweenServers, WaitsForWhoHasNoGuild) {
     EXPECT_EQ(season.status, guildGVGWarData::SIGN_UP);
 }
 
+TEST_F(GuildWarBetweenServers, LetsWhoHasChangedGuildsSignUpTheNewOne) {
+    player.until(playerGuildInfo::hasGuild);
+    hear({Reply(kGVGReportNoticeID).u8(1)});
+    localserver::guildWorld.own = localserver::guildWorld.guilds.back().id;
+    player.server.push(localserver::guildRecord());
+    player.wait(0.2);
+    guildGVGWarSignUpWindow::showGuildWarSignUpWindow();
+    player.tap(text("ClanActivity_butEnter6"));
+}
+
 TEST_F(GuildWarBetweenServers, TellsOfEachStageByAnEnvelope) {
     const Target envelope = picture("common/mail.png");
     auto goOnTo = [&](int64_t stage) {
