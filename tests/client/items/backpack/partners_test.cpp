@@ -67,8 +67,8 @@ TEST_F(Overview, SaysWhatAnAdvancementNeeds) {
     player.until(format(text("Advance_tip1"), 70));
     player.wait(3);
     partners[FRIEND].expLevel = 75;
-    tell(Reply(kUpdateEnterPointID).u16(300));
     tell(Reply(kUpdateAdvanceAttriID).u16(FRIEND).u16(1));
+    tell(Reply(kUpdateEnterPointID).u16(300));
     player.tap(Target(picture("btnHelp_upSkin.png")).beside("Cempaka"));
     player.until(format(text("Advance_tip2"), 400));
     tell(Reply(kUpdateAdvanceAttriID).u16(FRIEND).u16(8));
