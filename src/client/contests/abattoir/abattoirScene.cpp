@@ -47,7 +47,7 @@ class StageWindow : public LBaseDlg {
     struct Page {
         Ref<Node> ground = Node::create();
         std::vector<const ColosseumStage*> stages;
-        bool isSeen = false; // before that it is empty
+        bool isSeen = false; // before that its frames are empty
     };
     std::vector<Page> pages_;
     Ref<Node> frame_ = engine::NineSlice::create("ui/common/sudoku2.png", {10, 10, 212, 243}, FRAME);
@@ -110,8 +110,10 @@ void addLines(Node& cell, const std::string& title, const std::string& line, Col
     putLine(cell, line, {WORDS, LINE_Y}, ROOM, FONT_SMM_SIZE, color, {0, 0.5F});
 }
 
-Ref<Node> stageCell(const ColosseumStage& stage) {
+Ref<Node> stageCell(const ColosseumStage& stage, bool isSeen) {
     auto cell = engine::NineSlice::create("ui/common/sudoku1.png", {30, 30, 36, 36}, CELL);
+    if (!isSeen)
+        return cell;
     if (playerInfo::getExpLevel() < stage.lvl) {
         for (const char* part : {"ui/instance/butInstance_disabledSkin.png", "ui/henchman/lock.png"})
             cell->put(engine::Sprite::create(part), {PICTURE_X, CELL.height / 2});
@@ -143,7 +145,12 @@ StageWindow::StageWindow()
             list_->add(pages_.emplace_back().ground);
         pages_.back().stages.push_back(stage);
     }
-    list_->onPage([this](int page) { fill(static_cast<size_t>(page) - 1); });
+    list_->onPage([this](int page) {
+        if (pages_.empty())
+            return;
+        pages_[page - 1].isSeen = true;
+        fill(page - 1);
+    });
     list_->reload();
     frame_->put(list_, {(FRAME.width - PAGE.width) / 2, LIST_Y});
     addButtons();
@@ -187,23 +194,19 @@ void StageWindow::showGuild() {
 }
 
 void StageWindow::fill(size_t page) {
-    if (page >= pages_.size())
-        return;
-    Page& shown = pages_[page];
-    shown.isSeen = true;
+    const Page& shown = pages_[page];
     shown.ground->removeAllChildren();
     for (size_t i = 0; i < shown.stages.size(); ++i) {
         const float column = static_cast<float>(i % 2), row = static_cast<float>(1 - i / 2); // the first two on top
-        shown.ground->put(stageCell(*shown.stages[i]), {column * (CELL.width + GAP), row * (CELL.height + GAP)},
-                          {.anchor = {{0, 0}}});
+        shown.ground->put(stageCell(*shown.stages[i], shown.isSeen),
+                          {column * (CELL.width + GAP), row * (CELL.height + GAP)}, {.anchor = {{0, 0}}});
     }
 }
 
 // After fights, also those of a sweep, and after a reset.
 void StageWindow::refresh() {
     for (size_t i = 0; i < pages_.size(); ++i)
-        if (pages_[i].isSeen)
-            fill(i);
+        fill(i);
     if (sweep_)
         sweep_->setEnabled(abattoirData::getSweepStatus());
     if (reset_)
