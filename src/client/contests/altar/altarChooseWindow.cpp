@@ -32,6 +32,7 @@ ChooseWindow::ChooseWindow(std::optional<int64_t> pillar)
           {.title = text("altarchoosecallwintitle"), .size = WINDOW, .closeImage = "ui/common/smallClose_downSkip.png"})
     , pillar_(pillar) {
     constexpr float ASIDE = 110;
+    closeButton()->setTouchGrowth({20, 20}); // it is small
     const bool hasGold = newFunction::judgePlayerFunction(GEnum::EFunctionId::TreasureID_30);
     LButton& exp = addChoice(altarData::Exp, WINDOW.width / 2 - (hasGold ? ASIDE : 0));
     if (hasGold)
