@@ -57,9 +57,9 @@ ContestDates ContestController::dates() const {
 
 int64_t ContestController::phaseAt(int64_t now) const {
     const ContestDates all = dates();
-    const auto next = std::lower_bound(all.begin(), all.end(), now);
+    const auto next = std::upper_bound(all.begin(), all.end(), now);
     const int64_t passed = next - all.begin();
-    if (next == all.end() || *next == now)
+    if (next == all.end())
         return contest_.data.getOnGame() ? TOP1 : NONE;
     if (passed == 0)
         return NONE;

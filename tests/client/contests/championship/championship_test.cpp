@@ -34,6 +34,7 @@ TEST(ChampionshipPhase, FollowsTheClockAndTheRounds) {
                                                                      {16, 13, 59, 58, SIGN, SIGN},
                                                                      {16, 14, 0, 0, Elimin, TOP16},
                                                                      {17, 16, 59, 58, Elimin, TOP16},
+                                                                     {17, 16, 59, 59, TOP16, TOP8}, // a late clock
                                                                      {17, 17, 0, 0, TOP16, TOP8},
                                                                      {18, 17, 0, 0, TOP8, TOP4},
                                                                      {19, 17, 0, 0, TOP4, TOP2},
