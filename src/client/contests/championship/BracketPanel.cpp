@@ -119,7 +119,6 @@ Ref<LButton> BracketPanel::betButton(const ContestPair& pair) {
     button->setTapHandler([this, index = pair.group - 1] {
         contest_.gambleWin.setParam(group_, index);
         contest_.gambleWin.createWindow();
-        contest_.data.sendOpenGamblePacket(group_, index);
     });
     return button;
 }

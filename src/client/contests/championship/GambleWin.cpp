@@ -7,6 +7,7 @@
 #include "base/kit/keepOnScreen.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
+#include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
@@ -54,8 +55,8 @@ BetPanel::BetPanel(Contest& contest, int64_t group, int64_t pairIndex)
     , pairIndex_(pairIndex) {}
 
 void BetPanel::showPair(const Contestant& playerA, const Contestant& playerB) {
-    if (content_)
-        content_->removeFromParent();
+    if (content_) // what he has chosen stays chosen
+        return;
     content_ = Node::create();
     panel().addChild(content_);
     const float width = panel().width();
@@ -154,7 +155,11 @@ void GambleWin::setParam(int64_t group, int64_t pairIndex) {
     pairIndex_ = pairIndex;
 }
 
-void GambleWin::createWindow() { shown_ = openWindow<BetPanel>(contest_, group_, pairIndex_); }
+void GambleWin::createWindow() {
+    shown_ = openWindow<BetPanel>(contest_, group_, pairIndex_);
+    askWhile(
+        *shown_, [this] { contest_.data.sendOpenGamblePacket(group_, pairIndex_); }, contest_.terms.server());
+}
 
 void GambleWin::updateView(const Contestant& playerA, const Contestant& playerB) {
     if (shown_)

@@ -27,7 +27,11 @@ TEST_F(Contests, TakeOneBetInARound) {
     player.until(text("Championship_noBets"));
     player.tap(CLOSE);
     player.tap("Pusingan 16");
+    player.server.answer(kCSOpenGambleID, [](auto&) { return localserver::Replies{}; });
     player.tap(Target("Bertaruh").beside("Panji Sakti"));
+    player.server.dropConnections();
+    player.server.answer(kCSOpenGambleID, localserver::preparedAnswers().at(kCSOpenGambleID));
+    player.tap(text("IDS_CONFIRM"));
     player.until("Prestij: 46704");
     player.wait(0.3);
     player.save("championship-bet");
