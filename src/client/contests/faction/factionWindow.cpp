@@ -184,6 +184,7 @@ void FactionWindow::comeBack() {
     refreshPlayerList(false);
     streaks_->refresh();
     reports_->refresh();
+    showInspiration();
     if (std::exchange(restoresJoinButton_, false))
         showJoined(false);
     attemptToJoin();

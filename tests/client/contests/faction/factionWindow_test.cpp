@@ -74,12 +74,14 @@ TEST_F(FactionBattle, AWinnerJoinsAgainByHimselfOnceHeHasRested) {
         return format(text("FACTION_FIGHT_RESULT_DIALOG_AUTO_CLOSE_MSG"), seconds);
     };
     EXPECT_TRUE(player.sees(closing(3)));
+    tell(Reply(kInspireID).u8(2).u8(1).u8(20)); // paid before the battle
     player.wait(1.1);
     EXPECT_TRUE(player.sees(closing(2)));
     player.until(text("FACTION_STOP"), 2.5); // back in the window
     player.wait(0.3);
     player.save("faction-after");
     EXPECT_TRUE(player.sees(Target("1x").beside(text("FACTION_WIN"))));
+    EXPECT_TRUE(player.sees(format(text("FACTION_INSPIRE_BUFF_TIP"), 20)));
     EXPECT_EQ(joins(), Joins{1});
     player.wait(24);
     EXPECT_EQ(joins(), Joins{1});
