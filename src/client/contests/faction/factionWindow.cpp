@@ -53,6 +53,7 @@ class FactionWindow : public ModalWindow {
     void comeBack(); // from a battle
 
     void showFinishTime();
+    bool tellIfOver();
 
     void startBattle();
     void stopBattle();
@@ -199,6 +200,14 @@ void FactionWindow::showFinishTime() {
     finish_->setText(text("FACTION_FINISH_TIME") + format("%02d:%02d", left / 60, left % 60));
 }
 
+// Whether it is: its end may have come while the connection was lost.
+bool FactionWindow::tellIfOver() {
+    if (!finishTime_ || *finishTime_ > ServerTime::getServerTime())
+        return false;
+    tellSummary(text("FACTION_END_WATCHED"));
+    return true;
+}
+
 // --- Joining: at once, or when both cooldowns are over
 
 void FactionWindow::startBattle() {
@@ -214,7 +223,7 @@ void FactionWindow::joinBattle() {
 }
 
 void FactionWindow::attemptToJoin() {
-    if (!isRunning() || !isJoinPending_)
+    if (!isRunning() || !isJoinPending_ || tellIfOver())
         return;
     stopAction(JOIN_TIMER);
     const int64_t cooldown = std::max(FunctionConfig::getRemainCD(GEnum::EFunctionConfig::CampBattleWin),
@@ -288,6 +297,7 @@ void FactionWindow::addReport(const factionData::NewReport& added) {
 }
 
 void FactionWindow::tellSummary(const std::string& summary) {
+    isJoined_ = isJoinPending_ = false;
     if (!isRunning()) {
         summary_ = summary;
         return;
@@ -307,10 +317,10 @@ void FactionWindow::rongYuInspire() { inspire(EXPERIENCE, text("FACTION_RONG_YU"
 
 void FactionWindow::inspire(const InspireOffer& offer, const std::string& currency) {
     constexpr int64_t FACTION_BATTLE = 2;
-    if (finishTime_ && *finishTime_ <= ServerTime::getServerTime()) // its end came while the connection was lost
-        return tellSummary(text("FACTION_END_WATCHED"));
-    auto pay = [&offer] {
-        if (canPay(offer.purse, offer.price))
+    if (tellIfOver())
+        return;
+    auto pay = [this, &offer] {
+        if (!tellIfOver() && canPay(offer.purse, offer.price))
             sendOnce(NetPacketID::kInspireID,
                      [&] { PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment); });
     };

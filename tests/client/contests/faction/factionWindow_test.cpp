@@ -284,14 +284,26 @@ TEST_F(FactionBattle, TheEveningEndsAlsoForWhoHasOnlyWatched) {
 }
 
 TEST_F(FactionBattle, TheEveningEndsAlsoForWhoWasNotConnected) {
+    const Target dragonCoins{512, 101};
     open();
+    player.tap(dragonCoins);
+    player.until("20 Syiling Naga");
     player.server.dropConnections();
     localserver::factionEnd();
+    player.until(text("IDS_SERVER_EXCEPTION"));
     player.tap(text("IDS_CONFIRM"));
     player.until("00:00");
-    player.tap({512, 101}); // dragon coins
+    player.tap(text("IDS_CONFIRM")); // the question
+    for (const Target& button : {dragonCoins, Target(text("FACTION_JOIN"))}) {
+        player.until("sudah tamat");
+        player.tap(text("IDS_CONFIRM"));
+        open();
+        player.until("00:00");
+        player.tap(button);
+    }
     player.until("sudah tamat");
     EXPECT_FALSE(player.sees("20 Syiling Naga"));
+    EXPECT_TRUE(player.sent(kInspireID).empty());
 }
 
 TEST_F(FactionBattle, TheTimeLeftIsInMinutesAlsoBeyondAnHour) {
