@@ -140,6 +140,7 @@ void BracketDlg::stopWaiting() {
 
 void BracketDlg::chooseRound(int64_t round) {
     round_ = round;
+    page_ = 1;
     showRound();
 }
 
@@ -171,7 +172,7 @@ void BracketDlg::showRound() {
     }
     if (panel_)
         panel_->removeFromParent();
-    panel_ = engine::make<BracketPanel>(contest_, bracket_, group_, round_,
+    panel_ = engine::make<BracketPanel>(contest_, bracket_, group_, round_, page_,
                                         [this](Node& name, const Contender& player) { look(name, player); });
     bgSprite().put(panel_, {PANEL_X, PANEL_Y});
 }

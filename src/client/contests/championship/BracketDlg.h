@@ -35,6 +35,7 @@ class BracketDlg : public LBaseDlg {
     Contest& contest_;
     int64_t group_;
     int64_t round_ = 1;
+    int page_ = 1; // of its pairs
     Bracket bracket_;
     Ref<Node> groups_; // hidden until the bracket is here: it doesn't say whose it is
     Weak<Node> waiting_;

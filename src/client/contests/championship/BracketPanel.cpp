@@ -15,7 +15,7 @@ constexpr float CARD_FROM_MIDDLE = 230;
 
 } // namespace
 
-BracketPanel::BracketPanel(Contest& contest, const Bracket& bracket, int64_t group, int64_t round, Look look)
+BracketPanel::BracketPanel(Contest& contest, const Bracket& bracket, int64_t group, int64_t round, int& page, Look look)
     : contest_(contest)
     , bracket_(bracket)
     , group_(group)
@@ -25,16 +25,18 @@ BracketPanel::BracketPanel(Contest& contest, const Bracket& bracket, int64_t gro
     if (round == Bracket::FINAL)
         addFinal();
     else
-        addPairs(round);
+        addPairs(round, page);
 }
 
 // --- The rounds before the final
 
-void BracketPanel::addPairs(int64_t round) {
+void BracketPanel::addPairs(int64_t round, int& page) {
     auto list = native::ZQDataList::create(SIZE, ROW, true);
     list->setVerticalFillOrder(true);
     for (const ContestPair& pair : bracket_.pairsOf(round))
         list->addDataItem(pairRow(pair));
+    list->openAt(page);
+    list->onPage([&page](int shown) { page = shown; });
     list->reloadData();
     addChild(list);
 }

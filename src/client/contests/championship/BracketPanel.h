@@ -11,10 +11,11 @@ class BracketPanel : public Node {
     static constexpr Size SIZE{764, 420};
     using Look = std::function<void(Node& name, const Contender& player)>; // at who was tapped
 
-    BracketPanel(Contest& contest, const Bracket& bracket, int64_t group, int64_t round, Look look);
+    // The list opens at that page, which follows the player from then on.
+    BracketPanel(Contest& contest, const Bracket& bracket, int64_t group, int64_t round, int& page, Look look);
 
   private:
-    void addPairs(int64_t round);
+    void addPairs(int64_t round, int& page);
     Ref<Node> pairRow(const ContestPair& pair);
     void addVictory(Node& row, const ContestPair& pair);
 

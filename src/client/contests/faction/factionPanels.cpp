@@ -169,6 +169,7 @@ void PlayerPanel::selectLevel(LevelGroup group) {
     const LevelGroup other = group == FromLevel40 ? BelowLevel40 : FromLevel40;
     open_ = group == open_ ? other : group;
     arrange();
+    list_->openAt(1);
     refresh();
 }
 
@@ -184,8 +185,10 @@ void PlayerPanel::arrange() {
 }
 
 void PlayerPanel::refresh() {
+    const int page = list_->page();
     list_->removeAll();
     for (const PlayerInfo& player : getPlayerInfoList(open_))
         list_->addDataItem(rowOf(player));
     list_->reloadData();
+    list_->openAt(page);
 }

@@ -66,6 +66,7 @@ class HenchmanWindow : public ModalWindow {
     bool isCovered_ = false; // by a battle
     Ref<TabRow> tabs_;
     Ref<Node> content_ = Node::create();
+    Weak<native::ZQDataList> list_; // of others, in it
     engine::Label* tip_ = nullptr;
     engine::Label* identity_ = nullptr;
     engine::Label* timesCaption_ = nullptr;
@@ -259,12 +260,13 @@ void HenchmanWindow::openJail() {
 
 void HenchmanWindow::showPlayers(const std::vector<Player>& players, size_t most, const std::string& button,
                                  void (HenchmanWindow::*act)(const Player&)) {
+    const int page = list_ ? list_->page() : 1;
     content_->removeAllChildren();
-    content_->put(henchmanRows(players, {.view = CONTENT,
-                                         .most = most,
-                                         .button = button,
-                                         .onTap = [this, act](const Player& player) { (this->*act)(player); }}),
-                  {0, 0}, {.anchor = {{0, 0}}});
+    auto onTap = [this, act](const Player& player) { (this->*act)(player); };
+    auto rows = henchmanRows(players, {.view = CONTENT, .most = most, .button = button, .onTap = onTap});
+    rows->openAt(page);
+    content_->put(rows, {0, 0}, {.anchor = {{0, 0}}});
+    list_ = rows;
 }
 
 void HenchmanWindow::capture(const Player& player) {

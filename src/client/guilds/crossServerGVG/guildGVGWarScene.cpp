@@ -115,6 +115,7 @@ void StarChallenge::show(ChallengeList list) {
     stars_->setText(
         format(text("GuildGVG_CurrentStar"), format("%d/%d", challenges_.currentStars, challenges_.starTotal)));
 
+    const int shownPage = pages_->getPageIndex();
     pages_->removeAll();
     Ref<Node> page;
     for (size_t i = 0; i < challenges_.targets.size(); ++i) {
@@ -125,9 +126,8 @@ void StarChallenge::show(ChallengeList list) {
         const Target& target = challenges_.targets[i];
         page->put(enemyMember(target, [this, &target] { challenge(target); }), placeOf(i % MEMBERS_OF_PAGE));
     }
-    pages_->openAt(1);
+    pages_->openAt(shownPage);
     pages_->reloadData();
-    showPage(1);
 }
 
 // --- The battle

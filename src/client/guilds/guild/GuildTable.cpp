@@ -21,16 +21,16 @@ GuildTable::GuildTable(Size size, std::span<const Column> columns)
 void GuildTable::showRows(size_t count, const std::function<Ref<Node>(size_t row, Size size)>& createRow) {
     const Size view{width(), height() - HEADER};
     const float rowHeight = view.height / PER_PAGE;
-    auto pages = native::ZQDataList::create(view, view, true);
+    pages_ = native::ZQDataList::create(view, view, true);
     for (size_t first = 0; first < count; first += PER_PAGE) {
         auto page = native::ZQDataListItem::create();
         for (size_t row = first; row < std::min(first + PER_PAGE, count); ++row)
             page->put(createRow(row, {view.width, rowHeight - GAP}),
                       {0, view.height - static_cast<float>(row - first + 1) * rowHeight + GAP}, {.anchor = {{0, 0}}});
-        pages->addDataItem(page);
+        pages_->addDataItem(page);
     }
-    pages->reloadData();
-    put(pages, {0, 0}, {.anchor = {{0, 0}}});
+    pages_->reloadData();
+    put(pages_, {0, 0}, {.anchor = {{0, 0}}});
 }
 
 engine::Label& GuildTable::write(Node& row, size_t column, const std::string& words, Color3 color) const {

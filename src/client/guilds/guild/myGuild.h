@@ -55,6 +55,7 @@ class myGuildDlg : public GuildWindow {
     Ref<engine::Label> bulletin_;
     Ref<TabRow> tabs_;
     Ref<MemberList> members_;
+    Ref<GuildTable> applicants_;
     Ref<LPopMenu> menu_ = LPopMenu::create({});
     GuildMember touched_; // whom the menu is about
 

@@ -29,6 +29,7 @@ Ref<LButton> createAnswer(const std::string& caption, int64_t applicant, bool is
 
 void myGuildDlg::createCheck(const std::vector<GuildApplicant>& applicants) {
     constexpr float ANSWERS = 0.635F, GAP = 6;
+    const int page = applicants_ ? applicants_->pages().page() : 1;
     tabs_->page(APPLICANTS).removeAllChildren();
     auto table = engine::make<GuildTable>(PAGE, COLUMNS);
     table->showRows(applicants.size(), [&](size_t i, Size size) {
@@ -46,5 +47,7 @@ void myGuildDlg::createCheck(const std::vector<GuildApplicant>& applicants) {
         }
         return row;
     });
+    table->pages().openAt(page);
     tabs_->page(APPLICANTS).addChild(table);
+    applicants_ = table;
 }

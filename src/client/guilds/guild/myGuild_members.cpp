@@ -16,10 +16,12 @@ enum Entry { CHAT, BEFRIEND, LOOK, EXPEL, POST };
 void myGuildDlg::createMemberList() {
     menu_->hide();
     showSummary(); // it says how many they are
+    const int page = members_ ? members_->pages().page() : 1;
     tabs_->page(MEMBERS).removeAllChildren();
     members_ =
         engine::make<MemberList>(playerGuildInfo::getPlayerGuildDetail(), PAGE,
                                  [this](const GuildMember& member, const Node& row) { touchItemOnClick(member, row); });
+    members_->pages().openAt(page);
     tabs_->page(MEMBERS).addChild(members_);
 }
 

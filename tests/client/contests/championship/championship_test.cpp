@@ -99,12 +99,17 @@ TEST_F(Contests, ShowWhoHasWonAndWhereOneMayStillBet) {
     player.until("Bertaruh");
     EXPECT_EQ(player.count("Bertaruh"), 5);
     EXPECT_FALSE(player.sees(picture("victory.png")));
-    tell(Reply(kCSGambleID).u8(0).u8(0).u64(7, 5001).text("Bujang Sakti").u32(8000));
+    const Reply bet = Reply(kCSGambleID).u8(0).u8(0).u64(7, 5001).text("Bujang Sakti").u32(8000);
+    tell(bet);
     EXPECT_EQ(player.count("Telah bertaruh"), 1);
     EXPECT_FALSE(player.sees("Laporan"));
     player.tap("Telah bertaruh");
     player.until("Untuk Bujang Sakti anda bertaruh 8000 Emas.");
     player.wait(2.5);
+    player.swipe({580, 300}, {0, 200});
+    player.wait(1);
+    tell(bet);
+    EXPECT_TRUE(player.sees("Seroja Sakti")) << "the list goes on where it was";
 
     tell(Reply(kCSPhaseID).u8(1)); // the round begins
     player.tap("Pusingan 32");

@@ -218,6 +218,16 @@ TEST_F(FactionBattle, PlayersStandInTwoGroupsByLevel) {
     EXPECT_EQ(getPlayerInfoList(factionData::BelowLevel40).back().playerName, "Bawah");
     tell(list(0));
     EXPECT_FALSE(player.sees("Atas"));
+
+    Reply crowd(PID_FACTION_PLAYER_LIST_ID);
+    crowd.u8(1).u8(0).u8(15);
+    for (int64_t i = 1; i <= 15; ++i)
+        crowd.u64(7, i).text("Orang-" + std::to_string(i)).u16(100 + i);
+    tell(crowd);
+    player.swipe({850, 300}, {0, 200});
+    player.wait(1);
+    tell(list(1));
+    EXPECT_TRUE(player.sees("Orang-15")) << "the list goes on where it was";
 }
 
 TEST_F(FactionBattle, InspirationsArePaidForUntilTheyAreFull) {

@@ -242,6 +242,10 @@ TEST_F(Captives, ListsShowTheFirstOnesButNotTheOwn) {
     }
     EXPECT_TRUE(player.sees("Orang-10"));
     EXPECT_FALSE(player.sees("Orang-11"));
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(1.5);
+    EXPECT_TRUE(player.sees("Orang-10")) << "the list goes on where it was";
     EXPECT_TRUE(player.sent(PID_HENCHMAN_CAPTURE_ID).empty());
 }
 

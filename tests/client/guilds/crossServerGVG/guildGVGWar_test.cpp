@@ -192,6 +192,7 @@ TEST_F(GuildWarBetweenServers, IsWonByTheStarsOfTheEnemysMembers) {
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("GuildGVG_PersonageCount_Label"), 4));
     player.until(format(text("GuildGVG_CurrentStar"), "21/53"));
+    EXPECT_TRUE(player.sees("Bukit Bendera,Si Kecil")) << "the list goes on where it was";
     player.tap(picture("stunt/btnBack_upSkin.png"));
     player.until(fight);
     EXPECT_FALSE(guildGVGWarScene::getInScene());

@@ -97,6 +97,12 @@ TEST_F(MyGuild, AppointsTwoDeputiesAndExpelsPlainMembers) {
     player.wait(0.3);
     EXPECT_EQ(player.count(text("MyClan_senioPrestr")), 1);
     EXPECT_FALSE(player.sees("Mahsuri"));
+
+    player.swipe({640, 350}, {0, 200});
+    player.wait(1);
+    choose("Cempaka", "MyClan_kiout");
+    EXPECT_FALSE(player.sees("Cempaka"));
+    EXPECT_TRUE(player.sees("Lekiu")) << "the list goes on where it was";
 }
 
 TEST_F(MyGuild, IsShownAsItIsAfterAnExpulsionWhateverAnOlderAnswerSays) {
