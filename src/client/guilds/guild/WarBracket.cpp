@@ -70,7 +70,12 @@ void WarBracket::begin() {
     askBracket();
     for (Server server : {Server::Game, Server::Cross}) // either may tell of the war
         askAgainWhile(
-            *this, [this] { askBracket(); }, server);
+            *this,
+            [this] {
+                asked_ = nullptr; // the answer is lost
+                askBracket();
+            },
+            server);
     askEvery(BRACKET_SECONDS, [this] { askBracket(); });
 }
 

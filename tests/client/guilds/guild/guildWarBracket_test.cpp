@@ -164,6 +164,15 @@ TEST_F(GuildWar, AsksForOneMatchAtATimeAndKnowsAnswersByTheirGuilds) {
     EXPECT_EQ(lines(1), 4U);
 }
 
+TEST_F(GuildWar, AsksForAMatchAgainOnceALostConnectionIsBack) {
+    player.server.answer(PID_GUILD_2263, [](auto&) { return Replies(); });
+    openWith(bracket(1, {{"A", "B"}, {}}));
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(1.5);
+    EXPECT_GE(player.sent(PID_GUILD_2263).size(), 2U); // each of the two servers may be back first
+}
+
 TEST_F(GuildWar, LetsAGuildWithoutRivalsThroughEveryRound) {
     std::vector<std::vector<std::string>> rounds{
         std::vector<std::string>(16), std::vector<std::string>(8), std::vector<std::string>(4), {"", "A"}, {"A"}};
