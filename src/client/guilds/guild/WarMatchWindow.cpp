@@ -65,7 +65,7 @@ void WarMatchWindow::refresh(const WarMatch* told) {
     addFights();
     noFights_->setText(match_->getFightIDList().empty() ? whyNoFights() : "");
     if (match_->winner() && !std::exchange(wasDecided_, true))
-        showMessage(format(text("GUILD_VICTORY_MSG"), match_->winner()->name));
+        showMessage(format(text("GUILD_VICTORY_MSG"), plain(match_->winner()->name)));
 }
 
 void WarMatchWindow::addRosters() {
