@@ -232,8 +232,10 @@ void receiveCreation(BuffPacket& packet) {
 void receiveDismissal(BuffPacket& packet) {
     if (packet.ReadUInt8() != 1)
         return sayRefused();
-    showMessage(text("MyClan_disClanSuc"));
     popScene();
+    if (guildHallScene::bCreate())
+        guildHallScene::quitFromGuildHall();
+    showMessage(text("MyClan_disClanSuc"));
     playerGuildInfo::requestPlayerGuildInfo(); // he has none now
 }
 

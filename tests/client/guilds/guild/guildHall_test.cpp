@@ -132,6 +132,14 @@ TEST_F(GuildHall, IsLeftByWhoIsNoLongerInTheGuild) {
     player.until("Lela");
     EXPECT_FALSE(guildHallScene::bCreate());
     EXPECT_FALSE(guildScene::enterSceneState());
+
+    guildWorld.own = 1;
+    tell(localserver::guildRecord());
+    enter();
+    guildWorld.own = 0;
+    tell(Reply(PID_GUILD_2202).u8(1)); // he has dismissed it
+    player.until("Lela");
+    EXPECT_TRUE(player.sees(text("MyClan_disClanSuc")));
 }
 
 } // namespace
