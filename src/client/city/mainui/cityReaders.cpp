@@ -147,6 +147,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {PID_GUILD_2201, guildScene::receiveCreation},
     {PID_GUILD_2202, guildScene::receiveDismissal},
     {PID_GUILD_2205, guildScene::receiveApplication},
+    {PID_GUILD_2211, guildScene::receiveImpeachment},
     {PID_FACTION_END_ID, factionWindow::endFaction},
     {PID_FIND_FLOWER, FlowerPackData::findFlowerPack},
     {PID_FLOWER_RANKING, FlowerPackData::flowerRankingPack},

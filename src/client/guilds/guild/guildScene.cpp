@@ -151,12 +151,9 @@ void receiveHandling(BuffPacket& packet) {
     result < std::ssize(SAID) ? showMessage(text(SAID[result])) : sayRefused();
 }
 
-void receiveTexts(BuffPacket& packet) { packet.ReadUInt8() == 1 ? showMessage(text("MyClan_setSuc")) : sayRefused(); }
-
-void receiveImpeachment(BuffPacket& packet) {
-    showMessage(text(packet.ReadUInt8() == 1 ? "MyClan_impeachsucess" : "MyClan_impeachfail"));
-    askForOwnDetail();
-    settingDlg::free();
+void receiveTexts(BuffPacket& packet) {
+    packet.ReadUInt8() == 1 ? showMessage(text("MyClan_setSuc")) : sayRefused();
+    askForOwnDetail(); // the window shows them already
 }
 
 void receiveTransfer(BuffPacket&) {
@@ -179,10 +176,9 @@ void ignore(BuffPacket&) {} // the record of the player's guild tells what has c
 
 // While the scene is open all of these are read.
 const std::map<int64_t, NetEventListeners::Reader> READERS{
-    {PID_GUILD_2200, receiveList},        {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling},
-    {PID_GUILD_2208, receiveLeaving},     {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},
-    {PID_GUILD_2211, receiveImpeachment}, {PID_GUILD_2212, receiveLog},        {PID_GUILD_2217, receiveTransfer},
-    {PID_GUILD_2283, receiveFound}};
+    {PID_GUILD_2200, receiveList},    {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling},
+    {PID_GUILD_2208, receiveLeaving}, {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},
+    {PID_GUILD_2212, receiveLog},     {PID_GUILD_2217, receiveTransfer},   {PID_GUILD_2283, receiveFound}};
 
 } // namespace
 
@@ -237,6 +233,12 @@ void receiveDismissal(BuffPacket& packet) {
         guildHallScene::quitFromGuildHall();
     showMessage(text("MyClan_disClanSuc"));
     playerGuildInfo::requestPlayerGuildInfo(); // he has none now
+}
+
+void receiveImpeachment(BuffPacket& packet) {
+    showMessage(text(packet.ReadUInt8() == 1 ? "MyClan_impeachsucess" : "MyClan_impeachfail"));
+    askForOwnDetail();
+    settingDlg::free();
 }
 
 // The answer to an application; or somebody has applied to the player's own guild, which is for its officers.

@@ -21,6 +21,7 @@ void callbackReceivePacket(BuffPacket& packet);
 // --- What counts at any time, also once the scene is left
 void receiveCreation(BuffPacket& packet);
 void receiveDismissal(BuffPacket& packet);
+void receiveImpeachment(BuffPacket& packet);
 void receiveApplication(BuffPacket& packet);
 
 // --- From one window to the next

@@ -45,6 +45,14 @@ class GuildSetting : public AtGuildButton {
                 found.emplace_back(key);
         return found;
     }
+    void answerAfter(int64_t packetId, const std::function<void()>& act) { // the server takes its time
+        const auto answer = localserver::preparedAnswers().at(packetId);
+        player.server.answer(packetId, [](auto&) { return localserver::Replies{}; });
+        act();
+        native::BuffPacket request;
+        for (const localserver::Reply& reply : answer(request))
+            tell(reply);
+    }
     void beDeputyOf(int64_t chairman) {
         guildWorld.ownGuild()->lead(chairman);
         guildWorld.ownGuild()->deputies = {OWN};
@@ -128,8 +136,12 @@ TEST_F(GuildSetting, ImpeachesAChairmanWhoIsAwayForMoreThanAWeek) {
     chairman->seen = 8 * DAY;
     openSettings();
     player.tap(tab("MyClan_impeach"));
-    player.tap(action());
-    confirm();
+    answerAfter(PID_GUILD_2211, [&] {
+        player.tap(action());
+        confirm();
+        close();
+        close();
+    });
     EXPECT_TRUE(player.sees(text("MyClan_impeachsucess")));
     EXPECT_TRUE(playerGuildInfo::isPlayerChairman());
     EXPECT_EQ(playerInfo::getLongBi(), 760);
@@ -173,15 +185,12 @@ TEST_F(GuildSetting, DismissesOnlyASmallGuild) {
     guildWorld.ownGuild()->level = 2;
     openSettings();
     player.tap(tab("MyClan_jsClan"));
-    const auto end = localserver::preparedAnswers().at(PID_GUILD_2202);
-    player.server.answer(PID_GUILD_2202, [](auto&) { return localserver::Replies{}; });
-    player.tap(action());
-    confirm();
-    close(); // the server takes its time
-    EXPECT_FALSE(guildScene::enterSceneState());
-    native::BuffPacket request;
-    for (const localserver::Reply& reply : end(request))
-        tell(reply);
+    answerAfter(PID_GUILD_2202, [&] {
+        player.tap(action());
+        confirm();
+        close();
+        EXPECT_FALSE(guildScene::enterSceneState());
+    });
     EXPECT_TRUE(player.sees(text("MyClan_disClanSuc")));
     EXPECT_FALSE(guildScene::enterSceneState());
     EXPECT_FALSE(playerGuildInfo::hasGuild());
