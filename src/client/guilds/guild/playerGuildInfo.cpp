@@ -48,10 +48,12 @@ void receivePlayerGuildInfo(BuffPacket& packet) {
 
     if (own.name != playerInfo::getClanName()) // he may have been taken in, or thrown out, while he walked in the city
         playerInfo::setClanName(own.name);
-    if (hasGuild())
+    if (hasGuild()) {
+        guildScene::setRequestedGuilds({}); // the others have forgotten him
         allGuildsInfo::requestGuildMemberInfo(own.id);
-    else
+    } else {
         events().dispatchEvent(NewDetail);
+    }
     if (guildScene::enterSceneState())
         events().dispatchEvent(Event::Event_PlayerGuildInfo);
 }

@@ -98,6 +98,7 @@ TEST_F(GuildScene, BecomesTheOwnGuildsOnceOneTakesThePlayerIn) {
     player.until(text("GuildTab_own"));
     EXPECT_FALSE(player.sees("Tapis")) << "the search goes with the list";
     EXPECT_EQ(playerGuildInfo::getPlayerGuildName(), "Gerhana");
+    EXPECT_EQ(guildScene::getRequestedJoinCount(), 0);
 }
 
 TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
