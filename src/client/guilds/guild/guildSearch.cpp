@@ -3,9 +3,11 @@
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LCheckBox.h"
 #include "base/globals.h"
+#include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/guilds/guild/packetIds.h"
 #include "engine/editBox.h"
 
 namespace guildSearch {
@@ -78,7 +80,8 @@ class SearchWindow : public ModalWindow {
             showMessage(text(missing));
             return;
         }
-        GuildDataRequestHandler::requestSearchGuild(name, chairman, level, size);
+        askServer(NetPacketID::PID_GUILD_2283,
+                  [&] { GuildDataRequestHandler::requestSearchGuild(name, chairman, level, size); });
         close();
     }
 

@@ -212,6 +212,13 @@ TEST_F(GuildScene, TakesNoLaterAnswerForOneThatIsLost) {
     player.until(text("MyClan_clanIntros"));
     player.tap(picture("btnClose_upSkin.png"));
 
+    loseAnswer(PID_GUILD_2282, [&] {
+        player.tap("Cari & tapis");
+        player.tap(text("GUILD_SearchLabel2"));
+        player.tap("Tapis");
+        player.until(text("IDS_NO_ANSWER"), 31);
+    });
+
     loseAnswer(PID_GUILD_2205, [&] { player.tap(applyTo("Naga Selatan")); });
     player.tap(applyTo("Bunga Raya")); // is full
     player.until(text("MyClan_memberFull"));
