@@ -2,6 +2,8 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LMail.h"
+#include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
@@ -34,7 +36,11 @@ struct Member {
 };
 
 void requestSealInfo() { sendRequest(PID_SEALFIEND_2241, u8(0)); }
-void requestSeal() { sendRequest(PID_SEALFIEND_2242, u8(0)); }
+void requestSeal() {
+    sendRequest(PID_SEALFIEND_2242, u8(0));
+    if (FunctionConfig::getRemainCount(GEnum::EFunctionConfig::FengYin) == 0) // the server refuses without a word
+        showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
+}
 void requestCallNpc() { sendRequest(PID_SEALFIEND_2243, u8(0)); }
 
 int64_t headOf(const Member& member) { // 0: none, as of an ally

@@ -242,6 +242,13 @@ TEST_F(GuildActivities, SealTheFiendWithSeven) {
     summon();
     player.until(text("Common_tipLongBiNoEnough"));
     EXPECT_EQ(player.sent(PID_SEALFIEND_2243).size(), 4);
+    untilNoticesPass();
+
+    guildActivities.fiend = {.left = 0};
+    tell(Reply(PID_SEALFIEND_2241).u8(0));
+    tell(localserver::dailyLimit(GEnum::EFunctionConfig::FengYin, 0, 3));
+    player.tap(text("Common_join"));
+    player.until(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
 }
 
 } // namespace
