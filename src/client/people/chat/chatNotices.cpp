@@ -13,6 +13,7 @@
 #include "base/staticData/itemTables.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/items/beset/packetIds.h"
+#include "client/items/model/packData.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/people/chat/MenuAntiAddiction.h"
@@ -120,7 +121,7 @@ MaybeLine eliteFind(BuffPacket& packet) {
     int64_t player = packet.ReadUInt64();
     std::string name = readName(packet);
     const auto* instance = instanceData::getInstanceInfo(packet.ReadUInt32());
-    const auto* item = commonData::getGoodInfo(packet.ReadUInt32());
+    const auto* item = packData::getGoodTemple(packet.ReadUInt32());
     if (!instance || !item)
         return {};
     return notice(format(text("Char_Elite_Announce"), name, instance->subName, item->goodName), player);

@@ -93,7 +93,8 @@ TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
          "Kekuatan +20"},
         {Reply(kAstrologyGoldID).u64(7, 1).text("Budi").u32(1), "Serpihan Bintang"},
         {Reply(kDragonCoin).u64(7, 1).text("Budi").u32(1), "Budi menemui syiling naga di "},
-        {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(2001).u32(4300), "Beg Permulaan"},
+        {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(2001).u32(5001),
+         "Budi menjelajah Jambatan Usang (Wira) dan menemui <font color='#FFD65A'>Pedang Besi"},
         {Reply(kEliteInstanceID).u64(7, 1).text("Budi").u32(999999).u32(1), ""},
         {Reply(KTeamNoticeID).u8(0).u16(60000).u16(1).u64(7, 1).text("Budi"), ""},
     };
