@@ -12,7 +12,6 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
-#include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/useItem.h"
 #include "client/items/gem/gemData.h"
@@ -126,10 +125,10 @@ void EggWindow::addEggs() {
 
 void EggWindow::showAnnouncements() {
     constexpr float ROW = 66, WHO = 46, WHAT = 20;
-    const float width = announcements_->width();
+    const float width = announcements_->width(), place = announcements_->offset().y;
     announcements_->getContainer().removeAllChildren();
     for (const auto& won : smashEggData::getAllSmashEggRecord()) {
-        const auto* good = commonData::getGoodInfo(won.gemId);
+        const auto* good = packData::getGoodTemple(won.gemId);
         auto row = Node::create();
         row->setContentSize(width, ROW);
         auto who = HyperLable::create(format(text("SmashEgg_Label7"), plain(won.name)));
@@ -140,6 +139,8 @@ void EggWindow::showAnnouncements() {
                     GEnum::colorOf(gemData::getQualityColorData(), good->border), {0, 0.5F});
         announcements_->addChild(row);
     }
+    if (place < 0) // the player reads older ones
+        announcements_->setOffset({0, place - ROW});
 }
 
 void EggWindow::showPrizes() {

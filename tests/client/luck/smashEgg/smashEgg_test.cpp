@@ -104,7 +104,7 @@ TEST_F(Eggs, AreHurriedWithoutSmashingWhatLiesBeneath) {
 
 TEST_F(Eggs, ShowTheLatestTenWinners) {
     auto wins = [&](const std::string& name) {
-        tell(Reply(KsmashEggRadioAwardInfoID).u64(7, 300).text(name).u32(6530));
+        tell(Reply(KsmashEggRadioAwardInfoID).u64(7, 300).text(name).u32(5001));
     };
     wins("Terlalu Awal"); // the list isn't there yet
     open();
@@ -114,7 +114,13 @@ TEST_F(Eggs, ShowTheLatestTenWinners) {
     EXPECT_TRUE(player.sees("<b>Pemenang</b> 6"));
     EXPECT_EQ(smashEggData::getAllSmashEggRecord().size(), 10);
     EXPECT_EQ(smashEggData::getAllSmashEggRecord().front().name, "Awang");
+    EXPECT_TRUE(player.sees("Pedang Besi"));
     player.save("eggs-winners");
+
+    player.drag("Pemenang</b> 3", "Pemenang</b> 5");
+    EXPECT_TRUE(player.sees("Pemenang</b> 1"));
+    wins("Seorang Lagi");
+    EXPECT_TRUE(player.sees("Pemenang</b> 1")) << "he reads on";
 }
 
 } // namespace
