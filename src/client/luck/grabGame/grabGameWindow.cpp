@@ -277,6 +277,8 @@ void setFlashingStatus(bool flashing) { isFlashing = flashing; }
 void pushScene() {
     if (shown)
         return;
+    if (run.state == Run::Stopped)
+        run = {};
     ScenePlayerManager::stopMoving();
     shown = openWindow<GrabWindow>();
 }

@@ -50,6 +50,9 @@ TEST_F(GrabGame, CountsCaughtGiftsForTwoMinutesAndRanksTheScore) {
     EXPECT_GT(score, 0);
     EXPECT_EQ(score % 10, 0);
     EXPECT_TRUE(player.sees("Mata: " + std::to_string(score)));
+    player.tap(CLOSE);
+    open();
+    EXPECT_TRUE(player.sees("Mata: 0"));
     player.tap("Kedudukan");
     player.until("Puspa"); // who is nowhere else
     EXPECT_TRUE(player.sees(std::to_string(score)));
