@@ -243,6 +243,7 @@ void MailWindow::receiveMail(BuffPacket& packet) {
     Email mail = receiveReadEmail(packet);
     if (selected_ >= rows_.size() || rows_[selected_].header.id != mail.id)
         return;
+    mail.title = rows_[selected_].header.title;
     open_ = std::move(mail);
     updateRightContent();
     if (!std::exchange(isToDelete_, false))
@@ -317,13 +318,14 @@ void MailWindow::getAttachment() {
     ask(
         kGetAllEnclosureID, [id = open_->id] { SendGetAllEnclosurePacket(id); },
         [this](BuffPacket& packet) {
-            packet.ReadUInt32();
-            const int64_t result = packet.ReadUInt8();
-            int64_t ofItem = 0; // why an item could not be taken
+            const int64_t mail = packet.ReadUInt32();
+            int64_t result = packet.ReadUInt8(), ofItem = 0; // why an item could not be taken
             if (result != DONE) {
                 packet.ReadUInt8();
                 ofItem = packet.ReadUInt8();
             }
+            if (ofItem == 0 && open_ && open_->id == mail && open_->infoTab.empty())
+                result = DONE; // whatever the server calls it
             updateRightContent();
             showMessage(ofItem == 0 ? resultText("Email_ResultCode", result) : resultText("Error_TIP", ofItem));
         });

@@ -126,6 +126,18 @@ TEST_F(MailboxTest, TakesAllAtOnceAndLeavesWhatFindsNoRoom) {
     EXPECT_EQ(mailbox.mails[0].infoTab.size(), 1);
 }
 
+TEST_F(MailboxTest, BelievesThatAllHasBeenTakenWhateverTheResult) {
+    fill(1);
+    mailbox.mails[0].infoTab = {localserver::attachedMoney(1, 5)};
+    player.server.answer(kGetAllEnclosureID, [](auto&) { return Replies{}; });
+    open();
+    player.tap(TAKE);
+    const int64_t id = mailbox.mails[0].id;
+    tell(Reply(kDeleteEnclosureID).u32(id).u8(0));
+    tell(Reply(kGetAllEnclosureID).u32(id).u8(2).u8(0).u8(0));
+    player.until(textList("Email_ResultCode", 1));
+}
+
 TEST_F(MailboxTest, BringsWhatFoundNoRoom) {
     using localserver::chest;
     while (household.freeSlot(household.bag) >= 0)
@@ -209,6 +221,7 @@ TEST_F(MailboxTest, DeletesOnlyTheMailThatThePlayerMeans) {
     for (int taps = 0; taps < 2; ++taps) {
         remove("Surat 3");
         player.until(text("Email_notDeleted"));
+        EXPECT_TRUE(player.sees(" Surat 3")) << "its subject";
         untilNoticesPass();
     }
     EXPECT_EQ(player.sent(kDeleteEmailID).size(), 1);
