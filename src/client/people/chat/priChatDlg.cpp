@@ -30,7 +30,7 @@ const Color3 NAME = GEnum::colorOf(GEnum::QualityColor, 3);
 Ref<Node> headOf(const chatScene::Friend& one, float height) {
     constexpr int64_t ANYBODY = 1506;
     const auto* role = commonData::getRoleInfo(one._templateId);
-    auto head = engine::Sprite::create(format("headIco/%d.png", role ? role->headImageId : ANYBODY));
+    auto head = engine::Sprite::create(format("headIco/%d.png", role ? role->imageId : ANYBODY));
     head->setScale(height / head->height());
     return head;
 }
