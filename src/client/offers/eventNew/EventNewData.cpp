@@ -88,15 +88,13 @@ void setLoaded() { isLoaded = true; }
 void sendEventList() { sendRequest(kEventNewListID, u8(0)); }
 
 void receiveEventList(BuffPacket& packet) {
-    std::map<RewardKey, Progress> told;
     for (int64_t events = packet.ReadUInt32(); events > 0; --events) {
         const int64_t event = packet.ReadUInt32();
         for (int64_t rewards = packet.ReadUInt8(); rewards > 0; --rewards) {
             const int64_t reward = packet.ReadUInt32(), state = packet.ReadUInt8();
-            told[{event, reward}] = {state, packet.ReadUInt32()};
+            progress[{event, reward}] = {state, packet.ReadUInt32()}; // a list may name only some
         }
     }
-    progress = std::move(told);
     isTold = true;
     show();
 }

@@ -1,6 +1,7 @@
 // The new events, played from the city's menu against the local server.
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "client/offers/eventNew/EventNewData.h"
 #include "client/offers/eventNew/packetIds.h"
 #include "localserver/answers/timedEvents.h"
@@ -34,6 +35,7 @@ TEST_F(NewEvents, GiveEachRewardOnce) {
     open();
     player.save("newEvents");
     EXPECT_TRUE(player.sees("1/4"));
+    tell(Reply(kEventNewListID).u32(1).u32(42).u8(0)); // says nothing of the others
     const int64_t gold = playerInfo::getCopperCoin();
     const Target first = Target("Tuntut").beside("640/100");
     player.tapQuickly(first);
@@ -116,6 +118,8 @@ TEST_F(NewEvents, CallThePlayerUntilHeHasLookedAndWhileARewardWaits) {
     EXPECT_TRUE(EventNewData::getMenuFlahing());
     EventNewData::setLoaded();
     EXPECT_TRUE(EventNewData::getMenuFlahing()) << "rewards wait";
+    forgetPlayer();
+    EventNewData::setLoaded();
     const struct {
         int64_t event, state;
         bool calls;
