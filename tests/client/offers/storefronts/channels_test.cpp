@@ -1,6 +1,7 @@
 // What the storefronts of the other publishers do in their own way.
 #include "base/common/VerConfig.h"
 #include "base/lib/ControlHelper.h"
+#include "client/channels/noInterface/accountService.h"
 #include "client/offers/storefronts/atTheStore.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
@@ -131,6 +132,7 @@ TEST_F(ChannelStorefrontsTest, ShowTheCoinsAsSoonAsALostConnectionIsBack) {
 
 TEST_F(ChannelStorefrontsTest, PveskMarksReceiptsOfGooglesStore) {
     playOn(Platform::Android, "pvesk", "P-Vesk");
+    const std::string game = accountService::appsId();
     answerPayment(SHOW_GAME_COIN, R"({"status": "false", "type": 1})"); // leaves no mark
     choose("$ 3.99");
     answerPayment(SHOW_GAME_COIN, PAID);
@@ -143,6 +145,7 @@ TEST_F(ChannelStorefrontsTest, PveskMarksReceiptsOfGooglesStore) {
     choose("$ 0.99");
     untilReceipts(2);
     EXPECT_EQ(receipts()[1].origin, "pveskgm_pay");
+    EXPECT_EQ(accountService::appsId(), game);
     for (const char* failed : {R"({"status": "false", "params": {}})", "no answer"}) {
         answerPayment(SHOW_GAME_COIN, failed);
         choose("$ 0.99");
