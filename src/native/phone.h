@@ -10,6 +10,7 @@
 //   side ends the game by itself.
 // - Android's keyboard: Backspace has to arrive as a key also while nothing has been typed yet. Else it erases
 //   nothing that stood in a field before, as the proposed name does.
+// - The keyboard neither suggests nor learns what is typed into a text input: it may be a password.
 // - Android forgets its reminders when it restarts. The game gives each one once, so the phone's side sets them again.
 #pragma once
 
