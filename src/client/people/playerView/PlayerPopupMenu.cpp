@@ -1,7 +1,6 @@
 #include "client/people/playerView/PlayerPopupMenu.h"
 
 #include "base/UiFrame/LPopMenu.h"
-#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
@@ -9,6 +8,7 @@
 #include "base/kit/readList.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
+#include "client/items/backpack/packReceive_goods.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/flower/GiveFlowerDlg.h"
 #include "client/people/playerView/playerShow.h"
@@ -31,21 +31,12 @@ std::optional<OtherPlayer> looked;
 
 const ForgetsPlayer forgets([] { looked.reset(); });
 
-OtherPlayer::Equipment readEquipment(BuffPacket& packet) {
-    constexpr int64_t FILLED = 2, CLOSED = 0;
-    OtherPlayer::Equipment equipment;
-    equipment.templateId = packet.ReadUInt32();
-    equipment.refineLv = packet.ReadUInt16();
-    equipment.enchantLv = packet.ReadUInt8();
-    equipment.crystalProps = readList(packet, [](BuffPacket& p) {
-        int64_t id = p.ReadUInt8();
-        return OtherPlayer::Property{id, p.ReadUInt32()};
-    });
-    equipment.gems = readList(packet, [](BuffPacket& p) {
-        int64_t status = p.ReadUInt8();
-        return status == FILLED ? p.ReadUInt32() : status == CLOSED ? int64_t{-1} : int64_t{0};
-    });
-    return equipment;
+GoodRecord readEquipment(BuffPacket& packet) {
+    GoodRecord piece{.wuPingTempleId = packet.ReadUInt32(),
+                     .refiningLevel = packet.ReadUInt16(),
+                     .enchantingLevel = packet.ReadUInt8()};
+    packReceive::readCrystalsAndGems(packet, piece);
+    return piece;
 }
 
 OtherPlayer::Role readRole(BuffPacket& packet) {

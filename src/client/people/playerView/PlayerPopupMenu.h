@@ -1,24 +1,10 @@
 // The popup on another player's name, and what the server has told of the player looked at last.
 #pragma once
 
+#include "base/common/playerInfo.h"
 #include "base/lib/Common.h"
 
-#include <cstdint>
-#include <string>
-#include <vector>
-
 struct OtherPlayer {
-    struct Property {
-        int64_t propId = 0;
-        int64_t val = 0;
-    };
-    struct Equipment {
-        int64_t templateId = 0;
-        int64_t refineLv = 0;
-        int64_t enchantLv = 0;
-        std::vector<Property> crystalProps;
-        std::vector<int64_t> gems; // a template for each open groove, 0 for an empty one, -1 for a closed one
-    };
     struct Horoscope {
         int64_t templateId = 0;
         int64_t exp = 0;
@@ -30,7 +16,7 @@ struct OtherPlayer {
         int64_t currPower = 0, currUniqueSkill = 0, currKnowledge = 0, uniqueSkill2 = 0;
         bool isMain = false;
         int64_t combatEffectiveness = 0;
-        std::vector<Equipment> equipments;
+        std::vector<GoodRecord> equipments;
         std::vector<Horoscope> horos;
     };
 

@@ -21,14 +21,6 @@ PartnerRecord recordOf(const OtherPlayer::Role& hero) {
             .combatEffectiveness = hero.combatEffectiveness};
 }
 
-GoodRecord recordOf(const OtherPlayer::Equipment& piece) {
-    GoodRecord item{
-        .wuPingTempleId = piece.templateId, .refiningLevel = piece.refineLv, .enchantingLevel = piece.enchantLv};
-    for (auto [property, value] : piece.crystalProps)
-        item.crystalPropTab.push_back({property, value});
-    return item;
-}
-
 } // namespace
 
 Ref<otherRoleItem> otherRoleItem::create(const OtherPlayer::Role& hero) {
@@ -39,16 +31,15 @@ Ref<otherRoleItem> otherRoleItem::create(const OtherPlayer::Role& hero) {
     return page;
 }
 
-void otherRoleItem::wear(const std::vector<OtherPlayer::Equipment>& pieces, const packData::RoleSheet& hero) {
+void otherRoleItem::wear(const std::vector<GoodRecord>& pieces, const packData::RoleSheet& hero) {
     packData::Slots worn;
     std::map<int64_t, packData::GoodTipData> tips;
-    for (const OtherPlayer::Equipment& piece : pieces) {
-        const auto* good = packData::getGoodTemple(piece.templateId);
+    for (const GoodRecord& piece : pieces) {
+        const auto* good = packData::getGoodTemple(piece.wuPingTempleId);
         if (!good)
             continue;
-        const GoodRecord item = recordOf(piece);
-        worn[good->categoryId] = packData::entryOf(0, item, *good);
-        if (auto tip = packData::getGoodInfo(*good, item))
+        worn[good->categoryId] = packData::entryOf(0, piece, *good);
+        if (auto tip = packData::getGoodInfo(*good, piece))
             tips[good->categoryId] = std::move(*tip);
     }
     show(hero, worn);
@@ -64,6 +55,9 @@ void otherRoleItem::wear(const std::vector<OtherPlayer::Equipment>& pieces, cons
 }
 
 void otherRoleItem::showArenaRank(int64_t rank) {
+    constexpr int64_t LAST = 100000;     // who has no place there is told to be far behind
     constexpr float Y = 378, ROOM = 170; // in the upper end of the figure's frame
+    if (rank > LAST)
+        return;
     putLine(*this, format(text("ArenaRanking"), rank + 1), {SIZE.width / 2, Y}, ROOM, FONT_SMMM_SIZE, ccLYELLOW);
 }

@@ -10,5 +10,5 @@ class otherRoleItem : public roleItem {
     void showArenaRank(int64_t rank); // from 0 on
 
   private:
-    void wear(const std::vector<OtherPlayer::Equipment>& pieces, const packData::RoleSheet& hero);
+    void wear(const std::vector<GoodRecord>& pieces, const packData::RoleSheet& hero);
 };

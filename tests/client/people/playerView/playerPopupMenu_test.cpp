@@ -39,7 +39,7 @@ TEST_F(InCity, ANameOpensWhatOneCanDoWithAPlayer) {
     EXPECT_EQ(engine::runningScene()->children().size(), nodes);
 
     Reply reply(kLookPlayerInfoID);
-    reply.u64(7, 203).u32(1).u32(2).text("Bunga Raya").u8(2);
+    reply.u64(7, 203).u32(1).u32(99999999).text("Bunga Raya").u8(2);
     addRole(addRole(reply, 1601, false), 1506, true);
     player.server.answer(kLookPlayerInfoID, [&](auto&) { return reply; });
     open(5);
@@ -49,9 +49,10 @@ TEST_F(InCity, ANameOpensWhatOneCanDoWithAPlayer) {
     EXPECT_EQ(lela.guildName, "Bunga Raya");
     EXPECT_EQ(lela.mainRoleId(), 1506);
     EXPECT_EQ(lela.roles[1].combatEffectiveness, 90);
-    EXPECT_EQ(lela.roles[1].equipments[0].gems, (std::vector<int64_t>{-1, 0, 6520}));
+    EXPECT_EQ(lela.roles[1].equipments[0].gemGroveTab.back().gemTempletID, 6520);
     EXPECT_EQ(lela.roles[1].horos[0].exp, 100);
     EXPECT_FALSE(player.sees(text("MyClan_lookInfo")));
+    EXPECT_FALSE(player.sees("Arena:")) << "he has no place there";
 }
 
 } // namespace

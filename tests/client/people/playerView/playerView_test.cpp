@@ -93,6 +93,7 @@ TEST_F(OtherPlayers, ShowTheirHeroesAndWhatTheyWear) {
     player.tap(picture("5043.png"));
     player.until("Busur Bara");
     player.save("other-player-tip");
+    EXPECT_TRUE(player.sees(text("PackWindow_status0"))) << "a socket";
 
     player.tap(text("Common_seeOther"));
     player.until("HP:");
