@@ -6,6 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/kit/later.h"
 #include "base/kit/readList.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
@@ -55,11 +56,13 @@ void receiveEmailSummary(BuffPacket& packet) {
 }
 
 void announceMail() {
-    if (unannounced && !isFighting()) {
+    later(0, [] { // the scene that he comes back from is still there
+        if (!unannounced || isFighting())
+            return;
         unannounced = false;
         withdrawMail(envelope);
         envelope = showMail({.call = emailScene::requestScene});
-    }
+    });
 }
 
 EmailSummary getSummaryData() { return summary.value_or(EmailSummary{}); }
@@ -116,7 +119,7 @@ Enclosure readEnclosure(BuffPacket& packet) {
 Email receiveReadEmail(BuffPacket& packet) {
     Email mail;
     mail.id = packet.ReadUInt32();
-    mail.resultCode = packet.ReadUInt8();
+    packet.ReadUInt8(); // the result: what has come counts
     mail.title = readTitle(packet);
     mail.sendTime = packet.ReadUInt32();
     mail.content = packet.ReadString();

@@ -43,9 +43,8 @@ struct Enclosure {
 };
 struct Email {
     int64_t id = 0;
-    int64_t resultCode = 1; // 1: read; otherwise the rest may not be what the mail holds
     std::string title;
-    int64_t sendTime = 0;
+    int64_t sendTime = 0; // 0: the server could not read it, and the rest is not what it holds
     std::string content;
     std::vector<Enclosure> infoTab;
 };

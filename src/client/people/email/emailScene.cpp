@@ -248,7 +248,7 @@ void MailWindow::receiveMail(BuffPacket& packet) {
     updateRightContent();
     if (!std::exchange(isToDelete_, false))
         return;
-    if (open_->resultCode == DONE)
+    if (open_->sendTime != 0)
         deleteOpenMail();
     else
         showMessage(text("Email_notDeleted"));
@@ -263,7 +263,7 @@ void MailWindow::updateRightContent() {
 // --- Deleting
 
 void MailWindow::deleteEmail(size_t index) {
-    if (open_ && open_->id == rows_[index].header.id && open_->resultCode == DONE)
+    if (open_ && open_->id == rows_[index].header.id && open_->sendTime != 0)
         deleteOpenMail();
     else
         read(index, true);

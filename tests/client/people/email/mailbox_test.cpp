@@ -3,6 +3,8 @@
 #include "base/globals.h"
 #include "client/contests/dragonLair/DragonLairPack.h"
 #include "client/hero/godWing/godWingData.h"
+#include "client/journeys/instance/InstanceScene.h"
+#include "client/journeys/instance/instanceData.h"
 #include "client/people/email/emailPaper.h"
 #include "client/people/email/emailScene.h"
 #include "client/people/email/packetIds.h"
@@ -126,16 +128,21 @@ TEST_F(MailboxTest, TakesAllAtOnceAndLeavesWhatFindsNoRoom) {
     EXPECT_EQ(mailbox.mails[0].infoTab.size(), 1);
 }
 
-TEST_F(MailboxTest, BelievesThatAllHasBeenTakenWhateverTheResult) {
+TEST_F(MailboxTest, BelievesWhatItSeesWhateverTheResult) {
     fill(1);
-    mailbox.mails[0].infoTab = {localserver::attachedMoney(1, 5)};
+    const int64_t id = mailbox.mails[0].id;
+    player.server.answer(kReadEmailID, [id](auto&) {
+        return Reply(kReadEmailID).u32(id).u8(0).text("").u32(1).text("Isi.").u8(1).u8(7).u8(2).u32(1).u32(5);
+    });
     player.server.answer(kGetAllEnclosureID, [](auto&) { return Replies{}; });
     open();
     player.tap(TAKE);
-    const int64_t id = mailbox.mails[0].id;
-    tell(Reply(kDeleteEnclosureID).u32(id).u8(0));
+    tell(Reply(kDeleteEnclosureID).u32(id).u8(7));
     tell(Reply(kGetAllEnclosureID).u32(id).u8(2).u8(0).u8(0));
     player.until(textList("Email_ResultCode", 1));
+    untilNoticesPass();
+    remove("Surat 1");
+    EXPECT_FALSE(player.sent(kDeleteEmailID).empty());
 }
 
 TEST_F(MailboxTest, BringsWhatFoundNoRoom) {
@@ -279,6 +286,18 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
 }
 
 TEST_F(MailboxTest, NoEnvelopeComesDuringABattle) {
+    instanceData::setEnterInstanceID(1);
+    InstanceScene::replaceScene();
+    tell(localserver::deliver({.title = "Segera", .content = "Selepas perjalanan ini."}));
+    EXPECT_FALSE(player.sees(ENVELOPE));
+    InstanceScene::dramaEnd();
+    player.tap(text("IDS_CONFIRM"));
+    player.tap(ENVELOPE);
+    player.until("Selepas perjalanan ini.");
+    player.tap(CLOSE);
+    player.wait(0.2);
+    EXPECT_FALSE(player.sees(ENVELOPE));
+
     player.tap(picture("leftList_upSkin.png"));
     player.tap(text("DailyActivity_Arena").substr(0, 10));
     player.tap(picture("emptyAvatar_background.png"));
