@@ -40,6 +40,13 @@ class GiftWindow : public ModalWindow {
 };
 Weak<GiftWindow> window;
 
+void tellEnd() { // since the menu or the window was drawn
+    if (window)
+        window->close();
+    entryChanged(GEnum::EFunctionId::AgainGiftBag);
+    showMessage(text("Activity_Close"));
+}
+
 GiftWindow::GiftWindow()
     : ModalWindow({.frame = "ui/giftPackage/againGiftBag_background.png", .size = {}}) {
     addRewards();
@@ -79,6 +86,8 @@ void GiftWindow::showAction() {
     action_->setTapHandler([this, isClaimable] {
         if (isClaimable)
             return claim();
+        if (!isShowAgainGiftBag())
+            return tellEnd();
         close();
         pubInterface::rechargeBtn();
     });
@@ -122,8 +131,9 @@ void receiveAgainGiftBagInfo(BuffPacket& packet) {
 }
 
 void createWindow() {
-    if (isShowAgainGiftBag())
-        window = openWindow<GiftWindow>();
+    if (!isShowAgainGiftBag())
+        return tellEnd();
+    window = openWindow<GiftWindow>();
 }
 
 } // namespace MenuAgainGiftBag

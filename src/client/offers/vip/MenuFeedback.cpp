@@ -46,6 +46,15 @@ std::vector<Step> ladderOf(int64_t activityId) { // by their packages
     return steps;
 }
 
+// 2: a gift waits there; 1: one can still be earned.
+int64_t useOf(const FeedbackActivity& activity) {
+    int64_t use = 0;
+    for (const Step& step : ladderOf(activity.activityId))
+        if (!activity.receivedTab.contains(step.threshold))
+            use = std::max<int64_t>(use, step.threshold <= activity.currentVal ? 2 : 1);
+    return use;
+}
+
 void readProgress(BuffPacket& packet, FeedbackActivity& activity) {
     activity.currentVal = packet.ReadUInt32();
     const auto claimed = readList(
@@ -252,7 +261,8 @@ void receiveRechargeFeedback(BuffPacket& packet) {
 void createWindow() {
     if (activities.empty())
         return showMessage(text("RECHARGE_FEEDBACK_NONE"));
-    window = openWindow<FeedbackWindow>(activities.begin()->first);
+    const auto best = std::ranges::max_element(activities, {}, [](const auto& one) { return useOf(one.second); });
+    window = openWindow<FeedbackWindow>(best->first);
 }
 
 bool getFlashingStatus() { return flashing; }

@@ -25,7 +25,7 @@ void receiveRechargeFeedbackList(BuffPacket& packet);
 void receiveFeedbackInfoChange(BuffPacket& packet);
 void receiveRechargeFeedback(BuffPacket& packet); // the answer to a claim
 
-void createWindow(); // of the first activity
+void createWindow(); // of the activity where a gift waits, if there is one
 
 // --- The menu's entry
 bool getFlashingStatus();

@@ -75,6 +75,17 @@ TEST_F(RechargeGifts, AnAnswerMarksItsOwnStepWhateverIsOpenByThen) {
     EXPECT_TRUE(player.sees(picture("receiveRewards_upSkin.png")));
 }
 
+TEST_F(RechargeGifts, OpenWhereOneWaits) {
+    constexpr int64_t WITHOUT_A_LADDER = 1;
+    Reply events(kRechargeFeedbackListID);
+    events.u16(2);
+    for (int64_t event : {WITHOUT_A_LADDER, EVENT})
+        events.u16(event).u32(0).u32(0).u32(150).u16(0);
+    tell(events);
+    openFeedback();
+    player.until(picture("receiveRewards_upSkin.png"));
+}
+
 TEST_F(RechargeGifts, AreAllClaimedFromTheSeventhOn) {
     tell(progress(99'999, {1, 2, 3, 4, 5, 6}));
     EXPECT_FALSE(MenuFeedback::isReceivedNull());
@@ -93,6 +104,16 @@ TEST_F(RechargeGifts, TheGiftForAnotherRechargeShowsInItsDays) {
         MenuAgainGiftBag::receiveAgainGiftBagInfo(packet);
         EXPECT_EQ(MenuAgainGiftBag::isShowAgainGiftBag(), offer.isShown) << offer.state << " from " << offer.from;
     }
+}
+
+TEST_F(RechargeGifts, NobodyPaysForThatGiftOnceItIsOver) {
+    tell(again(1, -10, 2));
+    openAgain();
+    player.wait(3);
+    player.tap(picture("recharge_upSkin.png"));
+    player.until(text("Activity_Close"));
+    EXPECT_FALSE(player.sees(picture("againGiftBag_background.png")));
+    EXPECT_FALSE(MenuBottom::getMenuItemByID(GEnum::EFunctionId::AgainGiftBag));
 }
 
 TEST_F(RechargeGifts, ThatGiftIsClaimedOnceAndItsEntryGoes) {
