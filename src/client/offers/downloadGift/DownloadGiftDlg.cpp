@@ -167,6 +167,8 @@ void GiftDialog::receiveToRewardBtn() {
 void openDWGiftDlg() {
     if (Twopackage::isDownloaded && !DownloadGiftData::getShowGiftStatus().downloaded)
         reportLoaded(); // it came when the game needed it, or before the player did
+    if (Twopackage::isDownloading && !underWay)
+        exchangeStatu();
     shown = openWindow<GiftDialog>();
 }
 

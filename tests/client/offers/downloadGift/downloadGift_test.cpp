@@ -101,10 +101,7 @@ TEST_F(DownloadGift, JoinsADownloadThatIsUnderWay) {
     player.updates.serve("/pack2.zip", {.body = pack, .bytesEachPoll = 2});
     Twopackage::downloadPakcage();
     open();
-    GLOBAL_CONFIG.set("netStatus", "2");
-    player.tap("Muat turun");
-    player.until(text("DownloadGift_ContinueHandle"));
-    player.tap(text("IDS_CONFIRM"));
+    EXPECT_FALSE(player.sees(picture("invite_upSkin.png")));
     player.until([&] { return isLoaded(); }, 30);
     EXPECT_EQ(player.updates.received("/pack2.zip").size(), 1);
 }
