@@ -79,9 +79,7 @@ std::string pushToken() {
 }
 
 std::string appsId() {
-    // Asked once, as a purchase changes the tag.
-    static const bool isGoogles = GLOBAL_CONFIG.text("androidOrigin") == "pveskgm_pay";
-    return isIos() ? "9" : isAndroid() && isGoogles ? "8008" : "8";
+    return isIos() ? "9" : isAndroid() && GLOBAL_CONFIG.text("androidOrigin") == "pveskgm_pay" ? "8008" : "8";
 }
 
 std::string guestId() {

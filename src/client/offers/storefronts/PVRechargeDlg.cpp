@@ -5,8 +5,6 @@
 #include "client/offers/storefronts/receiptStorefront.h"
 #include "native/crypto.h"
 
-#include <nlohmann/json.hpp>
-
 namespace {
 
 void reportOpened() {
@@ -16,13 +14,6 @@ void reportOpened() {
     } else {
         native::phone::callIos("FacebookInterface", "AFEvent", {{"name", "openBuyView"}, {"value", "1"}});
     }
-}
-
-// Receipts of Google's store have a tag of their own, whatever the configuration says.
-void markGoogle(nlohmann::ordered_json& answer, const Buyer&) {
-    constexpr int GOOGLE = 1;
-    if (answer.value("type", nlohmann::ordered_json()) == GOOGLE)
-        GLOBAL_CONFIG.set("androidOrigin", "pveskgm_pay");
 }
 
 // The publisher's web service wants the App Store's receipts too.
@@ -56,8 +47,7 @@ const ReceiptStorefront FRONT{
     .coins = "PV_RechargeLongBi_Suffix",
     .opened = reportOpened,
     .buyerId = storeAndServiceId,
-    .complete = markGoogle,
-    .payOrigin = {.android = "pvesk_pay", .ios = "pveskios_play"},
+    .payOrigin = {.android = "pvesk_pay", .ios = "pveskios_play", .google = "pveskgm_pay"},
     .paid = postReceipt,
 };
 

@@ -44,12 +44,16 @@ void receiveAndroidAnswer(const ReceiptStorefront& front, const Tier& tier, cons
             front.refused(answer);
         return;
     }
+    constexpr int GOOGLE = 1;
+    const bool isGoogles = !front.payOrigin.google.empty() && answer.value("type", Json()) == GOOGLE;
     hasPaid = true;
     if (front.complete)
         front.complete(answer, buyer);
-    handOver(
-        front, tier, buyer,
-        {.way = "google", .orderJson = written(answer["params"]), .payFlag = payOrigin(front), .buyer = buyer.player});
+    handOver(front, tier, buyer,
+             {.way = "google",
+              .orderJson = written(answer["params"]),
+              .payFlag = isGoogles ? front.payOrigin.google : payOrigin(front),
+              .buyer = buyer.player});
 }
 
 void payByAppStore(const ReceiptStorefront& front, const Tier& tier, const Buyer& buyer) {

@@ -48,7 +48,8 @@ struct ReceiptStorefront {
     std::function<void(nlohmann::ordered_json& answer, const Buyer&)> complete; // what it answers to a payment
     struct {
         std::string android, ios;
-    } payOrigin; // the tag of its receipts, unless the configuration names one
+        std::string google; // of those whose answer names Google's store, whatever the configuration says
+    } payOrigin;            // the tag of its receipts, unless the configuration names one
     std::function<void(const Tier&, const Buyer&, const rechargeOrderVerify::Receipt&)> paid; // it is on its way
 };
 

@@ -146,12 +146,16 @@ TEST_F(ChannelStorefrontsTest, PveskMarksReceiptsOfGooglesStore) {
     untilReceipts(2);
     EXPECT_EQ(receipts()[1].origin, "pveskgm_pay");
     EXPECT_EQ(accountService::appsId(), game);
+    answerPayment(SHOW_GAME_COIN, R"({"params": {"z": 2}})");
+    choose("$ 0.99");
+    untilReceipts(3);
+    EXPECT_EQ(receipts()[2].origin, "pvesk_pay");
     for (const char* failed : {R"({"status": "false", "params": {}})", "no answer"}) {
         answerPayment(SHOW_GAME_COIN, failed);
         choose("$ 0.99");
         player.wait(1);
     }
-    EXPECT_EQ(receipts().size(), 2);
+    EXPECT_EQ(receipts().size(), 3);
 }
 
 TEST_F(ChannelStorefrontsTest, PveskPostsReceiptsOfTheAppStore) {
