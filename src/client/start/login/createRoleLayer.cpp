@@ -194,7 +194,6 @@ void btnCreateRole() {
     LoginRequestHandler::SendCreateCharacterPacket(
         name, selected, playerInfo::getMergeServerState() == 0 ? 0 : playerInfo::getServerID());
     cityEntry::expectPlayer();
-    thankInviter();
     MainScene::forgetVersionNotice();
 }
 
@@ -206,6 +205,8 @@ void createRoleListenerFunc(BuffPacket& packet) {
         if (waitingBar)
             waitingBar->removeFromParent();
     }
+    if (result == MADE)
+        thankInviter();
     if (nameBox && (result == NAME_TAKEN || result == MADE))
         nameBox->setVisible(result == NAME_TAKEN);
 }

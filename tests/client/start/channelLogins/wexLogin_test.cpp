@@ -161,6 +161,13 @@ TEST_F(WexLogin, ThanksWhoInvitedANewPlayer) {
     player.until(picture("btnClose_upSkin.png"));
     player.tap("Kota Melaka");
     player.until("Teruna");
+    const auto making = localserver::preparedAnswers().at(kCreateCharacterID);
+    player.server.answer(kCreateCharacterID, [](auto&) { return localserver::Reply(kCreateCharacterID).u8(0); });
+    player.tap(picture("start_upSkin.png"));
+    player.until(text("IDS_NICKNAME_REPEAT"));
+    EXPECT_TRUE(player.sent(kfbInviteFriendsID).empty());
+    player.wait(2.5);
+    player.server.answer(kCreateCharacterID, making);
     player.tap(picture("start_upSkin.png"));
     player.until([this] { return !player.sent(kfbInviteFriendsID).empty(); });
     EXPECT_EQ(fieldsOf(player.sent(kfbInviteFriendsID).back(), "s"), "7788");
