@@ -43,10 +43,8 @@ void accepted() {
         keepLastLogin(*account);
 }
 
-void giveUp() { ++begun; }
-
 void forgetForm() {
-    giveUp();
+    ++begun;
     typed.reset();
     whoLogsIn.account.clear();
 }

@@ -23,7 +23,6 @@ bool isNobody(const std::string& uid); // "0", as some phones say, too
 void accepted();                       // he plays
 
 void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
-void giveUp();     // the login that is under way; a server may still let in who was typed
 
 // The login that has begun last. What comes for another one comes too late: the player has given it up.
 int64_t current();

@@ -24,7 +24,6 @@ class PvLogin : public LoginForm {
         : LoginForm({.folder = "ui/login/wexLogin/", .accountLabel = "emailLabel.png"}) {}
 
     void askPhone() override;
-    void restore() override;
 
   private:
     void addButtons() override;
@@ -65,12 +64,6 @@ void PvLogin::askPhone() {
     };
     askAndroid(MAIN_CLASS, "getGCMToken", getGcmtokenCallback);
     askIos("FacebookInterface", "getGMCToken", "token", getGcmtokenCallback);
-}
-
-// What is still answered to the login that ends here is dropped.
-void PvLogin::restore() {
-    identity::giveUp();
-    LoginForm::restore();
 }
 
 void PvLogin::giveUp(const char* reason) {
@@ -116,7 +109,10 @@ void PvLogin::submit(const Account& typed) {
 
 void PvLogin::facebookLogin() {
     identity::forgetForm();
-    hideBehindBar([this] { restore(); });
+    hideBehindBar([this] {
+        identity::forgetForm(); // the player has given it up
+        restore();
+    });
     accountService::askFacebook(identity::toThisLogin([this](const auto& player) { facebookLoginCallback(player); }));
 }
 

@@ -83,9 +83,12 @@ TEST_F(PvLogin, AsksFacebookAgainThreeTimesInARun) {
     EXPECT_THAT(told("userFacebookLoginVer2"), SizeIs(5));
 
     serviceIsBack();
-    phoneAnswers("FacebookInterface.login", {{"fb_user_id", "10000000000000077"}});
+    std::optional<native::phone::Call> login;
+    phone->answer("FacebookInterface.login", [&](const native::phone::Call& call) { login = call; });
     openLogin("pveskios");
     player.tap(picture("facebook.png"));
+    expect(text("IDS_NO_ANSWER"), 35); // he is still typing there
+    login->reply({{"fb_user_id", "10000000000000077"}});
     EXPECT_EQ(askedForServers(), "10 5503 10000000000000077");
     enterCity();
 }
