@@ -5,6 +5,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/resultText.h"
 #include "base/lib/libAnimation.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/noInterface/storefrontTable.h"
@@ -31,13 +32,15 @@ void bindFacebook(const engine::http::Form& form) {
         } else if (reply.hasArrived && repeatsLeft > 0) {
             --repeatsLeft;
             bindFacebook(form);
+        } else {
+            sayRefused();
         }
     });
 }
 
 void facebookLoginCallback(const accountService::Facts& player) {
     if (player.empty())
-        return;
+        return showMessage(text("WEX_Login_Tip7"));
     auto form = accountService::facebookLogin(player);
     form.emplace_back("user_id", accountService::guestId());
     bindFacebook(form);
@@ -105,7 +108,11 @@ void createPopupSubnav(engine::Scene& scene, Mode mode) {
     cityButton = button;
 }
 
-void onbandDlg(Mode mode) { openWindow<AccountDialog>(mode); }
+void onbandDlg(Mode mode) {
+    if (mode == BINDS && accountService::guestId().empty()) // the city's button outlives the binding
+        return showMessage(text("gameNoticetab5"));
+    openWindow<AccountDialog>(mode);
+}
 
 void bound() {
     Record::setSecret(accountService::SAVED_GUEST, "");

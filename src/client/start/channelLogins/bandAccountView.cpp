@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/resultText.h"
 #include "base/uiLib/TextInput.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/noInterface/pubInterface.h"
@@ -86,7 +87,7 @@ void BindingView::receive(const accountService::Reply& reply, const identity::Ac
     if (reply.code == accountService::REFUSED)
         return showMessage(text("login_title4"));
     if (reply.code != accountService::DONE)
-        return; // he may send it again
+        return sayRefused();
     identity::keepLastLogin(account);
     bandAccountDlg::bound();
     close();

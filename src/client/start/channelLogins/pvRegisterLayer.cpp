@@ -93,7 +93,7 @@ void PvRegistration::take(const Reply& reply, const Account& account) {
         tell(text("login_title5"));
         break;
     default:
-        break; // he may send it again
+        tell(text("GM_AddPlayerGmOpLogFail"));
     }
 }
 
@@ -127,8 +127,9 @@ void ForgottenPassword::send(const Registration& typed) {
                              if (!page)
                                  return;
                              page->answered();
-                             if (!reply.hasArrived || reply.code == accountService::DONE)
-                                 page->tell(text(reply.hasArrived ? "MyClan_requestJoinClan" : "IDS_NO_ANSWER"));
+                             page->tell(text(!reply.hasArrived                    ? "IDS_NO_ANSWER"
+                                             : reply.code == accountService::DONE ? "MyClan_requestJoinClan"
+                                                                                  : "GM_AddPlayerGmOpLogFail"));
                          });
 }
 

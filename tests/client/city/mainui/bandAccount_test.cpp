@@ -45,7 +45,7 @@ TEST_F(BandAccount, BindsToAnAddressBeforeItBuys) {
     }
     serviceAnswers("<html>");
     start();
-    untilAnswered();
+    expect(text("GM_AddPlayerGmOpLogFail"));
     serviceIsSilent();
     start();
     expect(text("IDS_NO_ANSWER"), 35);
@@ -73,13 +73,14 @@ TEST_F(BandAccount, BindsToFacebook) {
     };
     phoneAnswers(DO_LOGIN, "");
     bind();
-    player.wait(0.5);
+    expect(text("WEX_Login_Tip7"));
     EXPECT_THAT(told("userFacebookLoginVer2"), SizeIs(0));
 
     phoneAnswers(DO_LOGIN, R"({"fb_user_id": "10000000000000077"})");
     serviceAnswers("?");
     bind();
-    player.until([this] { return told("userFacebookLoginVer2").size() == 4; });
+    expect(text("GM_AddPlayerGmOpLogFail"));
+    EXPECT_THAT(told("userFacebookLoginVer2"), SizeIs(4));
     serviceAnswers(R"({"response_code": 103})");
     bind();
     expect(text("login_title4"));
@@ -92,6 +93,8 @@ TEST_F(BandAccount, BindsToFacebook) {
     EXPECT_EQ(told("userFacebookLoginVer2").back(),
               "apps_id=8 device_token=0 fb_user_id=10000000000000077 user_id=5501");
     EXPECT_FALSE(player.sees(STOREFRONT));
+    player.tap(picture("bandaccountbtn_up.png"));
+    expect(text("gameNoticetab5")); // it is all done
     pubInterface::rechargeBtn();
     EXPECT_TRUE(player.sees(STOREFRONT));
 }

@@ -173,7 +173,7 @@ TEST_F(PvPages, RegisterAnAccount) {
     }
     serviceAnswers("<html>");
     confirm();
-    untilAnswered();
+    expect(text("GM_AddPlayerGmOpLogFail"));
     serviceIsBack();
     confirm(); // works again
     player.until(text("REGISTER_SUCCESS_MSG"));
@@ -204,7 +204,7 @@ TEST_F(PvPages, AskForAForgottenPassword) {
     fields({"a@bcd"});
     serviceAnswers("?");
     confirm();
-    untilAnswered();
+    expect(text("GM_AddPlayerGmOpLogFail"));
     serviceIsBack();
     confirm();
     expect(text("MyClan_requestJoinClan"));
