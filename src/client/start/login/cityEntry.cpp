@@ -144,6 +144,7 @@ void askForPlayer() {
 }
 
 void expectPlayer() { awaited = Login; }
+void expectNobody() { awaited = Nothing; }
 bool awaitPartners() {
     arePartnersNext = true;
     return awaited != News;

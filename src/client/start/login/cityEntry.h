@@ -11,6 +11,7 @@ namespace cityEntry {
 
 void askForPlayer();  // his data, which end with that list; asked for once more if the connection breaks before
 void expectPlayer();  // they will come by themselves
+void expectNobody();  // after all
 bool awaitPartners(); // the first of them has come: the next list ends them. False when he plays already
 void receivePartnerInfo(BuffPacket& packet);
 

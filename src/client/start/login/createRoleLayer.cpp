@@ -171,7 +171,7 @@ void updateAccountEdit(BuffPacket& packet) {
     std::string name = packet.ReadString();
     if (name.empty())
         showMessage(text("IDS_CAREER_NoName"));
-    else if (nameField)
+    else if (nameField && !nameField->isOpen()) // else he is typing his own
         nameField->setText(name);
 }
 
@@ -201,6 +201,7 @@ void createRoleListenerFunc(BuffPacket& packet) {
     constexpr int64_t NAME_TAKEN = 0, MADE = 1;
     int64_t result = packet.ReadUInt8();
     if (result == NAME_TAKEN) {
+        cityEntry::expectNobody();
         showMessage(text("IDS_NICKNAME_REPEAT"));
         if (waitingBar)
             waitingBar->removeFromParent();

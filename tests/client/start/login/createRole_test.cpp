@@ -39,6 +39,8 @@ TEST_F(CreateRoleTest, MakesARoleWithANameThatIsFree) {
     EXPECT_TRUE(player.sees("Lela")); // the field is back
     player.tap(text("IDS_NICKNAME_REPEAT"));
     player.wait(0.5);
+    loseTheConnection();
+    EXPECT_TRUE(player.sent(kPlayerDataID).empty()); // there is no hero yet
 
     player.tap(picture("dice.png"));
     player.until("Kesuma");
@@ -130,6 +132,14 @@ TEST_F(CreateRoleTest, SaysWhenThereIsNoNameToPropose) {
     player.tap(picture("dice.png"));
     player.until(text("IDS_CAREER_NoName"));
     EXPECT_TRUE(player.sees("Teruna"));
+    player.tap(text("IDS_CAREER_NoName"));
+    player.wait(0.5);
+
+    rename("Teruna", "Jeb");
+    player.server.push(Reply(KrandomName).text("Puspa")); // late: he has thought of one
+    player.wait(0.5);
+    player.type("at");
+    EXPECT_TRUE(player.sees("Jebat"));
 }
 
 } // namespace
