@@ -1,8 +1,10 @@
 // The login form of the local-test channel: an account and a password for the configured server, and a list of servers.
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
+#include "base/UiFrame/LProgressAnimation.h"
 #include "base/globals.h"
 #include "base/net/LoginRequestHandler.h"
+#include "base/net/homeServer.h"
 #include "base/uiLib/TextInput.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/commonLoginInterface.h"
@@ -98,6 +100,8 @@ void LocalTestLogin::btnAreaSelection() {
     std::string uid = native::settings::text("testUid").value_or("");
     identity::forgetForm();
     identity::applicant().uid = std::string(TEST_STORE_CODE) + "@@" + uid;
+    homeServer::comeBack(); // the one where a login has failed need not know the others
+    showProgressAnimation({.text = text("Loading_ServerList_Label")});
     LoginRequestHandler::sendServerListPacket(TEST_STORE_ID, uid, "");
 }
 

@@ -76,14 +76,17 @@ TEST_F(ServerListTest, IsThereAgainWhenTheChosenServerStaysAway) {
 TEST_F(ServerListTest, LeavesTheFormItsOwnServerAfterARefusal) {
     GameServer chosen;
     chosen.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(5); });
-    openList();
-    player.tap("Bukit Bendera");
-    player.until([&] {
-        chosen.poll();
-        return player.sees(text("IDS_SERVER_NOT_OPEN"));
-    });
-    player.wait(3); // the message has gone
-    player.tap(picture("btnClose_upSkin.png"));
+    for (size_t times = 1; times <= 2; ++times) {
+        openList();
+        EXPECT_EQ(player.sent(kServerListPacketID).size(), times);
+        player.tap("Bukit Bendera");
+        player.until([&] {
+            chosen.poll();
+            return player.sees(text("IDS_SERVER_NOT_OPEN"));
+        });
+        player.wait(3); // the message has gone
+        player.tap(picture("btnClose_upSkin.png"));
+    }
     login("saya", "rahsia");
     player.until([&] { return !player.sent(kLoginPacketID).empty(); });
 }
