@@ -15,12 +15,13 @@ namespace {
 Applicant whoLogsIn;
 std::optional<Account> typed; // until the game server has let it in
 int64_t begun = 0;            // logins
+std::string named;            // by the phone; the list of servers may call him otherwise
 
 void goOn(const std::string& uid, const std::string& password) {
-    whoLogsIn.uid = uid;
+    named = whoLogsIn.uid = uid;
     whoLogsIn.password = password;
     loginLayer::getLoginLayer().phoneAnswered();
-    loginLayer::sendServerListWhenConnected(uid, password);
+    askForServers();
 }
 
 } // namespace
@@ -80,5 +81,6 @@ bool acceptWithoutPassword(const std::string& uid) {
 }
 
 void refuse() { loginLayer::getLoginLayer().phoneRefused(); }
+void askForServers() { loginLayer::sendServerListWhenConnected(named, whoLogsIn.password); }
 
 } // namespace identity

@@ -45,6 +45,7 @@ void keepOnceAccepted(const Account&); // by the game server
 // --- From the phone. Neither changes who is known unless the answer is complete.
 bool accept(const std::string& uid, const std::string& password); // asks for the servers with it
 bool acceptWithoutPassword(const std::string& uid);
-void refuse(); // the phone could not tell, or would not
+void refuse();        // the phone could not tell, or would not
+void askForServers(); // once more, with what the phone has said
 
 } // namespace identity

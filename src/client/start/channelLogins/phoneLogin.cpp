@@ -18,11 +18,7 @@ constexpr double SILENCE = 30; // then the phone is taken to have given up, thou
 constexpr Color3 RED_ORANGE{255, 96, 32};
 
 std::string currentServer() {
-    const ServerInfo* server = nullptr;
-    if (!areaSelectionLayer::getRecentlyArr().empty())
-        server = areaSelectionLayer::getRecentlyLoginServer(identity::applicant().lastServer);
-    else if (!areaSelectionLayer::getTotalServerArr().empty())
-        server = &areaSelectionLayer::getTotalServerArr().back();
+    const ServerInfo* server = areaSelectionLayer::serverToEnter();
     return server ? server->serverName : " ";
 }
 
@@ -60,7 +56,7 @@ Ref<Node> PhoneLogin::serverPanel() {
     panel->put(name, {160, middle}, {.anchor = {{0.5F, 0.5F}}});
     serverName_ = name;
     auto other = UiLabel::labelWithLink(text("Account_Other"), ccf(FONT_NAME, FONT_SM_SIZE, RED_ORANGE, {}, true),
-                                        [] { areaSelectionLayer::init({}); });
+                                        loginLayer::btnOtherServer);
     other->setStrokeColor(ccBLACK); // the plate fades out beneath it
     panel->put(other, {320, middle}, {.anchor = {{0, 0.5F}}});
     otherServer_ = other;

@@ -89,24 +89,15 @@ std::string badgeOf(const ServerInfo& server) {
                                    : "";
 }
 
-// The store that tells about a maintenance at a tap leaves its servers open to one.
-bool takesTaps(const ServerInfo& server, bool inGrid) {
-    int64_t now = serverChoice::now();
-    if (inGrid && now < server.timestamp)
-        return false;
-    return server.serverStatu != 0 || (storeIs({"RUV"}) && (!inGrid || (server.endTime && now <= *server.endTime)));
-}
-
 Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
-    bool waits = inGrid && serverChoice::now() < server.timestamp;
-    bool looksNew = inGrid && (waits || server.isNew);
+    bool looksNew = inGrid && (server.isNew || serverChoice::now() < server.timestamp);
     auto button =
         serverButton(server, looksNew ? NEW_UP : DEFAULT_UP,
                      {.down = looksNew ? "ui/areaSelection/new_downSkin.png" : "ui/areaSelection/default_downSkin.png",
-                      .disabled = waits ? NEW_UP : "ui/areaSelection/default_downSkin.png",
-                      .greyDisabled = !waits},
+                      .disabled = "ui/areaSelection/default_downSkin.png",
+                      .greyDisabled = true},
                      inGrid ? badgeOf(server) : "");
-    button->setEnabled(takesTaps(server, inGrid));
+    button->setEnabled(server.serverStatu != 0 || storeIs({"RUV"})); // which tells about a maintenance at a tap
     button->setTapHandler([id = server.serverID] {
         auto chosen = std::find_if(servers.begin(), servers.end(), [id](auto& s) { return s.serverID == id; });
         if (chosen != servers.end())
@@ -201,13 +192,8 @@ void serverListInfo(BuffPacket& packet, std::function<void()> onFail) {
     keepLastTexts(last);
     identity::applicant().sessionId = reply.sessionId;
     if (const ServerInfo* fresh = storeIs({"DOV"}) && recent.empty() ? newServer() : nullptr)
-        enterByItself(*fresh, std::move(onFail));
-    else
-        init(std::move(onFail));
-}
-
-void init(std::function<void()> onClose) {
-    openList(std::move(onClose));
+        return enterByItself(*fresh, std::move(onFail));
+    openList(std::move(onFail));
     if (storeIs({"DOV"}) && GLOBAL_CONFIG.has("noticeStr"))
         areaNoticeScene::createScene(*engine::runningScene());
 }
@@ -234,7 +220,16 @@ void onChooseServer(const ServerInfo& server) {
 
 const std::vector<ServerInfo>& getTotalServerArr() { return servers; }
 void setTotalServerArr(std::vector<ServerInfo> list) { servers = std::move(list); }
-const std::vector<int64_t>& getRecentlyArr() { return recent; }
+
+const ServerInfo* serverToEnter() {
+    if (int64_t last = identity::applicant().lastServer)
+        return getRecentlyLoginServer(last);
+    auto open =
+        std::find_if(servers.rbegin(), servers.rend(), [](auto& s) { return serverChoice::whyClosed(s).empty(); });
+    if (open != servers.rend())
+        return &*open;
+    return servers.empty() ? nullptr : &servers.back();
+}
 
 const ServerInfo* getRecentlyLoginServer(int64_t serverId) {
     auto find = [](auto test) {

@@ -10,14 +10,13 @@ namespace areaSelectionLayer {
 // The reader's part of a server-list reply; `onFail` gives the login form back.
 void serverListInfo(BuffPacket& packet, std::function<void()> onFail);
 
-void init(std::function<void()> onClose); // opens the list over the running scene
 void close();
 bool isOpen();
 void onChooseServer(const ServerInfo& server);
 
 const std::vector<ServerInfo>& getTotalServerArr();
 void setTotalServerArr(std::vector<ServerInfo> servers);
-const std::vector<int64_t>& getRecentlyArr();
+const ServerInfo* serverToEnter(); // the one that the player used last, else the newest that takes him
 const ServerInfo* getRecentlyLoginServer(int64_t serverId); // else the first new one, else the last of the list
 
 // The list that the phone shell of one channel brings, in place of the server's.

@@ -104,18 +104,6 @@ void exitGameFun() {
                                    "(I)V");
 }
 
-// The server that the player used last, else one of the list.
-const ServerInfo* serverToEnter() {
-    if (int64_t last = identity::applicant().lastServer)
-        return areaSelectionLayer::getRecentlyLoginServer(last);
-    const auto& servers = areaSelectionLayer::getTotalServerArr();
-    if (servers.empty()) {
-        showMessage(text("IDS_SERVER_ERROR"));
-        return nullptr;
-    }
-    return &servers.back();
-}
-
 } // namespace
 
 Ref<engine::Scene> createScene() {
@@ -161,22 +149,25 @@ void btnLogin(const std::string& account, const std::string& password) {
     LoginRequestHandler::SendLoginPacket(account, sent);
 }
 
-void btnLoginServer() {
+void btnOtherServer() {
+    const bool isOnItsWay = isAwaited(NetPacketID::kServerListPacketID);
     if (!isKnown() || isRefused) {
         callLoginSdk();
-        return;
-    }
-    if (isAwaited(NetPacketID::kServerListPacketID)) {
-        showProgressAnimation({.text = text("Loading_ServerList_Label")});
-        return;
-    }
-    const ServerInfo* server = serverToEnter();
-    if (!server) { // the list was lost, or refused to whom the phone has named
+    } else if (!isOnItsWay && areaSelectionLayer::getTotalServerArr().empty()) {
+        showMessage(text("IDS_SERVER_ERROR")); // it was lost, or refused to whom the phone has named
         callLoginSdk();
-        return;
+    } else {
+        showProgressAnimation({.text = text("Loading_ServerList_Label")});
+        if (!isOnItsWay)
+            identity::askForServers();
     }
-    if (std::exchange(hasEntered, false)) { // in vain: that server may be down, so he chooses another one
-        areaSelectionLayer::init({});
+}
+
+void btnLoginServer() {
+    const ServerInfo* server = areaSelectionLayer::serverToEnter();
+    const bool isReady = server && isKnown() && !isRefused && !isAwaited(NetPacketID::kServerListPacketID);
+    if (!isReady || hasEntered) { // in vain: that server may be down, so he chooses another one
+        btnOtherServer();
         return;
     }
     if (storeIs({"RUV"})) { // its shell brings the zone, and servers that take nobody
@@ -187,8 +178,12 @@ void btnLoginServer() {
             showMessage(why, {.confirm = [] {}, .onlyOk = true});
             return;
         }
+    } else if (!serverChoice::whyShut(*server).empty()) { // it may be open by now
+        btnOtherServer();
+        return;
     }
-    if (identity::applicant().lastServer == 0) { // not before: an open list would take the answer for its own
+    if (server->serverID != identity::applicant().lastServer) {
+        // Not before: an open list would take the answer for its own.
         homeServer::comeBack();
         LoginRequestHandler::sendChooseServerPacket(STOREID, server->serverID, identity::applicant().uid);
     }
@@ -204,6 +199,7 @@ void btnLoginServer() {
 void sendServerListWhenConnected(const std::string& uid, const std::string& password) {
     static EventBus::Token waiting = 0;
     auto ask = [uid, password] {
+        LoginRequestHandler::SendHeartbeatPacket(); // it depends on the server's clock which of them are open
         auto send = [&] { LoginRequestHandler::sendServerListPacket(STOREID, uid, password); };
         if (!sendOnce(NetPacketID::kServerListPacketID, send, Silence::IsToldElsewhere))
             send(); // the one before was for somebody else

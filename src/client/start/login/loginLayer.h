@@ -23,6 +23,7 @@ LoginAdapter& getLoginLayer(); // the form of this build's channel
 // --- What the forms do
 void btnLogin(const std::string& account, const std::string& password); // to the configured server
 void btnLoginServer();                                                  // with the identity that is known
+void btnOtherServer();                                                  // the list, as it is by now
 void btnRegister();
 void callLoginSdk(); // asks the phone for an identity, where the channel has one there
 bool isKnown();      // somebody has one

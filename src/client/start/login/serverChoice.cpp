@@ -86,10 +86,12 @@ void accepted() {
 int64_t now() { return ruvInterface::getNetCallBackStatus() ? ServerTime::getZoneTime() : ServerTime::getServerTime(); }
 
 std::string whyClosed(const ServerInfo& server) {
-    if (server.isHot)
-        return text("IDS_CURRENT_FULL_HOUSE");
+    return server.isHot ? text("IDS_CURRENT_FULL_HOUSE") : whyShut(server);
+}
+
+std::string whyShut(const ServerInfo& server) {
     if (server.serverStatu != 0)
-        return "";
+        return now() < server.timestamp ? text("IDS_SERVER_NOT_OPEN") : "";
     int64_t now = ServerTime::getZoneTime();
     bool over = server.endTime && (now < server.timestamp || now > *server.endTime);
     if (over)

@@ -55,5 +55,6 @@ int64_t now();
 
 // Why a server takes nobody now; "" when it does.
 std::string whyClosed(const ServerInfo& server);
+std::string whyShut(const ServerInfo& server); // for who plays there: he may come into a full one
 
 } // namespace serverChoice

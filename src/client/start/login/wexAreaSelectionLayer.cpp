@@ -1,7 +1,6 @@
 #include "client/start/login/wexAreaSelectionLayer.h"
 
 #include "base/UiFrame/logincommon.h"
-#include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/channels/noInterface/wexInterface.h"
@@ -189,11 +188,8 @@ void createMoreScene() {
     showRegions(panel, top - 34);
     for (size_t region = 0; region < regions.size(); ++region) {
         std::vector<Ref<LButton>> cells;
-        for (auto server = regions[region].rbegin(); server != regions[region].rend(); ++server) {
+        for (auto server = regions[region].rbegin(); server != regions[region].rend(); ++server)
             cells.push_back(cellOf(*server, badgeOf(*server)));
-            if (ServerTime::getServerTime() < server->timestamp)
-                cells.back()->setEnabled(false);
-        }
         auto list = serverList(cells, {SERVER_CELL.width, top - 90});
         putCentred(panel, list, inColumn(panel, region, 30 + list->height() / 2));
         addScrollBar(panel, *list);
@@ -213,8 +209,8 @@ void close() {
 void onChooseServer(const ServerInfo& server) {
     if (logincommon::isProgressShown())
         return;
-    if (server.isHot) {
-        showMessage(text("IDS_CURRENT_FULL_HOUSE"));
+    if (std::string why = serverChoice::whyClosed(server); !why.empty()) {
+        showMessage(why);
         return;
     }
     serverChoice::enter(server, accountId(identity::applicant().uid));

@@ -194,6 +194,30 @@ TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
     EXPECT_EQ(player.sent(kLoginPacketID).size(), 1U);
 }
 
+// A maintenance ends while the player waits. The list has named him otherwise than the phone has.
+TEST_F(PhoneChannels, ShowTheServersAsTheyAreByNow) {
+    auto listIs = [this](int64_t running) {
+        player.server.answer(kServerListPacketID, [running](auto&) {
+            return localserver::serverList(
+                {.servers = {{.id = 4, .name = "Kota Melaka", .running = running}}, .last = 4});
+        });
+    };
+    phoneAnswers(GAME + "Morvessa2.doLogin", R"({"status": "1", "params": {"uin": 77, "sessionId": "s77"}})");
+    listIs(0);
+    open("BQMLUP");
+    for (int64_t running : {0, 1}) {
+        player.until(picture("maintainance.png"));
+        player.tap(picture("btnClose_upSkin.png"));
+        player.wait(2);
+        listIs(running);
+        player.server.forgetReceived();
+        player.tap(picture("enterGame_upSkin.png"));
+        EXPECT_EQ(askedForServers(), "10 77 s77");
+        EXPECT_TRUE(player.sent(kLoginPacketID).empty());
+    }
+    enterCity();
+}
+
 TEST_F(PhoneChannels, WaitForTheListOfServersOnASlowLine) {
     player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
     phoneAnswers(GAME + "jentel/GameAction.showLogin", "84");

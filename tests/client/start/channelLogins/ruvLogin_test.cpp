@@ -100,6 +100,7 @@ TEST_F(RuvLoginTest, LogsNobodyInWhileAllServersAreClosed) {
 TEST_F(RuvLoginTest, LetsThePlayerInOnceHisServerIsOpenAgain) {
     auto list = [this](int status) {
         return json{
+            {"Update", {{"TimeZone", "9"}}},
             {"serverList", json::array({serverOf(4, "Empat", {{"status", status}})})}}; // until nobody knows when
     };
     logIn(list(0), KNOWN);

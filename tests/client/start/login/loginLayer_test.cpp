@@ -29,10 +29,11 @@ TEST_F(LoginLayerTest, EntersTheGameWithAKnownIdentity) {
     std::vector<ServerInfo> servers(3, server);
     for (int64_t id = 0; id < 3; ++id)
         servers[static_cast<size_t>(id)].serverID = 11 + id;
+    servers.push_back({.serverID = 14, .timestamp = ServerTime::getServerTime() + 60}); // still to open
     areaSelectionLayer::setTotalServerArr(servers);
     loginLayer::btnLoginServer();
     player.until("Wira Malam");
-    EXPECT_EQ(lastSent(kServerChoosePacketID, "22s"), "10 13 81"); // the last of the list
+    EXPECT_EQ(lastSent(kServerChoosePacketID, "22s"), "10 13 81"); // the last one that is open
     EXPECT_EQ(lastSent(kLoginPacketID, "ss112"), "NO@@81 s-81 1 0 0");
     EXPECT_EQ(GLOBAL_CONFIG.whole("TimeZone"), 7);
 }

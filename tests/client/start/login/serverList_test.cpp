@@ -138,16 +138,19 @@ TEST_F(ServerListTest, RefusesClosedServers) {
 }
 
 TEST_F(ServerListTest, TellsOfAServerThatIsStillToOpen) {
-    int64_t opening = engine::clock::deviceSeconds() + 3600;
+    int64_t opening = engine::clock::deviceSeconds() + 10;
     openList(
         {.servers = {{.id = 1, .name = "Ledang"}, {.id = 7, .name = "Jerai", .opens = opening}}, .recent = {1, 7}});
     EXPECT_TRUE(player.sees("akan dibuka 2014-05-1"));
     auto texts = player.texts();
     EXPECT_EQ(std::count(texts.begin(), texts.end(), "Ledang"), 2); // the row of recent ones has room for one
     player.server.forgetReceived();
-    player.tap("Jerai");
-    player.wait(0.5);
+    player.tap(picture("new_upSkin.png"));
+    player.until(text("IDS_SERVER_NOT_OPEN"));
     EXPECT_TRUE(player.sent(kServerChoosePacketID).empty());
+    player.wait(10);
+    player.tap(picture("new_upSkin.png"));
+    player.until("Wira Malam");
 }
 
 TEST_F(ServerListTest, GivesTheFormBackAfterARefusal) {
