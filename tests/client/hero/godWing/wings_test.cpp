@@ -48,6 +48,7 @@ TEST_F(Wings, GrowFromTheirActivationToTheNextLevelAndShowInTheCity) {
 
     player.tap(picture("free_up.png"));
     player.until("Sayap Angin");
+    EXPECT_TRUE(player.sees(Target("500").beside("HP:"))) << "the star's gain stays";
     player.wait(1);
     EXPECT_EQ(player.count(DARK_STAR), 2);
     EXPECT_FALSE(player.sees(STAR));
