@@ -129,10 +129,10 @@ TEST_F(Forge, ShowsTheHeroOfTheBagAndTheBagThatOfTheForge) {
 }
 
 TEST_F(Forge, ShowsAPieceWithoutAnotherLevelAsFinished) {
-    worn(MAIN, WEAPON).refiningLevel = 100; // the table ends there
+    worn(MAIN, WEAPON).refiningLevel = 120; // the table ends there
     for (auto& packet : household.tell())
         tell(packet);
-    EXPECT_EQ(player.count("Pengukuhan +100"), 2);
+    EXPECT_EQ(player.count("Pengukuhan +120"), 2);
     EXPECT_TRUE(player.sees("Tahap tertinggi buat masa ini."));
     EXPECT_FALSE(player.sees("Kos:"));
     EXPECT_FALSE(player.sees("kali"));
