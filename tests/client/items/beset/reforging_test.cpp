@@ -184,7 +184,7 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
     player.server.forgetReceived();
     tell(Reply(kUpdateCrystalID).u32(chest.shards = 69)); // one is reforged with the others elsewhere
     player.tap("Sahkan");
-    player.until("Tempa 10 kali dengan 60 serpihan kristal dan 7000 emas?");
+    player.until("Tempa 10 kali dengan 60 serpihan kristal, 5 Syiling Naga dan 7000 emas?");
     EXPECT_EQ(asked(KBesetBatchBaptizeID), NOT_ASKED);
     tell(Reply(kUpdateCrystalID).u32(chest.shards = shards));
     player.tap("Sahkan");
