@@ -36,6 +36,7 @@ Reply foughtToday() {
 Replies reward(const commonData::ColosseumStage& stage) {
     colosseum.today.insert(stage.id);
     purse.prestige += stage.shengWang;
+    purse.experience += stage.rongYu;
     Replies all{Reply(kAbattoirRewardID).u32(stage.exp).u16(stage.rongYu).u16(stage.shengWang), foughtToday()};
     if (stage.id > colosseum.beaten)
         all.push_back(Reply(kAbattoirFightOverNumID).u16(colosseum.beaten = stage.id));

@@ -99,7 +99,7 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
          zodiacScene::createScene,
          {"Tukar", text("BesetWindow_butExchange")},
          kExchangeStardust,
-         "Mata Keberanian anda: 2300"},
+         "Mata Kemajuan anda: 2300"},
         {"wings",
          godWingData::wingBeginRequest,
          {picture("ui/godWing/pay_btn.png"), "Sahkan"},

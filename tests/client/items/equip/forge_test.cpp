@@ -233,16 +233,16 @@ TEST_F(Forge, OffersStardustForEachPalace) {
     player.tap("Sihir");
     player.tap("Tukar");
     player.until("Serbuk Bintang");
-    EXPECT_EQ(player.count("Mata Keberanian: "), 2); // two palaces
+    EXPECT_EQ(player.count("Mata Kemajuan: "), 2); // two palaces
     int64_t dust = household.count(4260);
-    player.tap(Target("Tukar").beside("Mata Keberanian: 20"));
+    player.tap(Target("Tukar").beside("Mata Kemajuan: 20"));
     say("Berjaya!");
     EXPECT_EQ(household.count(4260), dust + 1);
-    player.tap(Target("Tukar").beside("Mata Keberanian: 60")); // the very last points
+    player.tap(Target("Tukar").beside("Mata Kemajuan: 60")); // the very last points
     say("Berjaya!");
-    EXPECT_TRUE(player.sees("Mata Keberanian anda: 0"));
+    EXPECT_TRUE(player.sees("Mata Kemajuan anda: 0"));
     player.server.forgetReceived();
-    player.tap(Target("Tukar").beside("Mata Keberanian: 20"));
+    player.tap(Target("Tukar").beside("Mata Kemajuan: 20"));
     EXPECT_TRUE(player.sent(kExchangeStardust).empty());
 }
 
