@@ -10,7 +10,7 @@
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
 
-#include <cstdlib>
+#include <random>
 
 namespace localserver {
 
@@ -45,7 +45,16 @@ Party adventurers() {
     return party;
 }
 
-int64_t lootOf(const InstanceRecord& instance) { return std::atoll(instance.dropid.c_str()); }
+// One item each time. The table writes "item,per cent,item,per cent"; the first comes whenever none of the others does.
+int64_t lootOf(const InstanceRecord& instance) {
+    static std::mt19937 luck{8}; // the same finds in every run
+    const auto drops = Split(instance.dropid, ",");
+    int64_t left = std::uniform_int_distribution<int64_t>(0, 99)(luck);
+    for (size_t i = 2; i + 1 < drops.size(); i += 2)
+        if ((left -= std::stoll(drops[i + 1])) < 0)
+            return std::stoll(drops[i]);
+    return std::stoll(drops.front());
+}
 
 Reply rewardOf(const InstanceRecord& instance) { return battleRewards({.exp = instance.getExp / 2, .soul = SOUL}); }
 
@@ -59,14 +68,14 @@ int64_t priceOf(int64_t templeId) { // what a merchant pays
 }
 
 // What a pass brings besides the messages that the client shows.
-void reward(const InstanceRecord& instance, Replies& all, bool sellsLoot = false) {
+void reward(const InstanceRecord& instance, int64_t loot, Replies& all, bool sellsLoot = false) {
     purse.gold += instance.getMoney;
     purse.experience += instance.getSee;
     purse.soul += SOUL * static_cast<int64_t>(groupsOf(instance).size());
     if (sellsLoot)
-        purse.gold += priceOf(lootOf(instance));
+        purse.gold += priceOf(loot);
     else
-        hand(lootOf(instance));
+        hand(loot);
     all.add(household.tell());
     const bool heroic = instance.type == GEnum::EInstanceType::HoreIndstance;
     if (heroic)
@@ -100,8 +109,9 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
     if (group + 1 < groups.size())
         return all;
     all.push_back(settlementOf(*instance));
-    all.push_back(Reply(kOpenCopyChestID).u32(instance->getMoney).u32(0).u32(1).u32(lootOf(*instance)));
-    reward(*instance, all);
+    const int64_t loot = lootOf(*instance);
+    all.push_back(Reply(kOpenCopyChestID).u32(instance->getMoney).u32(0).u32(1).u32(loot));
+    reward(*instance, loot, all);
     return all;
 });
 
@@ -116,13 +126,14 @@ static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
     Replies all;
     for (size_t i = 0; i < groupsOf(*instance).size(); ++i)
         all.push_back(rewardOf(*instance).u8(BONUS));
-    reward(*instance, all, sellsLoot);
+    const int64_t loot = lootOf(*instance);
+    reward(*instance, loot, all, sellsLoot);
     all.push_back(settlementOf(*instance).u8(BONUS));
     Reply chest(kOpenCopyChestID);
     chest.u32(instance->getMoney).u32(0);
     if (instance->type == GEnum::EInstanceType::HoreIndstance)
         chest.u32(1); // it counts its items
-    all.push_back(chest.u32(lootOf(*instance)).u8(BONUS));
+    all.push_back(chest.u32(loot).u8(BONUS));
     all.add(questsIn(instance->instanceID, 1, 1));
     return all;
 });
