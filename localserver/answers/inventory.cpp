@@ -4,6 +4,7 @@
 #include "client/items/storage/storageData.h"
 #include "localserver/answers/mail.h"
 #include "localserver/answers/people.h"
+#include "localserver/answers/rewards.h"
 
 #include <algorithm>
 
@@ -153,7 +154,7 @@ const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
 
 // --- Using things
 
-// What comes out of a package: for this career, with the gold among it.
+// What comes out of a package for the career of the main hero.
 void openPackage(int64_t templeId) {
     auto content = commonData::getGiftPackageContentData(templeId);
     if (!content) {
@@ -161,12 +162,14 @@ void openPackage(int64_t templeId) {
         purse.gold += 500;
         return;
     }
+    const auto main = std::ranges::find_if(household.heroes, [](auto& hero) { return hero.second.isMain; });
+    const int64_t career = commonData::getRoleInfo(main->first)->zhiYeID;
     for (auto* part : *content)
-        if (!part->classId || *part->classId == 1)
+        if (part->classId.value_or(career) == career)
             hand(part->lowerItemId, part->goodCount);
     if (auto points = commonData::getGiftPackagePointData(templeId))
         for (auto* point : *points)
-            (point->pointId == 2 ? purse.dragonCoins : purse.gold) += point->val;
+            givePoints(point->pointId, point->val);
 }
 
 Reply transformation(int64_t card) {

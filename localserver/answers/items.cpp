@@ -1,4 +1,5 @@
 // What the one player starts with.
+#include "base/staticData/characterTables.h"
 #include "base/staticData/configTables.h"
 #include "localserver/answers/player.h"
 
@@ -53,7 +54,7 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     main.exp = isNew ? 0 : 3200;
     main.advancedLevel = level < ADVANCED ? 0 : 1;
     start.lineup = {{4, role}};
-    wear(main, 12, 5001);
+    wear(main, 12, commonData::getRoleInfo(role)->wuqi);
     if (isNew) { // he finds his companions in the tavern, and the rest on his way
         wear(main, 14, 5007);
         return start;
