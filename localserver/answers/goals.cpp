@@ -20,11 +20,10 @@ enum Condition : int64_t { Level = 0, Instance = 2 }; // the others open by a VI
 
 // Those that open by the player's level, or by the last instance that he has passed; the lowest first.
 std::vector<std::pair<int64_t, int64_t>> openingBy(Condition condition) {
-    constexpr int64_t LEVEL_OF_BETS = 80; // as its award says
     std::vector<std::pair<int64_t, int64_t>> all;
     for (const auto& [id, system] : commonData::guideConfigData())
         if (system->condition == condition)
-            all.emplace_back(id == GOLD_BETS ? LEVEL_OF_BETS : system->value, id);
+            all.emplace_back(system->value, id);
     std::ranges::sort(all);
     return all;
 }

@@ -3,7 +3,11 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
+#include "base/staticData/characterTables.h"
+#include "client/journeys/instance/instanceData.h"
 #include "localserver/answers/player.h"
+
+#include <algorithm>
 
 namespace localserver {
 
@@ -27,10 +31,15 @@ const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
     return all;
 });
 
+int64_t medal() { // of the city that he has come to
+    const int64_t instance = std::max<int64_t>(1, progress.normal);
+    return commonData::getMapInfo(instanceData::getCityByInstance(instance))->paizi;
+}
+
 // Who has done enough for it the client knows.
 const Prepared award(kReceiveMedal, [](BuffPacket&) {
-    constexpr int64_t MEDAL = 2000, LOWER_AWARDS = 4;
-    if (hubDay.awards == AWARDS || !household.give(MEDAL, hubDay.awards < LOWER_AWARDS ? 2 : 4))
+    constexpr int64_t LOWER_AWARDS = 4;
+    if (hubDay.awards == AWARDS || !household.give(medal(), hubDay.awards < LOWER_AWARDS ? 2 : 4))
         return Replies{};
     purse.experience += playerLevel() * 10 << hubDay.awards++;
     Replies all = household.tell();

@@ -13,8 +13,8 @@ struct PlayerData {
     int64_t level = 24;
     int64_t city = 1003;
     int64_t mainQuest = 1003;
-    int64_t instances = 9999; // how far he has come: every city is open
-    int64_t heroic = 2006;    // and of the heroic ones
+    int64_t instances = 36; // how far he has come: every city is open
+    int64_t heroic = 2006;  // and of the heroic ones
     int64_t title = 2;
     int64_t vip = 3;
     int64_t advancement = 30; // points

@@ -151,7 +151,8 @@ TEST_F(Goals, MoreOpensOnceNoAwardIsLeft) {
     for (const auto& [place, goal] : commonData::getOpenSystemWardData())
         if (goal->systemID != GEnum::EFunctionId::SkillID_29)
             localserver::goals.accepted.insert(goal->systemID);
-    localserver::goals.closed.erase(GEnum::EFunctionId::SkillID_29);
+    for (const int64_t before : {localserver::GOLD_BETS, int64_t{GEnum::EFunctionId::SkillID_29}})
+        localserver::goals.closed.erase(before);
     goalsScene::sendAchieveRewardPack(GEnum::EFunctionId::SkillID_29);
     player.until(mine);
 }

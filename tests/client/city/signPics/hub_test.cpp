@@ -199,6 +199,7 @@ TEST_F(Hub, AwardsAnActiveDay) {
     player.tap({185, 648}); // there, at once
     player.until("5/10 kali");
     EXPECT_EQ(player.sent(kReceiveMedal).size(), 1);
+    EXPECT_EQ(localserver::household.count(2002), 2) << "gold badges, as promised";
     player.until("5540"); // experience points
     EXPECT_FALSE(player.sees(CLAIM));
 
