@@ -54,6 +54,19 @@ void rise(Pet& pet) { // by a level
     ++pet.talentPoint;
 }
 
+void advance(Pet& pet) { // to the next stage; what it was trained in stays
+    const Pet before = petOf(pet.id, pet.tempId, pet.level);
+    const Pet after = petOf(pet.id, *kindOf(pet).evolutionId, pet.level);
+    for (auto value :
+         {&Pet::currPower, &Pet::totalPower, &Pet::currSkill, &Pet::totalSkill, &Pet::currZhiLi, &Pet::totalZhiLi})
+        pet.*value += after.*value - before.*value;
+    pet.tempId = after.tempId;
+    pet.skillTempId = after.skillTempId;
+    pet.evolutionLevel = after.evolutionLevel;
+    pet.currBlessing = 0;
+    pet.totalBlessing = after.totalBlessing;
+}
+
 Reply& write(Reply& reply, const Pet& pet) {
     reply.u16(pet.id).u16(pet.tempId).u16(pet.level);
     for (int64_t value : {pet.currExp, pet.totalExp, pet.currPower, pet.totalPower, pet.currSkill, pet.totalSkill,
@@ -64,6 +77,11 @@ Reply& write(Reply& reply, const Pet& pet) {
         reply.u16(talent.tempId).u16(talent.level);
     reply.u16(pet.talentLock).u16(pet.skillTempId).u16(pet.tempId1).u16(pet.tempId2).u8(pet.isFollow);
     return reply.u16(pet.evolutionLevel).u16(pet.currBlessing).u16(pet.totalBlessing);
+}
+
+void meetFirst() { // everybody's first one waits for him
+    if (stable.pets.empty())
+        stable.pets[1] = petOf(1, 11, 1);
 }
 
 Pet* find(int64_t id) {
@@ -115,8 +133,7 @@ Replies tell(const Replies& pets, const Reply& result) {
 // --- The window, following and releasing
 
 const Prepared entering(KPetEnterSystemID, [](BuffPacket&) {
-    if (stable.pets.empty()) // everybody's first one waits for him
-        stable.pets[1] = petOf(1, 11, 1);
+    meetFirst();
     toldItems = petItems();
     Reply reply(KPetEnterSystemID);
     reply.u8(Done).u16(0).u16(0).u16(static_cast<int64_t>(stable.pets.size()));
@@ -219,11 +236,7 @@ const Prepared advancing(KPetJinJieID, [](BuffPacket& request) {
     reply.u16(pet ? pet->currBlessing : 0).u16(pet ? pet->totalBlessing : 0).u32(household.count(PILL));
     Replies all = tell({}, reply);
     if (isReached) {
-        pet->tempId = next;
-        pet->evolutionLevel = evolutionLevelOf(kindOf(*pet));
-        pet->skillTempId = kindOf(*pet).skillId;
-        pet->currBlessing = 0;
-        pet->totalBlessing = kindOf(*pet).materialBenisonMax.value_or(80);
+        advance(*pet);
         rise(*pet);
         pet->currExp = 0;
         all.push_back(petUpdate(*pet));
@@ -339,8 +352,11 @@ const Prepared inheriting(KPetInheritID, [](BuffPacket& request) {
     if (!isPossible || (kind == 1 && !pay(purse.dragonCoins, petData::getPerfectPrice(*source, *receiver))))
         return Replies(answer(Refused));
     const int64_t before = receiver->level;
-    *receiver = petData::getInheritShowData2(*source, *receiver, kind == 1 ? 100 : 60).pet;
+    const auto inherited = petData::getInheritShowData2(*source, *receiver, kind == 1 ? 100 : 60);
+    *receiver = inherited.pet;
     if (receiver->level > before) {
+        while (kindOf(*receiver).stage < inherited.stage)
+            advance(*receiver);
         receiver->totalExp = expOf(receiver->level);
         receiver->currExp = 0;
     }
@@ -370,6 +386,7 @@ const PetTemplate* hatchedFrom(int64_t egg) {
 const Prepared hatching(KPetEggUseID, [](BuffPacket& request) {
     constexpr size_t ROOM = 8;
     constexpr int64_t NO_ROOM = 24;
+    meetFirst();
     Item* egg = household.find(request.ReadUInt32());
     const PetTemplate* kind = egg ? hatchedFrom(egg->templeId) : nullptr;
     if (!kind || stable.pets.size() >= ROOM)

@@ -99,6 +99,7 @@ TEST_F(PetBag, NewItemsTakeTheFirstEmptyCell) {
 }
 
 TEST_F(InBag, AnEggHatchesInTheHeroesBagToo) {
+    localserver::stable.pets.clear(); // the first one waits until he opens their window
     turnPack();
     player.tap(pack(posOf(EGG)));
     player.tap("Guna");
@@ -106,7 +107,7 @@ TEST_F(InBag, AnEggHatchesInTheHeroesBagToo) {
     player.wait(2.5);
     rolePackLayer::popScene();
     player.tap(picture("menuPet_upSkin.png"));
-    player.until([&] { return player.count("Anak Serigala") == 2; });
+    player.until([&] { return player.count("Anak Serigala") == 3; }); // the chosen one twice
 }
 
 TEST_F(WithPets, TheBagsWaitingBarNeverStays) {

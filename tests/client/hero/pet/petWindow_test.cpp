@@ -325,6 +325,7 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     player.tap(text("IDS_CONFIRM"));
     player.until(text("Pet_Label51"));
     EXPECT_EQ(localserver::purse.dragonCoins, 960 - 300);
+    EXPECT_EQ(petData::kindOf(kept(SEA_HORSE)).stage, 2);
 }
 
 // --- Opening it
