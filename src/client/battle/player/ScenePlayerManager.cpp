@@ -354,8 +354,9 @@ void setIsTurned(bool allowed) {
 
 void setPlayerPos(BuffPacket& packet) {
     int64_t city = packet.ReadUInt16(), x = packet.ReadUInt16(), y = packet.ReadUInt16();
-    const bool isHere = city == playerInfo::getSceneID();
-    playerInfo::setSceneID(city);
+    const int64_t former = playerInfo::getSceneID();
+    playerInfo::setSceneID(city); // one city has three numbers
+    const bool isHere = playerInfo::getSceneID() == former;
     if (own && !(isHere && (own->isMoveing() || MapRequestHandler::hasGoneOn())))
         place(*own, fromServer(x, y));
 }

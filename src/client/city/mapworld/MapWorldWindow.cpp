@@ -37,7 +37,7 @@ void onEntered(BuffPacket& packet) {
     }
     int64_t wanted = std::exchange(destination, 0);
     BuffPacket reply = packet;
-    if (wanted != 0 && reply.ReadUInt16() != wanted)
+    if (wanted != 0 && std::max(FIRST_CITY, reply.ReadUInt16()) != wanted)
         MainScene::FindTargerByID(0);
     MainScene::receiveEnterScene(packet);
     if (wanted != 0)

@@ -18,6 +18,7 @@ namespace {
 
 constexpr int64_t MERCHANT = 1101, SMITH = 1104, HERBALIST = 1103, SAILOR = 1302; // he lives in the second city
 constexpr int64_t FIRST_CITY = 1003, SECOND_CITY = 1004;
+constexpr int64_t FIRST_CITY_TOO = 1001; // an older number of the same
 
 class Walking : public InCity {
   protected:
@@ -40,6 +41,12 @@ class Walking : public InCity {
         auto packet = player.sent(kCSPlayerMoveID).back();
         int64_t x = packet.ReadUInt16();
         return {x, packet.ReadUInt16()};
+    }
+    static localserver::Reply entered(int64_t city, int64_t y) {
+        return localserver::Reply(kEnterSceneID).u16(city).u16(600).u16(y);
+    }
+    void alwaysLeadTo(int64_t city) {
+        player.server.answer(kEnterSceneID, [=](auto&) { return entered(city, 680); });
     }
     bool talks() const { return player.sees(picture("taskDialog_background.png")); }
 };
@@ -111,6 +118,11 @@ TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
     arrive();
     EXPECT_TRUE(talks());
     player.until("Lela"); // the others of that city
+    player.tap(picture("smallClose_downSkip.png"));
+
+    alwaysLeadTo(FIRST_CITY_TOO);
+    MainScene::FindTarger(SMITH);
+    player.until([this] { return talks(); });
 }
 
 TEST_F(Walking, AnEarlierCitysAnswerDoesNotEndTheWayToTheNext) {
@@ -124,6 +136,7 @@ TEST_F(Walking, AnEarlierCitysAnswerDoesNotEndTheWayToTheNext) {
 // Who has just come sets out before the server has let him in.
 TEST_F(Walking, GoesOnWhenTheCityAnswersLate) {
     player.server.strictness.delay = 0.7;
+    alwaysLeadTo(FIRST_CITY_TOO);
     MapRequestHandler::SendEnterScenePacket(FIRST_CITY, playerInfo::getx(), playerInfo::gety());
     MainScene::FindTarger(GEnum::NPCPortalID);
     player.until("Sawah Terbiar");
@@ -137,8 +150,7 @@ TEST_F(Walking, GoesOnWhileThePhoneChangesItsNetwork) {
 }
 
 TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {
-    player.server.answer(kEnterSceneID,
-                         [](auto&) { return localserver::Reply(kEnterSceneID).u16(FIRST_CITY).u16(600).u16(680); });
+    alwaysLeadTo(FIRST_CITY);
     player.server.forgetReceived();
     MainScene::FindTarger(SAILOR);
     player.until(picture("mapworldBG_background.png"));
