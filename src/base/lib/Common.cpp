@@ -77,7 +77,8 @@ float SX(float v) { return winSize.width * v / 480; }
 float SY(float v) { return winSize.height * v / 320; }
 float ccfs(float v) { return FS(v); }
 float MapSXToLc(float x) { return x * widthRatio; }
-float MapSYToLc(float y) { return winSize.height - y * heightRatio; }
+// Not by the rounded ratio: who stands at the edge of a house would come back into it.
+float MapSYToLc(float y) { return winSize.height - y * winSize.height / DEFAULT_Map_H; }
 float MapSXToG(float x) { return x / widthRatio; }
 float MapSYToG(float y) { return (winSize.height - y) / heightRatio; }
 

@@ -84,6 +84,13 @@ TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
     player.tap(own().feet() + engine::Vec2{15, 15});
     player.wait(0.3);
     EXPECT_EQ(player.sent(kCSPlayerMoveID).size(), walks);
+
+    player.restart(R"({"width": 1280, "height": 800})");
+    enterCity(player);
+    tell(entered(FIRST_CITY, 456)); // he comes back to where he stood
+    player.server.forgetReceived();
+    tapAt(0.85F, 0.0625F);
+    EXPECT_GT(lastWalk().x, 600);
 }
 
 TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
