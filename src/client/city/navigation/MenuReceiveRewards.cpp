@@ -6,6 +6,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/sendOnce.h"
@@ -21,13 +22,15 @@ namespace {
 using namespace GEnum::EAwardList;
 
 Weak<Node> layer;
+bool wasOpened = false; // before that, a claim from elsewhere doesn't open it either
+const ForgetsPlayer forgets([] { wasOpened = false; });
 constexpr float BUTTON_STEP = 90, HEIGHT = 105;
 
 const Hears taken(playerInfo::events(), Event::Event_AwardTaken, [] {
     removeAwardLayer();
     if (recordData::getAwardData().empty())
         MenuBottom::rebuildMenuLayerTopPage();
-    else
+    else if (wasOpened)
         createTopTwoMenu(); // with those that are left
 });
 
@@ -93,6 +96,7 @@ void createTopTwoMenu() {
     entry->addChild(box, 10);
     entry->setZ(1); // over its neighbours and what hangs under them
     layer = box;
+    wasOpened = true;
 }
 
 void removeAwardLayer() {

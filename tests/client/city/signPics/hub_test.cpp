@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
+#include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/signPics/WorldEvent.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/guilds/guild/packetIds.h"
@@ -193,6 +194,7 @@ TEST_F(Hub, AwardsAnActiveDay) {
     player.until("4/5 kali");
     player.tap("Terima"); // the salary
     player.until(CLAIM);
+    EXPECT_FALSE(MenuReceiveRewards::getAwardLayer()) << "nobody has opened it";
     waitForNotice();
     player.save("hub-award");
     player.tap(CLAIM);
