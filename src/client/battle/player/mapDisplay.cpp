@@ -11,7 +11,6 @@ MadeBy::MadeBy(const Makers& makers) { city() = makers; }
 
 Shown addTo(engine::Scene& scene) { return city().addTo(scene); }
 void showChat(bool visible) { city().showChat(visible); }
-bool touchBegan(Vec2 screenPoint) { return city().touchBegan(screenPoint); }
 void fold() { city().fold(); }
 void goHome(LeftBy how) { city().goHome(how); }
 

@@ -17,8 +17,7 @@ struct Shown { // for who hides it during a story
 Shown addTo(engine::Scene& scene);
 void showChat(bool visible); // the strip with the newest lines, and its button
 
-bool touchBegan(Vec2 screenPoint); // sees the map's touches first, and folds the menu; true when it takes this one
-void fold();                       // the menu
+void fold(); // the menu, also at each touch of the map
 
 // Back to the city. After a tap on a button in the upper right corner, a second one is not for the city's tracker
 // there.
@@ -29,7 +28,6 @@ void goHome(LeftBy how);
 struct Makers {
     Shown (*addTo)(engine::Scene&);
     void (*showChat)(bool);
-    bool (*touchBegan)(Vec2);
     void (*fold)();
     void (*goHome)(LeftBy);
 };

@@ -24,10 +24,11 @@ void goHome(mapDisplay::LeftBy how) {
     MainScene::replaceScene();
 }
 
-const mapDisplay::MadeBy here({.addTo = addTo,
-                               .showChat = chatWorldLayer::setVisible,
-                               .touchBegan = MenuBottom::touchBegan,
-                               .fold = MenuBottom::hideBar,
-                               .goHome = goHome});
+const mapDisplay::MadeBy here({
+    .addTo = addTo,
+    .showChat = chatWorldLayer::setVisible,
+    .fold = MenuBottom::hideBar,
+    .goHome = goHome,
+});
 
 } // namespace

@@ -123,7 +123,7 @@ void Hall::cleaned() {
 bool Hall::onTouch(const engine::Touch& touch) {
     if (touch.phase != engine::Touch::Began)
         return true;
-    mapDisplay::touchBegan(touch.point); // folds it, and the player walks on
+    mapDisplay::fold();
     stopAction(MEETING);
     for (const Ref<GameNpc>& npc : people_)
         if (npc->holds(touch.point)) {

@@ -57,7 +57,7 @@ class Walk : public engine::Scene {
     void tick();
     void fight();
     bool onTouch(const engine::Touch& touch);
-    void leave();
+    void leave(mapDisplay::LeftBy how);
 
     Ref<Node> map_, arrow_;
     mapDisplay::Shown display_;
@@ -132,7 +132,7 @@ void Walk::addBackButton() {
     back_->setScale(FSS());
     back_->setAnchor(1, 1);
     back_->setPosition(winSize.width - 10 * FS(), winSize.height - 10 * FS());
-    back_->setTapHandler([this] { leave(); });
+    back_->setTapHandler([this] { leave(mapDisplay::LeftBy::Button); });
     addChild(back_, 2);
 }
 
@@ -253,23 +253,25 @@ void Walk::showTotal() {
         return;
     if (total_) // it knew less
         total_->removeFromParent();
-    total_ = InstanceTotalDialog::createScene2(*this, [this] { leave(); });
+    total_ = InstanceTotalDialog::createScene2(*this, [this] { leave(mapDisplay::LeftBy::Walking); });
 }
 
 // --- The player
 
 bool Walk::onTouch(const engine::Touch& touch) {
-    if (touch.phase == engine::Touch::Began && !mapDisplay::touchBegan(touch.point))
+    if (touch.phase == engine::Touch::Began) {
+        mapDisplay::fold();
         ScenePlayerManager::walkTo(ground_, touch.point);
+    }
     return true;
 }
 
 // To the place in the city where he has left it.
-void Walk::leave() {
+void Walk::leave(mapDisplay::LeftBy how) {
     back_->setEnabled(false);
     FightResultData::setTotalSoul(0);
     MapRequestHandler::SendEnterScenePacket(playerInfo::getSceneID(), playerInfo::getx(), playerInfo::gety());
-    mapDisplay::goHome(mapDisplay::LeftBy::Button);
+    mapDisplay::goHome(how);
 }
 
 } // namespace

@@ -304,7 +304,7 @@ void BossMap::receiveOwnState(BuffPacket& packet) {
 bool BossMap::onTouch(const engine::Touch& touch) {
     if (touch.phase != engine::Touch::Began)
         return true;
-    mapDisplay::touchBegan(touch.point); // folds it, and the player walks on
+    mapDisplay::fold();
     if (!isThere_)
         return true;
     if (const auto place = ScenePlayerManager::walkTo(ground_, withinBounds(touch.point)))

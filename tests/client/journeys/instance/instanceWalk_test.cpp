@@ -6,6 +6,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/InstanceWindow.h"
 #include "client/journeys/instance/instanceData.h"
@@ -90,6 +91,8 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     player.until("Gerbang");
     EXPECT_FALSE(InstanceScene::getInstanceState());
     EXPECT_EQ(ScenePlayerManager::get_character()->position(), place);
+    player.tap(*taskAutomaticLayer::getPathfindingIcon()); // to the next quest, at once
+    player.until([&] { return ScenePlayerManager::get_character()->position() != place; }, 1);
 }
 
 // Also when a slow line still brings those who walk in the city.
