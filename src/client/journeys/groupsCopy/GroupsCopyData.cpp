@@ -176,10 +176,12 @@ void receiveTeammessage(BuffPacket& packet) {
     if (isKnown && isAwaited(KExitTeamID)) // the player has left it meanwhile
         return;
     team = std::move(read);
-    if (!Groupshouse::isOpen())
-        setMinimised(true); // also if he has closed the room before the team was his
-    else if (!isMinimised())
+    if (isMinimised())
+        return; // its button may be calling him
+    if (Groupshouse::isOpen())
         Groupshouse::Randomjoinbtn();
+    else
+        setMinimised(true); // he has closed the room before the team was his
 }
 
 void receiveTeamFull(BuffPacket& packet) {

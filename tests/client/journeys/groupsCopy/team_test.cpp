@@ -9,6 +9,7 @@
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/packetIds.h"
+#include "engine/sectionAnimation.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/household.h"
 #include "support/city.h"
@@ -47,6 +48,11 @@ class Teams : public InCity {
         player.tap(picture("6.png"));
         player.tap("OK");
         player.until("Ketua");
+    }
+    bool isCalled() { // the button back to the team shines
+        return std::ranges::any_of(player.find(picture("66.png"))->parent()->parent()->children(), [](auto& part) {
+            return part->isVisible() && dynamic_cast<engine::SectionAnimation*>(part.get());
+        });
     }
     static Reply teamIs(int64_t state) { return Reply(KTeamFullID).u16(1).u16(40).u8(state); }
     void watchBattle() {
@@ -101,6 +107,7 @@ TEST_F(Teams, TheirLeaderBringsThemToTheChest) {
     player.until([] { return !GroupsCopyScene::getisIngroupsCopy(); });
     step(3);
     player.save("team-city");
+    EXPECT_TRUE(isCalled()); // they are complete
     player.tap(picture("66.png"));
     player.until([this] { return player.count("Sudah sedia") == 2; });
     player.save("team-complete");
