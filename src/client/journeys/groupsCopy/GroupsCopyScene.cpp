@@ -135,9 +135,7 @@ class TeamMap : public engine::Scene {
         close->setTapHandler(commPopScene);
         map_->put(close, {map.width - close->width() - 24, Y - close->height() / 2});
         auto help = UiButton::create("ui/common/btnHelp_upSkin.png", "ui/common/btnHelp_downSkin.png");
-        help->setTapHandler([] {
-            showRules(text("groupsCopy_HelpTitle"), text("groupsCopy21"), {.size = {650, 515}});
-        });
+        help->setTapHandler([] { showRules(text("Pet_Label1"), text("groupsCopy21"), {.size = {650, 515}}); });
         map_->put(help, {close->position().x - help->width() - 12, Y - help->height() / 2});
     }
 

@@ -42,8 +42,7 @@ class TeamRoom : public ModalWindow {
         constexpr float HEADER = 44; // its middle, from the top
         const Vec2 middle{panel().width() / 2, panel().height() - HEADER};
         panel().put(engine::Sprite::create("ui/common/title.png"), middle);
-        panel().put(engine::Sprite::create("ui/groupsCopy/title_" + std::to_string(instance.title_id) + ".png"),
-                    middle);
+        panel().put(engine::Sprite::create("ui/groupsCopy/title_" + std::to_string(instance.FubenID) + ".png"), middle);
         shrink_->setTapHandler([this] { shrinkBack(); });
         shrink_->setTouchGrowth({18, 18});
         panel().put(shrink_, closeButton()->position() + Vec2{-8, -6}, {.z = 2});

@@ -47,7 +47,7 @@ void addHeading(Node& panel, const std::string& title, const std::string& bonus,
     panel.put(engine::Sprite::create("ui/bombWindow/side.png"), {MIDDLE, y});
     panel.put(engine::Sprite::create(title), {MIDDLE, y});
     auto& label = panel.put(engine::Label::create(bonus, {.size = 20}), {RIGHT - 20, y}, {.anchor = {{1, 0.5F}}});
-    label.setColor(ccLYELLOW);
+    label.setColor({7, 166, 30});
 }
 
 void addPrizes(Node& panel, const std::vector<Reward>& prizes, float y) {
