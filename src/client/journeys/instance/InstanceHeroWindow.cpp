@@ -65,6 +65,7 @@ void InstanceHeroWindow::setChallengeStatu(bool pending) { challenged = pending;
 
 InstanceHeroWindow::InstanceHeroWindow(int64_t cityId)
     : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
+    FSW(panel());
     playerInfo::dispatchEvent(Event::Event_Instances);
     onClose([] { instanceData::setFindInstanceID(0); });
     panel().put(engine::Sprite::create("ui/instance/InstanceHero_upSkin.png"),

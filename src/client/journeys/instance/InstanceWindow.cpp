@@ -44,6 +44,7 @@ void InstanceWindow::FindGoodInstance(int64_t instanceId) {
 
 InstanceWindow::InstanceWindow(int64_t cityId)
     : ModalWindow({.frame = "ui/common/instanceWinBG_background.png", .size = {}}) {
+    FSW(panel());
     playerInfo::dispatchEvent(Event::Event_Instances);
     onClose([] { instanceData::setFindInstanceID(0); });
 
