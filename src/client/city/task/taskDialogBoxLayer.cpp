@@ -293,7 +293,7 @@ void DialogBox::goOn(const TaskRecord& quest) {
     } else {
         bool isTalk = quest.TargetType1 == ETaskTargetType::eDialogize || instance == 0;
         int64_t npcId = isTalk ? quest.EndNPC : NPCPortalID;
-        if (!isCityOpen(commonData::getNpcCity(npcId)))
+        if (npcId != NPCPortalID && !isCityOpen(commonData::getNpcCity(npcId))) // every city has a portal
             return;
         close();
         MainScene::FindTarger(npcId);

@@ -6,6 +6,7 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/tabRow.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
@@ -119,13 +120,15 @@ void TaskPanel::addButtons(Node& row, const TaskRecord& quest) {
             LButton::create("ui/taskPanel/taskStatus_upSkin.png", "ui/taskPanel/taskStatus_downSkin.png", {}, caption);
         button->setTapHandler(std::move(onTap));
         row.put(button, {RIGHT - button->width() / 2, y - button->height() / 2});
+        return button;
     };
     const float middle = ROW.height / 2;
     if (quest.TaskStatus == eComplete) {
         add(text("TaskWindow_butFinishUpTask"), middle, [this, &quest] { walkTo(quest.EndNPC); });
     } else if (quest.TaskStatus == eUnComplete) {
         add(text("TaskWindow_butAutoSeekTask"), middle + 27, [this, &quest] { walkToTarget(quest); });
-        add(text("TaskWindow_butGiveUpTask"), middle - 27, [this, &quest] { giveUp(quest); });
+        // It may have come to lie under the finger that has just given up another.
+        restAfterTap(*add(text("TaskWindow_butGiveUpTask"), middle - 27, [this, &quest] { giveUp(quest); }));
     } else if (quest.AccpetLevel <= playerInfo::getExpLevel()) {
         add(text("TaskWindow_butAcceptTask"), middle, [this, &quest] { walkTo(quest.StartNPC); });
     } else if (isStory(quest)) {
@@ -154,7 +157,7 @@ void TaskPanel::walkToTarget(const TaskRecord& quest) {
         return;
     const int64_t instance = quest.TargetInstance.value_or(0);
     if (instance == 0) {
-        walkTo(quest.EndNPC);
+        walkTo(heroesFor(quest) ? quest.StartNPC : quest.EndNPC);
         return;
     }
     close();

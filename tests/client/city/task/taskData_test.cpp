@@ -329,7 +329,7 @@ TEST_F(Quests, TheListTurnsItsPagesAndLeadsToPeople) {
         player.wait(1);
     }
     player.until("[Sampingan] Besi untuk Awang"); // alone on the last page
-    player.tap("Batalkan");
+    player.tapQuickly("Batalkan");                // another one comes to lie there
     ASSERT_EQ(player.sent(kGiveupCurrentTaskID).size(), 1U);
     EXPECT_EQ(player.sent(kGiveupCurrentTaskID)[0].ReadUInt16(), ORE);
     player.until("[Utama] Herba Embun"); // the page before
