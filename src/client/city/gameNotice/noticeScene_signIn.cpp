@@ -7,6 +7,7 @@
 #include "client/city/gameNotice/noticeEnterDlg.h"
 #include "client/city/gameNotice/noticeScene.h"
 #include "client/city/gameNotice/packetIds.h"
+#include "engine/clock.h"
 
 using namespace NetPacketID;
 using native::BuffPacket;
@@ -18,16 +19,16 @@ namespace {
 struct Month {
     int64_t firstDay = 0;
     std::set<int64_t> signedDays, claimedRewards;
-    int number = -1;
+    int64_t toldAt = 0; // by the device's clock, which may be wrong
 } told;
 
 const ForgetsPlayer forgets([] { told = {}; });
 
 // What was told of the last one doesn't count in the next.
 Month& month() {
-    const int now = ServerTime::zoneDate().tm_mon;
-    if (told.number != now)
-        told = {.number = now};
+    const int64_t now = engine::clock::deviceSeconds(), then = ServerTime::getServerTime() - (now - told.toldAt);
+    if (ServerTime::zoneDateOf(then).tm_mon != ServerTime::zoneDate().tm_mon)
+        told = {.toldAt = now};
     return told;
 }
 
@@ -70,7 +71,7 @@ const std::set<int64_t>& getCurMonthSignTab() { return month().signedDays; }
 const std::set<int64_t>& getReceiveGradeTab() { return month().claimedRewards; }
 
 void setMonth(int64_t firstDay, std::set<int64_t> signedDays, std::set<int64_t> claimedRewards) {
-    told = {firstDay, std::move(signedDays), std::move(claimedRewards), ServerTime::zoneDate().tm_mon};
+    told = {firstDay, std::move(signedDays), std::move(claimedRewards), engine::clock::deviceSeconds()};
     changed();
 }
 

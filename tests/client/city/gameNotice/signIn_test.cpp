@@ -125,8 +125,14 @@ TEST_F(SignInTest, BeginsEachMonthAnew) {
     open({.firstDay = 1, .days = {1, 2, 3}, .claimed = {2}}, 31, 5);
     EXPECT_EQ(player.count(STAMP), 3);
     close();
-    engine::clock::setDeviceTime(static_cast<double>(engine::clock::deviceSeconds() + 3 * 24 * 3600));
-    player.tap(ENTRY); // nobody has told of June yet
+    constexpr int64_t WEEK = 7 * 24 * 3600;
+    const int64_t now = engine::clock::deviceSeconds();
+    tell(Reply(kHeartbeatID).u32(now).u32(now + WEEK)); // it is June: the phone's date was wrong
+    player.tap(ENTRY);
+    EXPECT_EQ(player.count(STAMP), 3);
+    close();
+    engine::clock::setDeviceTime(static_cast<double>(now + 4 * WEEK));
+    player.tap(ENTRY); // nobody has told of July yet
     player.until("Daftar Masuk Harian");
     EXPECT_EQ(player.count(STAMP), 0);
     EXPECT_FALSE(noticeScene::isTodaySigned());
