@@ -71,8 +71,6 @@ void celebrate(int64_t level) {
     if (auto tip = rightMsg::checkMsg(LEVEL_REACHED)) // while the old level stands
         rightMsg::showMsg(LEVEL_REACHED, *tip);
     MenuBottom::rebuildMenuLayerTopPage();
-    if (storeIs({"UQ"}))
-        uqInterface::statisticsChangeLevel();
     if (!Twopackage::isDownloaded && level >= SECOND_PACK_LEVEL)
         Twopackage::isRemindDownload(Twopackage::OnlyConfirm);
 }
@@ -114,7 +112,8 @@ void updateJingYan(BuffPacket& packet) {
         return;
     PartnerRecord& hero = entry->second;
     const bool inBattle = engine::runningScene()->tag() == GEnum::EScene::eFight;
-    if (hero.isMain && !inBattle && playerInfo::getExpLevel() < level)
+    const bool hasRisen = hero.isMain && !inBattle && playerInfo::getExpLevel() < level;
+    if (hasRisen)
         celebrate(level);
     const bool isSubmitting = isAsked(NetPacketID::kSubmitTaskID);
     const bool mayGoOn =
@@ -132,6 +131,8 @@ void updateJingYan(BuffPacket& packet) {
     if (std::exchange(hero.expLevel, level) != level) {
         playerInfo::setExpLevel(level);
         reportLevel(level);
+        if (hasRisen && storeIs({"UQ"}))
+            uqInterface::statisticsChangeLevel();
     }
     playerInfo::setMainExpVal(experience);
     if (questsGoOn)

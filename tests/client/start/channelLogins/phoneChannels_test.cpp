@@ -360,9 +360,12 @@ TEST_F(PhoneChannels, CountTheirPlayersInOneStore) {
     open("UQ");
     enterCity();
     uqInterface::statisticsEnterGame();
-    uqInterface::statisticsChangeLevel();
+    const int64_t next = playerInfo::getExpLevel() + 1;
+    player.server.push(
+        localserver::Reply(kUpdatePlayerLevelID).u16(playerInfo::getPlayerTempID()).u32(0).u16(next).u32(9));
+    player.until([=] { return playerInfo::getExpLevel() == next; });
     uqInterface::statisticsExitGame();
-    const std::string level = std::to_string(playerInfo::getExpLevel());
+    const std::string level = std::to_string(next);
     EXPECT_THAT(phone->calls, IsSupersetOf({GAME + "Morvessa2.goInServer(4)", GAME + "Morvessa2.goInGame(4)",
                                             GAME + "Morvessa2.userRoleInfo(4, Wira Malam, " + level + ")",
                                             GAME + "Morvessa2.goLogout(4)"}));
