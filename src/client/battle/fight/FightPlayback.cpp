@@ -17,6 +17,7 @@ using GEnum::EPlayerAction::NoBattleRun;
 
 constexpr int STEP = 6534; // tag of what drives an action; a stop ends it
 constexpr int64_t SHIELD = 124, CASTING = 477, ANY_PET_SKILL = 100, ENTRANCE = 10004;
+constexpr int64_t WITHOUT_CUT_IN = 9999; // a kind of attack
 constexpr int CUT_IN_Z = 100, BANNER_Z = 999, PET_SKILL_Z = 9999;
 enum Sound : int64_t { BLOCKED = 1, STRUCK = 4, CAST = 9 };
 
@@ -189,7 +190,7 @@ void FightPlayback::substitute() {
         light->setScale(FS());
         light->setPosition(fighter->position() + Vec2{0, fighter->height() * fighter->scale() / 2});
         light->runAction(act::sequence(act::delay(seconds), act::remove()));
-        addChild(light, CUT_IN_Z);
+        addChild(light); // beneath the others
         fighter->runAction(act::sequence(act::delay(seconds), act::show()));
         nextAction(0);
     });
@@ -221,10 +222,11 @@ void FightPlayback::strikeClose(FightPlayer& actor, FightPlayer& target) {
 void FightPlayback::strikeFromAfar(FightPlayer& actor) {
     Steps steps;
     auto career = actor.mainCareer();
-    if (career && skillResource(action().attackType) > 0 && introduced_.insert(actor.pos()).second)
+    const int64_t attack = action().attackType;
+    if (career && attack != WITHOUT_CUT_IN && skillResource(attack) > 0 && introduced_.insert(actor.pos()).second)
         introduce(actor, *career, steps);
     else
-        actor.showSkillName(skillName(action().attackType));
+        actor.showSkillName(skillName(attack));
     steps.push_back(act::call([this, &actor] { hit(&actor, nullptr); }));
     steps.push_back(act::delay(0.8 * speed()));
     addCounterBlow(actor, steps);
