@@ -17,7 +17,6 @@ namespace {
 struct Following {
     const TaskRecord* traced = nullptr;
     const TaskRecord* plot = nullptr;
-    bool changed = false;     // while the city was away
     bool isAllToCome = false; // the list of what he is on follows his data
 } following;
 
@@ -102,8 +101,6 @@ void setMainTask(int64_t questId) {
 }
 
 bool takeFirstList() { return std::exchange(following.isAllToCome, false); }
-bool getUpdateCurTask() { return following.changed; }
-void setUpdateCurTask(bool changed) { following.changed = changed; }
 
 const TaskRecord* getCrrTraceTask() { return following.traced; }
 void setCrrTaskTrace(const TaskRecord& quest) { following.traced = &quest; }

@@ -59,8 +59,6 @@ Tasks updateRunNpcStatus(int64_t npcId);                        // the complete 
 void updateTaskStatu(int64_t questId, int64_t status);
 void setMainTask(int64_t questId); // closes the story up to this quest, as the player's data tell it
 bool takeFirstList();              // true for the first list of quests after those data: it names all that he is on
-bool getUpdateCurTask();           // the server has told of quests while the city was away
-void setUpdateCurTask(bool changed);
 
 const TaskRecord* getCrrTraceTask(); // which the player has chosen to follow; none before the first
 void setCrrTaskTrace(const TaskRecord& quest);

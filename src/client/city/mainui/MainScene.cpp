@@ -68,15 +68,6 @@ void askVersionNotice() {
         noticeScene::sendNoticeVersionPack(Record::getString("VERSION_NUMBER"));
 }
 
-void addQuestTracker(engine::Scene& parent) {
-    taskAutomaticLayer::AutomaticPathfinding(parent);
-    engine::Scene* running = engine::runningScene();
-    if (running && running->tag() != GEnum::EScene::eLogin) {
-        taskAutomaticLayer::TaskDataBinding(taskData::getCurTask());
-        taskData::setUpdateCurTask(false);
-    }
-}
-
 // --- Coming and going
 
 void listen() {
@@ -115,6 +106,7 @@ void onEnter() {
     CrossServerNet::connectServer();
     LeftRemind::setIsEnterMainScene(true);
     chatWorldLayer::setVisible(true);
+    taskData::taskIconBinding(); // a level that was reached elsewhere may allow the next quest
     MenuBottom::runGuideConfig();
     listen();
     LeftRemind::isShowButton();
@@ -124,10 +116,6 @@ void onEnter() {
         CountDown::release();
     PlayerInfoView::updateShow();
     PlayerInfoView::updateFightingNum(playerInfo::getEffectivenessVal());
-    if (taskData::getUpdateCurTask()) {
-        taskData::taskIconBinding();
-        taskData::setUpdateCurTask(false);
-    }
     pushMail();
     emailData::announceMail();
     DelayExec(
@@ -167,7 +155,7 @@ Ref<engine::Scene> createScene() {
     scene = created;
     Stage::registerScene(*created);
     created->addChild(cityMap::createLayer());
-    addQuestTracker(*created);
+    taskAutomaticLayer::AutomaticPathfinding(*created);
     addOverlays(*created);
     askVersionNotice();
     if (continuousData::getOpenLoginDlg()) {

@@ -194,7 +194,6 @@ void updateCurrentTaskInfo(BuffPacket& packet) {
             restart(*quest);
     for (const Progress& progress : held)
         store(progress);
-    setUpdateCurTask(true);
     if (!cityRuns())
         return;
     MainScene::bindTaskToNPC();

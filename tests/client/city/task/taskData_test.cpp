@@ -44,6 +44,9 @@ class Quests : public InCity {
         tell(list);
     }
     void tellId(int64_t packetId, int64_t id) { tell(Reply(packetId).u16(id)); }
+    void learn(int64_t level, int64_t hero = 1502) { // his own
+        tell(Reply(kUpdatePlayerLevelID).u16(hero).u32(70).u16(level).u32(900));
+    }
 
     static int64_t state(int64_t id) { return taskData::getTaskInfo(id)->TaskStatus; }
     static bool has(int64_t npcId, int64_t questId) {
@@ -290,14 +293,11 @@ TEST_F(Quests, LeadToAnotherCityAgainAfterALookAtTheMap) {
 // --- Values of the player
 
 TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
-    auto learn = [&](int64_t hero, int64_t level) {
-        tell(Reply(kUpdatePlayerLevelID).u16(hero).u32(70).u16(level).u32(900));
-    };
     tellHeld({{WOLVES, 2}});
     tellId(kSubmitTaskID, WOLVES);
-    constexpr int64_t OWN = 1502, PARTNER = 1515;
+    constexpr int64_t PARTNER = 1515;
     const int64_t level = playerInfo::getExpLevel();
-    learn(PARTNER, 16);
+    learn(16, PARTNER);
     EXPECT_EQ(playerInfo::getMainCharacter()[PARTNER].expLevel, 16);
     EXPECT_EQ(playerInfo::getExpLevel(), level);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
@@ -305,14 +305,25 @@ TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
     for (Ref<Node> open :
          {Ref<Node>(engine::make<ModalWindow>()), Ref<Node>(engine::make<LBaseDlg>("ui/common/bg2.png"))}) {
         engine::runningScene()->addChild(open);
-        learn(OWN, 18);
+        learn(18);
         EXPECT_EQ(playerInfo::getMainExpVal(), 70);
         EXPECT_EQ(Stage::popUpWindowCount(), 1);
         open->removeFromParent();
     }
 
-    learn(OWN, 18);
+    learn(18);
     player.until("[Utama] Surat untuk Dayang"); // who took the last one back has the next
+}
+
+TEST_F(Quests, ComeWithTheLevelAlsoWhenABattleHasBroughtIt) {
+    learn(1);
+    EXPECT_TRUE(tracks("notCanAccept.png"));
+    auto battle = engine::Scene::create();
+    battle->setTag(GEnum::EScene::eFight);
+    engine::pushScene(battle);
+    learn(18);
+    engine::popScene();
+    EXPECT_TRUE(tracks("exclamation.png"));
 }
 
 TEST_F(Quests, TheListTurnsItsPagesAndLeadsToPeople) {
