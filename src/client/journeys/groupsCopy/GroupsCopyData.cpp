@@ -193,12 +193,9 @@ void receiveTeamFull(BuffPacket& packet) {
         GroupsCopyScene::callToTeam();
     if (state != GONE)
         return;
-    if (isMinimised()) {
-        setMinimised(false);
+    if (isMinimised())
         showMessage(text("groupsCopy48"));
-    } else {
-        Groupshouse::onEnterForground();
-    }
+    Groupshouse::onEnterForground();
 }
 
 const std::vector<std::pair<int64_t, NetEventListeners::Reader>>& mapReaders() {

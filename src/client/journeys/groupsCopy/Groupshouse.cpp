@@ -51,17 +51,15 @@ class TeamRoom : public ModalWindow {
             groupsCopyHandler::SendCopyExit();
         });
         addGains();
-        showLists({});
+        showLists();
         askAgainWhile(*this, [this] {
             if (!showsTeam())
                 groupsCopyHandler::SendCopyEnter(instance_.FubenID);
         });
     }
 
-    void showLists(const std::vector<GroupsCopyData::TeamListing>& teams) {
-        auto lists = engine::make<TeamLists>(instance_.FubenID, [this] { showForm(); });
-        lists->show(teams);
-        showSide(lists);
+    void showLists() {
+        showSide(engine::make<TeamLists>(instance_.FubenID, [this] { showForm(); }));
     }
     void showTeam(const GroupsCopyData::TeamState& team) {
         showSide(engine::make<TeamPanel>(team, [this] { askToLeave(); }));
@@ -69,7 +67,7 @@ class TeamRoom : public ModalWindow {
 
     TeamLists* lists() const { return dynamic_cast<TeamLists*>(side_.get()); }
     void backToLists() {
-        showLists({});
+        showLists();
         groupsCopyHandler::SendCopyEnter(instance_.FubenID);
     }
     bool showsTeam() const { return teamPanel() != nullptr; }
@@ -101,8 +99,10 @@ class TeamRoom : public ModalWindow {
     }
 
     void showForm() {
-        showSide(engine::make<TeamForm>(instance_.FubenID,
-                                        [this] { showLists(GroupsCopyData::getFubenTeamInfo().TeamInfo); }));
+        showSide(engine::make<TeamForm>(instance_.FubenID, [this] {
+            showLists();
+            UpdateTeamDataList();
+        }));
     }
 
     // --- What the instance brings
@@ -196,6 +196,7 @@ void Randomjoinbtn() {
 }
 
 void onEnterForground() {
+    GroupsCopyData::setMinimised(false);
     if (room && room->showsTeam())
         room->backToLists();
 }
