@@ -69,8 +69,12 @@ void HeroicSweep::arrange() {
 }
 
 bool HeroicSweep::isReady() {
-    if (waiting_.empty())
+    while (!waiting_.empty() && HeroicInstanceRecord::isHeroicInstancePassToday(waiting_.front().instance))
+        endRound(); // its answers were lost
+    if (waiting_.empty()) {
+        startButton().setEnabled(false);
         return false;
+    }
     if (playerInfo::getActonPoint() >= INSTANCE_STAMINA)
         return true;
     AP_NotEnoughWindow(text("Common_tipTiLiNoEnough"));

@@ -137,9 +137,9 @@ void SweepWindow::finishRound() {
     startButton().setEnabled(true);
     underWay_.reset();
     endRound();
-    if (!sweeping_)
-        return;
-    if (isOver()) {
+    if (!sweeping_) {
+        showSweeping(false);
+    } else if (isOver()) {
         stop();
     } else if (playerInfo::getActonPoint() < INSTANCE_STAMINA) {
         stop();

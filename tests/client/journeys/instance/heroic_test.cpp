@@ -143,13 +143,28 @@ TEST_F(Heroic, SweepsWhatIsLeftOfTheCity) {
     EXPECT_EQ(player.sent(kSweepCopySceneID).back().ReadUInt16(), 2004);
     tellBattle(333);
     EXPECT_TRUE(player.sees("Pertempuran 3"));
+    player.tap("Berhenti");
     tellSettlement();
     tellChest();
-    player.tap("Mula"); // nothing is left
-    EXPECT_EQ(asked(), 3U);
+    EXPECT_TRUE(player.sees(picture("invite_disabledSkin.png"))); // nothing is left
     player.tap(picture("btnClose_upSkin.png"));
     EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eMainScene);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
+}
+
+TEST_F(Heroic, ASweepGoesOnAfterWhatWasFoughtAsTheLineBroke) {
+    player.server.answer(kSweepCopySceneID, [](native::BuffPacket& request) {
+        localserver::preparedAnswers().at(kSweepCopySceneID)(request);
+        return Replies{};
+    });
+    InstanceHeroWindow::open(CITY);
+    player.tap("Sapu");
+    player.tap("Mula");
+    player.server.dropConnections();
+    player.tap("Sahkan");
+    player.until([] { return isPassed(2000); });
+    player.tap("Mula");
+    EXPECT_EQ(player.sent(kSweepCopySceneID).back().ReadUInt16(), 2002);
 }
 
 // As the local server plays it, to the end.
