@@ -221,12 +221,12 @@ void Walk::fight() {
 }
 
 void Walk::comeBackFromBattle() {
-    constexpr int64_t WON = 0, LOST = 1;
+    constexpr int64_t WON = 0;
     fighting_ = false;
     if (result_ == WON)
         instanceData::MeetMonster();
     // Also after a battle that never came: where he stands now the next one would begin at once.
-    if (GamePlayer* hero = ScenePlayerManager::get_character(); hero && result_.value_or(LOST) == LOST) {
+    if (GamePlayer* hero = ScenePlayerManager::get_character(); hero && result_ != WON) {
         hero->standAt(before_);
         ScenePlayerManager::layerFollow();
     }
@@ -245,7 +245,10 @@ void Walk::settle() {
     if (awaited_.empty())
         return showTotal();
     constexpr double PATIENCE = 3; // who has skipped the battle may be ahead of what it has brought
-    delay(PATIENCE, [this] { showTotal(); });
+    delay(PATIENCE, [this] {
+        if (!isTotalShown_)
+            showTotal();
+    });
 }
 
 void Walk::showTotal() {

@@ -11,6 +11,7 @@
 #include "base/globals.h"
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
+#include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
@@ -34,7 +35,7 @@ void enterInstance(int64_t instanceId) {
             int64_t entered = packet.ReadUInt16();
             const auto* instance = instanceData::getInstanceInfo(entered);
             if (!instance)
-                return; // the player stays where he is
+                return sayRefused();
             InstanceHeroWindow::setChallengeStatu(instance->type == GEnum::EInstanceType::HoreIndstance);
             instanceData::setEnterInstanceID(entered);
             InstanceScene::replaceScene();
