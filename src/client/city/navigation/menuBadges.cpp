@@ -6,9 +6,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/staticData/itemTables.h"
-#include "client/city/navigation/MenuBottom.h"
 #include "client/city/signPics/WorldEvent.h"
-#include "client/city/signPics/handTouch.h"
 #include "client/items/backpack/CountDown.h"
 #include "client/offers/superValue/CountDown.h"
 #include "client/offers/superValue/superValueData.h"
@@ -36,15 +34,6 @@ void addUnder(Node& entry, const Ref<Node>& badge) {
         entry.put(badge, {8, -FSY(13)}, {.anchor = {{0, 0}}, .z = 4});
 }
 
-void updateGoldCount(engine::Label& count) {
-    int64_t left = FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou);
-    count.setText(std::to_string(left));
-    if (left > 0)
-        return;
-    MenuBottom::rebuildMenuLayerTopPage();
-    handTouch::btnClose();
-}
-
 } // namespace
 
 void addHelperCount(Node& entry) {
@@ -65,11 +54,7 @@ void updateHelperLabel() {
 }
 
 void addGoldCount(Node& entry) {
-    using GEnum::EFunctionConfig::DianJinShou;
-    auto count = addCount(entry);
-    count->setText(std::to_string(FunctionConfig::getRemainCount(DianJinShou)));
-    playerInfo::addEventListener(*count, std::to_string(DianJinShou),
-                                 [count = count.get()] { updateGoldCount(*count); });
+    addCount(entry)->setText(std::to_string(FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou)));
 }
 
 void addOnlineCountdown(Node& entry) { addUnder(entry, CountDown::create()); }

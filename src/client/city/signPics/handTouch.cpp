@@ -6,16 +6,15 @@
 #include "base/common/limitIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
+#include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
-#include "base/kit/later.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"
 #include "base/lib/libAnimation.h"
-#include "base/net/NetdataHandler.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/Table.h"
 #include "base/ui/UiHyperLable.h"
-#include "engine/clock.h"
 
 namespace handTouch {
 
@@ -47,12 +46,22 @@ struct Offer {
 
 struct {
     int64_t from = 0, to = 0; // uses of the day
-    double until = 0;         // no more is sent before, unless all are counted
 } asked;
 const ForgetsPlayer forgets([] { asked = {}; });
-const Hears lostConnection(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { asked.until = 0; });
 
-bool isAwaiting() { return usesToday() < asked.to && engine::clock::frameTime() < asked.until; }
+// The server counts each use that it has granted.
+const Hears counted(playerInfo::events(), std::to_string(DianJinShou), [] {
+    entryChanged(GoldenTouchID_10);
+    if (FunctionConfig::getRemainCount(DianJinShou) <= 0)
+        btnClose();
+    const int64_t granted = std::min(usesToday(), asked.to) - asked.from;
+    if (granted > 0)
+        showMessage(format(text("Gold2Money_getMoneyTip"), granted * goldOfOne()));
+    if (usesToday() < asked.to)
+        return;
+    asked = {};
+    answerCame(NetPacketID::kLuckyCardID); // no packet does
+});
 
 class GoldTouch : public ModalWindow {
   public:
@@ -64,7 +73,6 @@ class GoldTouch : public ModalWindow {
     void ask(const Offer& offer);
     void send(const Offer& offer);
     void showOffer();
-    void counted();
     void guide(LButton* next);
 
     Ref<HyperLable> offer_ = HyperLable::create("", 11);
@@ -77,13 +85,11 @@ GoldTouch::GoldTouch()
                 {PANEL.width / 2, 175});
     panel().put(offer_, {PANEL.width / 2, 175}, {.anchor = {{0.5F, 0.5F}}});
     showOffer();
-    if (!isAwaiting())
-        asked = {}; // its answer came while this was closed
     const bool hasBatch = playerInfo::getVipInfo().vipLevel >= VIP_FOR_BATCH;
     addButton(text("Common_use"), 1, hasBatch ? PANEL.width / 4 : PANEL.width / 2);
     if (hasBatch)
         addButton(text("Gold2Money_batchChange"), BATCH, PANEL.width * 3 / 4);
-    playerInfo::addEventListener(*this, std::to_string(DianJinShou), [this] { counted(); });
+    playerInfo::addEventListener(*this, std::to_string(DianJinShou), [this] { showOffer(); });
     guide(use_.get());
 }
 
@@ -99,16 +105,16 @@ void GoldTouch::use(int64_t most) {
     const int64_t left = FunctionConfig::getRemainCount(DianJinShou);
     if (left <= 0)
         return showMessage(text("Gold2Money_useAll"));
-    if (isAwaiting())
+    if (isAwaited(NetPacketID::kLuckyCardID))
         return;
     const Offer offer(std::min(left, most));
     ask(offer);
 }
 
 void GoldTouch::ask(const Offer& offer) {
-    constexpr const char* ASK_KEY = "Gold2Money";
-    const bool asks = asksFirst(ASK_KEY);
-    askUnlessOff(offer.words(), ASK_KEY,
+    const char* askKey = offer.count == 1 ? "Gold2Money" : "Gold2Money_batchChange"; // up to a hundred times as dear
+    const bool asks = asksFirst(askKey);
+    askUnlessOff(offer.words(), askKey,
                  {.owner = this,
                   .confirm = [this, offer] { send(offer); },
                   .cancel = [this] { guide(use_.get()); },
@@ -124,29 +130,16 @@ void GoldTouch::send(const Offer& offer) {
     }
     if (!canPay(Purse::DragonCoins, offer.price))
         return;
-    constexpr double PATIENCE = 30;
-    asked = {.from = usesToday(), .to = usesToday() + offer.count, .until = engine::clock::frameTime() + PATIENCE};
-    for (int64_t i = 0; i < offer.count; ++i)
-        PlayerDataRequestHandler::SendLuckyCardPacket();
-    later(PATIENCE, [until = asked.until] { // a server that refuses may be silent
-        if (asked.until == until && usesToday() == asked.from)
-            showMessage(text("IDS_NO_ANSWER"));
+    sendOnce(NetPacketID::kLuckyCardID, [&offer] {
+        asked = {.from = usesToday(), .to = usesToday() + offer.count};
+        for (int64_t i = 0; i < offer.count; ++i)
+            PlayerDataRequestHandler::SendLuckyCardPacket();
     });
 }
 
 void GoldTouch::showOffer() {
     offer_->setText(wrapped(Offer(1).words(), PANEL.width - 120, 11));
     offer_->centreLines();
-}
-
-// The server counts each use that it has granted.
-void GoldTouch::counted() {
-    showOffer();
-    const int64_t granted = std::min(usesToday(), asked.to) - asked.from;
-    if (granted > 0)
-        showMessage(format(text("Gold2Money_getMoneyTip"), granted * goldOfOne()));
-    if (usesToday() >= asked.to)
-        asked = {};
 }
 
 // Shows a new player where to tap next, until he has used it.

@@ -143,6 +143,8 @@ TEST_F(MenuBarTest, TellsHowManyGoldenTouchesAreLeftAndGoesWithTheLast) {
     EXPECT_EQ(MenuBottom::getMenuItemByID(GoldenTouchID_10), nullptr);
     EXPECT_EQ(lines()[0].size(), 5); // the others have moved up
     EXPECT_EQ(lines()[0][1], before[0][2]);
+    count(GEnum::EFunctionConfig::DianJinShou, 2); // the next day
+    EXPECT_TRUE(entry(GoldenTouchID_10).isRunning());
 }
 
 TEST_F(MenuBarTest, TheAwardsOpenAndCloseUnderTheirEntryAndGiveWayToOthers) {

@@ -71,7 +71,8 @@ TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
     player.until(gained(GOLD));
     player.wait(2.1);
     player.server.answer(kLuckyCardID, [](auto&) { return localserver::Replies(); });
-    player.tap("Tukar banyak");
+    player.tap("Tukar banyak"); // he is asked before so many
+    player.tap("Sahkan");
     player.tap("Tukar banyak");
     player.tap("Guna");
     player.wait(0.5);
@@ -87,6 +88,28 @@ TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
     player.tap("Guna");
     player.wait(0.2);
     EXPECT_EQ(sent(), 1 + 5 + 1) << "he may try again";
+}
+
+// The server has heard of it, but the line breaks before its answer.
+TEST_F(GoldTouchTest, IsNotPaidAgainBeforeThePlayersDataAreBack) {
+    open();
+    player.server.answer(kLuckyCardID, [](native::BuffPacket& request) {
+        localserver::preparedAnswers().at(kLuckyCardID)(request);
+        return localserver::Replies{};
+    });
+    player.tap("Guna");
+    player.tap("Sahkan");
+    player.until([&] { return sent() == 1; });
+    player.server.answer(kResetConnectionID, [](auto&) { return Reply(kResetConnectionID).u8(1); });
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; }); // they take their time
+    player.server.dropConnections();
+    player.tap("Sahkan");
+    player.until([&] { return !player.sent(kResetConnectionID).empty(); });
+    player.wait(0.3);
+    player.tap("Guna");
+    EXPECT_FALSE(player.sees("Sahkan"));
+    tell(localserver::goldTouchesToday());
+    EXPECT_TRUE(player.sees(gained(GOLD)));
 }
 
 TEST_F(GoldTouchTest, CountsInTheActivitiesHubToo) {
