@@ -70,6 +70,8 @@ void receivePlayerFun(BuffPacket& packet) {
         int64_t id = packet.ReadUInt8();
         opened.push_back({id, packet.ReadUInt8() == 1});
     }
+    const bool isNews = std::ranges::any_of(
+        opened, [](const OpenedFunction& function) { return !judgePlayerFunction(function.funId); });
     state.opened = std::move(opened);
     for (const OpenedFunction& function : state.opened)
         open(function.funId);
@@ -79,7 +81,8 @@ void receivePlayerFun(BuffPacket& packet) {
     for (int64_t id : state.fresh) // the list may be older
         if (!judgePlayerFun(id))
             updatePodiumStatu(id);
-    playerInfo::dispatchEvent(Event::Event_GuideConfig); // it may come later than the city
+    if (isNews) // it may come later than the city; after a lost connection it mostly brings none
+        playerInfo::dispatchEvent(Event::Event_GuideConfig);
     playerInfo::dispatchEvent(Event::Event_NewFunction);
 }
 

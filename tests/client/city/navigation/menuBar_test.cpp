@@ -126,6 +126,16 @@ TEST_F(MenuBarTest, TheTopRowShowsOnTheReturnWhatHasChangedMeanwhile) {
     EXPECT_EQ(MenuBottom::getMenuItemByID(GoldenTouchID_10), nullptr);
 }
 
+TEST_F(MenuBarTest, StaysOpenOverALostConnection) {
+    enterCity(player);
+    openBar();
+    player.server.dropConnections();
+    player.tap("Sahkan");
+    player.until([&] { return !player.sent(NetPacketID::kResetConnectionID).empty(); });
+    player.wait(1);
+    EXPECT_TRUE(isOpen());
+}
+
 TEST_F(MenuBarTest, TellsHowManyGoldenTouchesAreLeftAndGoesWithTheLast) {
     enterCity(player);
     player.until("6");
