@@ -176,6 +176,7 @@ int64_t getHighestRecord(); // of the dragon lair
 void setHighestRecord(int64_t value);
 int64_t getTodayRecord();
 void setTodayRecord(int64_t value);
+constexpr int64_t UNRANKED = 100000000;
 int64_t getArenaRanking(); // counts from 1
 void setArenaRanking(int64_t value);
 int64_t getLifeTreeLv();

@@ -81,7 +81,8 @@ void DailyWindow::showPlayer() {
     y_ = PLAYER.height - MARGIN - LINE / 2;
     addLine(text("DailyLeft_title"), ccLYELLOW);
     const auto* self = playerInfo::getMainRoleInfo();
-    addLine(text("DailyTitle_ranking") + std::to_string(playerInfo::getArenaRanking()));
+    const int64_t rank = playerInfo::getArenaRanking();
+    addLine(text("DailyTitle_ranking") + (rank == playerInfo::UNRANKED ? "-" : std::to_string(rank)));
     addLine(text("DailyTitle_forces") + std::to_string(self ? self->expLevel : 0));
     addLine(text("DailyTitle_reputation") + std::to_string(playerInfo::getSheengWang()));
     addLine(text("DailyTitle_honour") + std::to_string(playerInfo::getYueLi()));

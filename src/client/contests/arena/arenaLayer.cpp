@@ -217,7 +217,7 @@ const std::string& awardDay(int64_t secondsLeft) {
 void ArenaWindow::updatePersonRank() {
     constexpr float AWARD_TOP = SIDE_HEIGHT - 110;
     const int64_t place = arenaData::myRank() + 1;
-    rank_->setText(format(text("Arena_RewardRank"), place));
+    rank_->setText(format(text("Arena_RewardRank"), place == playerInfo::UNRANKED ? "-" : std::to_string(place)));
     std::string award;
     if (const auto earned = arenaData::awardOf(place))
         award = format(text("Arena_ObtainSomething") + " " + text("Arean_ReceiveAwardTime"), place, earned->gold,

@@ -101,10 +101,10 @@ Overview::Overview()
 }
 
 void Overview::addHead() {
-    constexpr int64_t UNRANKED = 100000000;
     constexpr float ARENA_X = 350, PRESTIGE_X = 610;
     const int64_t rank = playerInfo::getArenaRanking();
-    const bool isRanked = newFunction::judgePlayerFunction(GEnum::EFunctionId::ArenaID_12) && rank != UNRANKED;
+    const bool isRanked =
+        newFunction::judgePlayerFunction(GEnum::EFunctionId::ArenaID_12) && rank != playerInfo::UNRANKED;
     addTitle(bgSprite(), "ui/backpack/partners.png");
     addFact(bgSprite(), "ui/leftsidebar/arena.png",
             text("MenuAdd_JingJiChang") + (isRanked ? " " + std::to_string(rank) : ""), ARENA_X);

@@ -55,9 +55,8 @@ void otherRoleItem::wear(const std::vector<GoodRecord>& pieces, const packData::
 }
 
 void otherRoleItem::showArenaRank(int64_t rank) {
-    constexpr int64_t LAST = 100000;     // who has no place there is told to be far behind
     constexpr float Y = 378, ROOM = 170; // in the upper end of the figure's frame
-    if (rank > LAST)
+    if (rank + 1 == playerInfo::UNRANKED)
         return;
     putLine(*this, format(text("ArenaRanking"), rank + 1), {SIZE.width / 2, Y}, ROOM, FONT_SMMM_SIZE, ccLYELLOW);
 }

@@ -160,6 +160,8 @@ TEST_F(ArenaTest, SaysWhatARankEarnsAndWhen) {
     }
     EXPECT_EQ(playerInfo::getArenaRanking(), 15);
     EXPECT_EQ(player.count(HEAD), 0);
+    tell(list(99999999, 0));
+    EXPECT_TRUE(player.sees(format(text("Arena_RewardRank"), "-"))) << "he has no place yet";
 }
 
 TEST_F(ArenaTest, TheAwardOfThePlaceWaitsInTheCity) {
