@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/fillScreen.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/resultText.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
@@ -37,11 +38,14 @@ void onEntered(BuffPacket& packet) {
     }
     int64_t wanted = std::exchange(destination, 0);
     BuffPacket reply = packet;
-    if (wanted != 0 && std::max(FIRST_CITY, reply.ReadUInt16()) != wanted)
+    const bool isRefused = wanted != 0 && std::max(FIRST_CITY, reply.ReadUInt16()) != wanted;
+    if (isRefused)
         MainScene::FindTargerByID(0);
     MainScene::receiveEnterScene(packet);
     if (wanted != 0)
         popScene();
+    if (isRefused)
+        sayRefused();
 }
 
 // He stays where he is, and no longer wants to see anybody elsewhere.

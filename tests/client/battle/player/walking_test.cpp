@@ -1,6 +1,7 @@
 // The player walks: over the street, to the people, and to those of another city.
 #include "base/common/GEnum.h"
 #include "base/common/playerInfo.h"
+#include "base/globals.h"
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
 #include "base/net/NetPacketID.h"
@@ -162,6 +163,7 @@ TEST_F(Walking, WhoIsNotLetInStaysWhereHeWas) {
     MainScene::FindTarger(SAILOR);
     player.until(picture("mapworldBG_background.png"));
     player.until([] { return engine::runningScene() == MainScene::getScene(); });
+    player.until(text("GM_AddPlayerGmOpLogFail"));
     player.wait(4);
     EXPECT_EQ(engine::runningScene(), MainScene::getScene()) << "and does not set out again";
     EXPECT_EQ(player.sent(kEnterSceneID).size(), 1);
