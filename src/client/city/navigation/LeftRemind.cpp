@@ -209,7 +209,7 @@ const Hears entries(playerInfo::events(), Event::Event_Entry, [](const EventData
 
 // The text of a row, or the countdown that stands in for it.
 Ref<Node> contentOf(const Row& row, const std::string& said) {
-    if (row.id == CinderellaID_27)
+    if (row.id == CinderellaID_27 && FunctionConfig::getRemainCount(limits::Test) != 0)
         if (auto cooling = QuestionDlg::coolingTimesLabel(updateCinderella)) {
             auto line = HyperLable::create(text("DailyActivity_QuestionCooling"));
             cooling->setPosition(line->width() + 8, 0);

@@ -68,7 +68,7 @@ TEST_F(LeftRemindTest, ProposesWhatThePlayerCanRefine) {
 }
 
 TEST_F(LeftRemindTest, KeepsTheListWhileTheQuizRests) {
-    tellCount(GEnum::EFunctionConfig::Test, 0);
+    tellCount(GEnum::EFunctionConfig::Test, 0, 600); // nobody pays to end that rest
     player.tap(BUTTON);
     player.tap("Kuiz harian: 1/1");
     EXPECT_TRUE(player.sees("Kod hadiah"));
