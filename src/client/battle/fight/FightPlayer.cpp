@@ -133,6 +133,7 @@ void FightPlayer::reSet() {
 }
 
 void FightPlayer::addBuff(int64_t animationId) {
+    removeBuff(animationId); // it may be renewed, and ends once
     if (auto* effect = playSkillEffect(*buffs_, isRight(), animationId, true))
         effect->setTag(static_cast<int>(animationId));
 }
