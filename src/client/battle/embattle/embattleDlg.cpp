@@ -17,6 +17,7 @@
 #include "client/battle/embattle/packetIds.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/model/battleValues.h"
+#include "client/items/model/packData.h"
 
 #include <utility>
 
@@ -75,14 +76,12 @@ class Token : public FighterHead {
     void showInformation() const {
         const auto* role = commonData::getRoleInfo(id_);
         const PartnerRecord* partner = recordOf(id_);
-        if (!role || !partner)
+        const auto sheet = packData::getRole(id_);
+        if (!role || !sheet)
             return;
-        const auto* career = commonData::getCarrerInfo(role->zhiYeID);
-        const auto* skill = commonData::getSkillInfo(role->skillId);
         showInformationDlg(format(text("EmbattlePlayerInfo"), GEnum::colorOf(GEnum::CommonColorStr, role->quality),
-                                  plain(partner->name), partner->expLevel, career ? career->name : "",
-                                  skill ? skill->Name : "", partner->hp, partner->hp, partner->liLiang, partner->jueJi,
-                                  partner->zhiShi),
+                                  plain(sheet->name), sheet->grade, sheet->sx.front().value, sheet->sx.back().value,
+                                  partner->hp, partner->hp, partner->liLiang, partner->jueJi, partner->zhiShi),
                            {.point = touchEndPoint()});
     }
 

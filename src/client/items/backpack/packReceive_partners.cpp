@@ -4,6 +4,7 @@
 #include "base/kit/readList.h"
 #include "base/kit/resultText.h"
 #include "base/net/NetdataHandler.h"
+#include "base/staticData/commonData.h"
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/backpack/openInventory.h"
 #include "client/items/backpack/packReceive.h"
@@ -49,6 +50,8 @@ void keep(std::vector<PartnerRecord> heroes) {
     for (PartnerRecord& hero : heroes) {
         if (hero.isMain)
             hero.name = playerInfo::getNick();
+        else if (const auto* role = commonData::getRoleInfo(hero.templeId)) // the server's may be empty
+            hero.name = role->name;
         PartnerRecord& kept = partners[hero.templeId] = std::move(hero);
         if (kept.isMain)
             main = &kept;

@@ -83,7 +83,7 @@ TEST_F(FormationDialog, SendsEachMoveAndAddsUpTheInitiative) {
     EXPECT_FALSE(player.sees(picture("formationOrder4_background.png")));
     player.save("formation-order");
     player.tap(head(1511));
-    player.until("Rakan");
+    player.until("4100"); // his life
     player.save("formation-partner");
     close();
     EXPECT_FALSE(player.sees(text("Formation_ShowOrder")));
