@@ -95,13 +95,13 @@ WalkMap getMapData(int64_t mapId) {
     }
 }
 
-Vec2 checkMoveBlock(const WalkMap& map, Vec2 point, const Node& walker) {
+Vec2 checkMoveBlock(const WalkMap& map, Vec2 point, Vec2 walker) {
     if (map.Width <= 0 || map.Height <= 0)
         return point;
     Grid grid(map);
     int64_t column = grid.column(point);
     int64_t newRow = freeRowBelow(map, grid, column, grid.row(point));
-    int64_t newColumn = columnBeforeBlock(map, grid.column(walker.position()), column, grid.row(walker.position()));
+    int64_t newColumn = columnBeforeBlock(map, grid.column(walker), column, grid.row(walker));
     if (newColumn != 0)
         point.x = std::max(0.0F, static_cast<float>(newColumn) * grid.cellWidth);
     if (newRow != 0)

@@ -27,6 +27,6 @@ WalkMap getMapData(int64_t mapId); // read afresh; a broken or missing file give
 
 // Where the walker can go when he is sent to a point of the map layer: out of blocked cells, and not past one that
 // stands in his way.
-engine::Vec2 checkMoveBlock(const WalkMap& map, engine::Vec2 point, const engine::Node& walker);
+engine::Vec2 checkMoveBlock(const WalkMap& map, engine::Vec2 point, engine::Vec2 walker);
 
 } // namespace MapData

@@ -31,9 +31,7 @@ TEST(MapData, WalksStopBeforeBlockedCells) {
              {"the left edge", {{1, 20}}, cell(0, 20), cell(4, 25), cell(4, 25)},
              {"above the top", {{5, 3}}, cell(2, 20), {55, 303}, {55, 303}},
          }) {
-        auto walker = engine::Node::create();
-        walker->setPosition(from);
-        Vec2 end = checkMoveBlock(mapWith(blocked), to, *walker);
+        Vec2 end = checkMoveBlock(mapWith(blocked), to, from);
         EXPECT_NEAR(end.x, reached.x, 0.01) << name;
         EXPECT_NEAR(end.y, reached.y, 0.01) << name;
     }
@@ -57,9 +55,8 @@ TEST_F(TableFiles, AMapThatIsNotWholeIsEmpty) {
     EXPECT_EQ(map.NPC[0].x, 100);
     EXPECT_EQ(map.NPC[0].npcID, 1211);
 
-    auto walker = engine::Node::create();
     for (int64_t broken : {2, 3, 4}) {
         EXPECT_TRUE(getMapData(broken).NPC.empty()) << broken;
-        EXPECT_EQ(checkMoveBlock(getMapData(broken), {7, 8}, *walker), Vec2(7, 8)) << broken;
+        EXPECT_EQ(checkMoveBlock(getMapData(broken), {7, 8}, {0, 0}), Vec2(7, 8)) << broken;
     }
 }

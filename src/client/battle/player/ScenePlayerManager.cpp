@@ -76,10 +76,14 @@ void place(GamePlayer& player, Vec2 point) {
 
 Vec2 fromServer(int64_t x, int64_t y) { return {MapSXToLc(static_cast<float>(x)), MapSYToLc(static_cast<float>(y))}; }
 
-void showWalkMark(Vec2 point, double seconds) {
-    constexpr int WALK_MARK = 6;
+void removeWalkMark() {
     if (walkMark)
         walkMark->removeFromParent();
+}
+
+void showWalkMark(Vec2 point, double seconds) {
+    constexpr int WALK_MARK = 6;
+    removeWalkMark();
     auto effect = libAnimation::createEffect(WALK_MARK);
     effect->setScale(FS());
     effect->setPosition(point.x, point.y - 20 * FS() * FS());
@@ -241,7 +245,7 @@ std::optional<Vec2> walkTo(const MapData::WalkMap& ground, Vec2 screenPoint) {
     Vec2 point = map.layer->fromScreen({std::max(0.0F, screenPoint.x), std::max(0.0F, screenPoint.y)});
     if (std::abs(point.x - own->feet().x) < SX(20) && std::abs(point.y - own->feet().y) < SX(20))
         return {};
-    point = MapData::checkMoveBlock(ground, point, *own);
+    point = MapData::checkMoveBlock(ground, point, own->feet());
     layerMoveTo(point); // before the walk: it looks at where the figure still stands
     showWalkMark(point, own->moveTo(point));
     return point;
@@ -258,6 +262,7 @@ double walkTo(const GameNpc& npc) {
     const float before = 50 * FSS(); // or their names would meet
     const Vec2 target = npc.info().id == GEnum::NPCPortalID ? place - Vec2{SX(30), 0} : place + Vec2{side, -before};
     saveMainPlayerPos(target);
+    removeWalkMark();
     layerMoveTo(target);
     return own->moveTo(target);
 }
@@ -306,8 +311,7 @@ void playerMoveEnd(GamePlayer& player) {
 }
 
 void stopMoving() {
-    if (walkMark)
-        walkMark->removeFromParent();
+    removeWalkMark();
     if (!own || !own->isMoveing())
         return;
     own->StandAction();
