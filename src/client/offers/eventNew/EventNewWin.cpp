@@ -44,7 +44,7 @@ EventTier tierOf(const commonData::EventNewReward& row) {
                    .purse = row.type == FOR_GOLD ? Purse::Gold : Purse::DragonCoins};
     if (tier.isSold)
         tier.price = FormatValue(Split(row.condition, "|").front()).whole();
-    if (row.eventID == REFUND && row.type == RECHARGES && tier.state == EventState::Ready)
+    if (row.eventID == REFUND && row.type == RECHARGES && tier.state != EventState::Locked)
         refund(tier.rewards, progress.num);
     return tier;
 }

@@ -95,6 +95,7 @@ TEST_F(NewEvents, RefundAShareOfWhatWasRecharged) {
     player.tap(Target("Tuntut").beside("985/100"));
     player.until("Dituntut");
     EXPECT_EQ(playerInfo::getLongBi(), coins + 98);
+    EXPECT_TRUE(player.sees(Target("98").beside("985/100")));
 }
 
 TEST_F(NewEvents, StayToBePickedAfterARefusal) {
