@@ -14,7 +14,6 @@
 #include "base/staticData/commonData.h"
 #include "client/items/backpack/InventoryScreen.h"
 #include "client/items/backpack/openInventory.h"
-#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/backpack/traderData.h"
@@ -77,6 +76,7 @@ class Merchant : public InventoryScreen {
     Ref<native::ZQDataList> list_;
     Ref<Node> up_, down_;
     Tab tab_ = Offers;
+    int pages_[2] = {1, 1}; // where each was left
 };
 
 Weak<Merchant> shown;
@@ -117,7 +117,7 @@ void Merchant::addTabs() {
     auto show = [this](Tab tab) {
         return [this, tab] {
             packAlert::alertClose();
-            fill(tab, 1);
+            fill(tab, pages_[tab]);
         };
     };
     tabs_ = TabRow::create(
@@ -139,9 +139,11 @@ void Merchant::redrawSold() {
 }
 
 void Merchant::fill(Tab tab, int page) {
-    tab_ = tab;
-    if (list_)
+    if (list_) {
+        pages_[tab_] = list_->getPageIndex();
         list_->removeFromParent();
+    }
+    tab_ = tab;
     list_ = native::ZQDataList::create({ROW.width, ROW.height * ROWS}, ROW, true);
     list_->setVerticalFillOrder(true);
     for (const Ware& ware : waresOf(tab))
@@ -251,7 +253,8 @@ Node* Merchant::targetAt(Vec2 point) { return goods_->holds(point) ? nullptr : I
 void Merchant::tapped(Node& target) {
     auto& cell = static_cast<gameItem&>(target);
     int64_t id = cell.getID();
-    auto tip = packData::getWuPingInfo(id, packData::TipPlace::Pack);
+    auto* item = packData::getPackItem(id);
+    auto tip = item ? packData::getGoodInfo(*packData::getGoodTemple(item->wuPingTempleId), *item) : std::nullopt;
     if (!tip)
         return;
     tip->buttonTab = {{text("PackWindow_tipMenuName5"),

@@ -35,6 +35,8 @@ class Merchants : public WithItems {
 
 TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
     visit(SMITH);
+    player.swipe("Pedang Besi", {0, 250}); // to the second page of his offers
+    player.wait(0.6);
     int64_t gold = purse.gold;
     for (int64_t pos = 7; pos <= 12; ++pos)
         twoTaps(pack(pos));
@@ -52,6 +54,11 @@ TEST_F(Merchants, WhatWasSoldCanBeBoughtBack) {
     EXPECT_EQ(player.count("Emas "), 5);
     EXPECT_FALSE(player.sees(picture("ui/trader/up.png")));
     EXPECT_TRUE(pack(7).getHasItem()); // the first free slot
+
+    player.wait(3); // the notice goes
+    player.tap(picture("equipmentTrader06.png"));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees(picture("ui/trader/up.png"))) << "he has turned that page before";
 }
 
 TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
@@ -63,6 +70,12 @@ TEST_F(Merchants, ADropOnTheOffersSellsUnlessNobodyWantsIt) {
     EXPECT_TRUE(player.sees(text("Error_GoodsNoSell")));
     EXPECT_TRUE(pack(0).getHasItem());
     EXPECT_EQ(player.sent(kSellGoodID).size(), 1);
+}
+
+TEST_F(Merchants, NameACardThatIsNotActivated) {
+    visit(SMITH);
+    player.tap(pack(posOf(6201)));
+    player.until("Kad Serigala");
 }
 
 TEST_F(Merchants, OneWhoAnswersTooLateStaysInHisShop) {
