@@ -19,6 +19,7 @@ class Storage : public InventoryScreen {
   public:
     Storage();
     void showStorageSlot(int64_t pos) override { storage_->showSlot(pos); }
+    void choose(int64_t storedItemId); // what the button at the foot takes out; 0 for nothing
 
   protected:
     void draw() override;
@@ -30,7 +31,6 @@ class Storage : public InventoryScreen {
     void setTurning(bool turns) override;
 
   private:
-    void choose(int64_t storedItemId); // what the button at the foot takes out; 0 for nothing
     void offerSlots(int64_t last);
 
     Ref<SlotGrid> storage_;
@@ -191,6 +191,8 @@ void clickCunRu(int64_t packItemId) {
 
 void clickQuChu(int64_t storedItemId) {
     packAlert::alertClose();
+    if (shown)
+        shown->choose(0); // a second tap would ask for it again
     auto* item = packData::getStorageItem(storedItemId);
     if (packData::isFull())
         showMessage(text("PackDataProxy_tipPackFull"));

@@ -34,8 +34,9 @@ TEST_F(Warehouse, StoresAndTakesOut) {
 
     player.tap(stored(to)); // the button at the foot takes it back
     player.wait(0.4);
-    player.tap(Target(text("StorageWindow_Quchu")).beside(text("RETURN_ROLE")));
+    player.tapQuickly(Target(text("StorageWindow_Quchu")).beside(text("RETURN_ROLE")));
     player.wait(0.5);
+    EXPECT_EQ(player.sent(kMoveItemsID).size(), 2);
     EXPECT_FALSE(stored(to).getHasItem());
     EXPECT_EQ(pack(from).getID(), item);
 
