@@ -2,6 +2,7 @@
 #include "base/common/GameString.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
+#include "base/staticData/growthTables.h"
 #include "client/items/backpack/packData_buttons.h"
 #include "client/items/model/packData_recipes.h"
 #include "client/shipped.h"
@@ -62,6 +63,8 @@ TEST_F(PackDataTest, EquipmentGrowsWithRefiningAndEnchanting) {
     EXPECT_EQ(getEquimentNormalSx(piece, 2, 1)[0].val, 129);
     EXPECT_EQ(getEquimentNormalSx(piece, 2)[1].val, 50);
     EXPECT_EQ(getEquimentNormalSx(piece, 2).size(), 2);
+    for (int64_t level = 1; commonData::getEnchantingInfo(level); ++level)
+        EXPECT_FALSE(text("Enchant_No", level).empty()) << level;
 }
 
 TEST_F(PackDataTest, AButtonForEverythingThatAnItemCanDo) {
