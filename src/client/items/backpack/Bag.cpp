@@ -222,4 +222,5 @@ void Bag::readAnswers() {
     readWhile(*this, KSpecialitemsID, packReceive::ReceiveSpecialitems);
     readWhile(*this, kCompoundID, packReceive::receiveCompound);
     readWhile(*this, kTrainingRequestValue, trainingLayer::receiveNotSaveValue);
+    readWhile(*this, kTrainingRequestID, trainingLayer::receiveNotSaveValue); // once its panel is closed
 }

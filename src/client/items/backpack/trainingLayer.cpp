@@ -2,6 +2,7 @@
 
 #include "base/UiFrame/LButton.h"
 #include "base/UiFrame/LCheckBox.h"
+#include "base/common/Event.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
@@ -98,6 +99,7 @@ class Panel : public Node {
     void addOptions();
     void addGrades();
     void addScrolls();
+    void showOwned();
     Ref<engine::MenuItem> addOption(Node& list, Vec2 place, float width);
     void choose(size_t option);
     void showScrolls(bool shows);
@@ -142,9 +144,8 @@ Panel::Panel(Size size, int64_t heroId)
         closeTip();
         if (isFilled_ && trainingData::attempt().heroId == heroId_)
             showDecision();
-        for (auto& [id, label] : owned_)
-            label->setText(text("TrainingWindow_goodsHave") + std::to_string(playerInfo::getRoleGoodsNumByGoodId(id)));
     });
+    playerInfo::addEventListener(*this, Event::Event_Items, [this] { showOwned(); });
     readWhile(*this, kTrainingRequestSave, [this](BuffPacket& packet) {
         if (packet.ReadUInt8() != 1)
             return sayRefused();
@@ -317,12 +318,18 @@ void Panel::addScrolls() {
         option->put(icon, {ICON_X, RING / 2}, {.z = 1});
         option->put(engine::Label::create(names[i++], {.size = FONT_SMM_SIZE}), {TEXT_X, RING / 2},
                     {.anchor = {{0, 0.5F}}});
-        const int64_t count = playerInfo::getRoleGoodsNumByGoodId(scroll->goodId);
-        auto owned =
-            engine::Label::create(text("TrainingWindow_goodsHave") + std::to_string(count), {.size = FONT_SMM_SIZE});
-        owned->setColor(GEnum::CommonColor[count > 0 ? 7 : 8]);
+        auto owned = engine::Label::create("", {.size = FONT_SMM_SIZE});
         option->put(owned, {COUNT_X, RING / 2}, {.anchor = {{0, 0.5F}}});
         owned_.emplace_back(scroll->goodId, owned);
+    }
+    showOwned();
+}
+
+void Panel::showOwned() {
+    for (auto& [id, label] : owned_) {
+        const int64_t count = playerInfo::getRoleGoodsNumByGoodId(id);
+        label->setText(text("TrainingWindow_goodsHave") + std::to_string(count));
+        label->setColor(GEnum::CommonColor[count > 0 ? 7 : 8]);
     }
 }
 

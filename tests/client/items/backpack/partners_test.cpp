@@ -183,6 +183,15 @@ TEST_F(Training, DecidesNothingBeforeTheAnswer) {
     EXPECT_EQ(player.sent(kTrainingRequestSave).size(), 1);
 }
 
+TEST_F(Training, KeepsAResultThatComesOnceItsPanelIsClosed) {
+    const auto answer = std::exchange(attempt, {});
+    train();
+    player.tap(text("IDS_MEDICINE"));
+    tell(answer[0]);
+    openPanel();
+    EXPECT_TRUE(player.sees(text("TrainingWindow_butSave")));
+}
+
 TEST_F(Training, TrainsNobodyElseBeforeTheAnswer) {
     attempt = {};
     train();
