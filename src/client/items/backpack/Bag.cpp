@@ -46,12 +46,11 @@ Bag::Bag() {
     packData::setRefindEquipId(0);
     packData::setRefindRoleId(0);
     addTabs();
-    addHeroes();
     addPackButtons();
+    addHeroes();
     readAnswers();
     packReceive::updateCombatVal();
     equipStrengthenLayer::sendBackpackInfoToPack();
-    guideToButtons();
     onEnter([this] { guideToGift(); });
     onClean([] {
         newhandGuide::clearNewhandTab();
@@ -108,6 +107,7 @@ void Bag::showHero(int page) {
 void Bag::showHeroButtons() {
     int64_t hero = packData::getCurrentRoleId();
     bool isMain = hero == playerInfo::getPlayerTempID();
+    flower_ = nullptr;
     std::vector<Ref<LButton>> row;
     auto add = [&](const std::string& caption, auto deed) {
         row.push_back(smallButton(caption));
@@ -141,6 +141,7 @@ void Bag::showHeroButtons() {
         heroButtons_->removeFromParent();
     heroButtons_ = addButtonRow(*left_, row);
     showChosen();
+    guideToButtons();
 }
 
 void Bag::heroLeft(int64_t heroId) {

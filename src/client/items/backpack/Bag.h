@@ -48,7 +48,7 @@ class Bag : public InventoryScreen {
     // Bag_guide.cpp
     void guideToButtons();
     void guideToGift();
-    void guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step);
+    bool guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step); // whether there is one
 
     // Bag_touch.cpp
     void offerFor(gameItem& emptySlot);

@@ -35,14 +35,19 @@ bool pass(int64_t guide, int64_t from, int64_t to) {
 
 } // namespace
 
+// Each hero's page has buttons of its own.
 void Bag::guideToButtons() {
-    if (training_ && newFunction::getNewGuildConfigID() == FosterID_5 && trainingLayer::getGuideState() == 1) {
+    auto step = [](int64_t guide) { return getNewhandValue(guide).value_or(0); };
+    if (training_ && newFunction::getNewGuildConfigID() == FosterID_5 && trainingLayer::getGuideState() == 1 &&
+        step(FosterID_5) < 2) {
         pointAt(*training_, {70, 50}, 270);
         setNewhandTab(FosterID_5, 1);
     }
-    if (potion_ && pass(UsePotion, 1, 2))
+    if (potion_ && step(UsePotion) >= 1) {
         pointAt(*potion_, {70, 50}, 270);
-    if (flower_ && getNewhandValue(Flower).value_or(0) >= 1) {
+        setNewhandTab(UsePotion, 2);
+    }
+    if (flower_ && step(Flower) >= 1) {
         pointAt(*flower_, {70, 50}, 270);
         setNewhandTab(Flower, 2);
     }
@@ -51,22 +56,22 @@ void Bag::guideToButtons() {
 }
 
 // Its step moves on with the arrow.
-void Bag::guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step) {
+bool Bag::guideToItem(bool (*isIt)(const packData::SlotEntry&), int64_t step) {
     for (auto& [pos, item] : packData::getPackWuPingToPos())
         if (isIt(item)) {
             constexpr Vec2 LEFT_OF_IT{-35, 29}; // where the arrow's turned picture begins
             pack().showSlot(pos);
             pointAt(panel(), pack().position() + pack().middleOf(pos) + LEFT_OF_IT, 180);
             setNewhandTab(OpenGiftbag, step);
-            return;
+            return true;
         }
+    return false;
 }
 
 void Bag::guideToGift() {
-    if (getNewhandValue(OpenGiftbag) == 2) {
-        guideToItem([](const packData::SlotEntry& item) { return item.goodTempleId == FIRST_GIFT; }, 3);
+    if (getNewhandValue(OpenGiftbag) == 2 &&
+        guideToItem([](const packData::SlotEntry& item) { return item.goodTempleId == FIRST_GIFT; }, 3))
         appsFlyer("OpenGiftbagStart");
-    }
     if (getNewhandValue(OpenGiftbag) == 5)
         guideToItem([](const packData::SlotEntry& item) { return item.goodTempleId == ITS_ARMOUR; }, 6);
 }

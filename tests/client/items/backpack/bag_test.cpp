@@ -1,5 +1,6 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
+#include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/items/backpack/inventoryStage.h"
@@ -204,6 +205,20 @@ TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
     player.tap(text("Common_comfirm"));
     player.until("Kad penjelmaan kini aktif.");
     EXPECT_EQ(player.sent(kShapesShiftUseID).size(), 1);
+}
+
+TEST_F(BagTest, TheGuidesHandStaysOnItsButtonWhenThePageTurns) {
+    rolePackLayer::popScene();
+    newhandGuide::setNewhandTab(GEnum::EGuideList::UsePotion, 1); // the menu's entry has been used
+    rolePackLayer::pushScene();
+    player.wait(0.5);
+    player.swipe(worn(13), {-200, 0});
+    player.wait(0.6);
+    EXPECT_TRUE(libAnimation::isBoultInSight());
+    player.tap(text("IDS_MEDICINE"));
+    player.swipe(Target(230, 400), {200, 0});
+    player.wait(0.6);
+    EXPECT_FALSE(libAnimation::isBoultInSight());
 }
 
 // The first gift pack: opening it, wearing what was in it, and the transformation card.
