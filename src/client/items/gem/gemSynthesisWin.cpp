@@ -92,6 +92,7 @@ Tab::Tab() {
 
     fill();
     playerInfo::addEventListener(*this, Event::Event_Gems, [this] {
+        empty_->setVisible(gemData::getBackpackData().empty());
         if (kindsInBag() != kinds_) // told again after a lost connection: what is chosen stays
             fill();
     });

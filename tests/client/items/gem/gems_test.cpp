@@ -331,6 +331,7 @@ TEST_F(Gems, TheListOfKindsKeepsItsOrderAndItsRow) {
     tellBag({{6521, 5}, {6530, 3}});
     EXPECT_FALSE(player.sees(text("Gem_StartSynthesis"))) << "nothing is chosen any more";
     EXPECT_FALSE(player.sees(picture("Photosynthetic.png")));
+    tellBag({});
     tellBag({{6584, 1}});
     EXPECT_FALSE(player.sees(text("Gem_Null_knapsackLabel")));
 }
