@@ -13,7 +13,10 @@ namespace packData {
 
 // --- Templates
 
-const GoodTemplate* getGoodTemple(int64_t templateId) { return commonData::getGoodTempInfo(templateId); }
+const GoodTemplate* getGoodTemple(int64_t templateId) {
+    const GoodTemplate* piece = commonData::getEquimentInfo(templateId); // some are listed among the items, too
+    return piece ? piece : commonData::getGoodTempInfo(templateId);
+}
 
 int64_t getGoodType(int64_t categoryId) {
     auto category = commonData::getGoodTypeInfo(categoryId);
