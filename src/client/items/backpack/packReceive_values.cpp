@@ -1,8 +1,10 @@
 // Currencies, awards and the values of heroes, as the server changes them.
 #include "base/common/Event.h"
+#include "base/common/FunctionConfig.h"
 #include "base/common/GEnum.h"
 #include "base/common/ServerTime.h"
 #include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/entryChanged.h"
@@ -98,6 +100,14 @@ void tellOfClaim(int64_t kind) {
     playerInfo::dispatchEvent(Event::Event_AwardTaken);
 }
 
+// The hub offers the day's salary by a count of its own, also where the list doesn't name it.
+const Hears salaries(playerInfo::events(), std::to_string(GEnum::EFunctionConfig::EatchDayxinshui), [] {
+    using GEnum::EAwardList::DailySalary;
+    if (recordData::getReceiveRewardOfType() == DailySalary && !isAmong(recordData::getAwardData(), DailySalary) &&
+        FunctionConfig::getRemainCount(GEnum::EFunctionConfig::EatchDayxinshui) <= 0)
+        tellOfClaim(DailySalary);
+});
+
 } // namespace
 
 void receiveAwardList(BuffPacket& packet) {
@@ -118,7 +128,7 @@ void receiveAwardList(BuffPacket& packet) {
 
 void receiveRewoard(BuffPacket& packet) {
     const auto claimed = recordData::getReceiveRewardOfType();
-    refusedUnless([claimed] { return !claimed || !isAmong(recordData::getAwardData(), *claimed); },
+    refusedUnless([claimed] { return !claimed || recordData::getReceiveRewardOfType() != claimed; },
                   [code = packet.ReadUInt8()] {
                       recordData::setReceiveRewardOfType(std::nullopt);
                       showMessage(resultText("Error_TIP", code));

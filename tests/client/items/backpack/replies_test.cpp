@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/rewards/recordData.h"
 #include "engine/clock.h"
@@ -58,6 +59,16 @@ TEST_F(ReplyTest, AClaimIsRefusedWhereTheAwardStays) {
         EXPECT_EQ(player.sees(textList("Error_TIP", CODE)), left != 0);
         player.wait(3); // the notice goes
     }
+}
+
+// The hub offers it by a count of its own.
+TEST_F(ReplyTest, ASalaryIsToldThoughNoListNamesIt) {
+    tell(Reply(kRewoardListID).u32(0));
+    MenuReceiveRewards::awardReceive(GEnum::EAwardList::DailySalary);
+    player.until("Gaji harian untuk tahap");
+    player.wait(3); // the notice goes
+    MenuReceiveRewards::awardReceive(GEnum::EAwardList::DailySalary);
+    player.until(textList("Error_TIP", 1));
 }
 
 } // namespace
