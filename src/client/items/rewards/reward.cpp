@@ -77,8 +77,10 @@ std::vector<Reward> rewardsOf(const std::string& inATable) {
         const auto fields = Split(entry, "|");
         auto number = [&](size_t field) { return field < fields.size() ? std::atoll(fields[field].c_str()) : 0; };
         const int64_t kind = number(0);
-        if (kind <= LAST_AMOUNT || kind == VIP_EXPERIENCE)
+        if (kind <= LAST_AMOUNT)
             all.push_back(amountOf(kind, number(1)));
+        else if (kind == VIP_EXPERIENCE) // some tables write it as an item
+            all.push_back(amountOf(kind, number(1) != 0 ? number(1) : number(3)));
         else
             all.push_back(rewardOf(kind, number(2), kind == HERO ? 1 : number(3)));
     }

@@ -16,6 +16,7 @@ TEST(Rewards, EachKindHasItsIconAndItsTip) {
         {"12|0|2|1", {Reward::Horoscope, 2, 1}, "astrologyIco/1.png", "Harimau Lv.1"},
         {"13|0|7|3", {Reward::Crystal, 7, 3}, "besetIco/7.png", "Kristal Kasih Ungu"},
         {"14|300", {Reward::VipExperience, 0, 300}, "goodIco/8.png", "300 Pengalaman VIP"},
+        {"14|0|0|300", {Reward::VipExperience, 0, 300}, "goodIco/8.png", "300 Pengalaman VIP"},
         {"15|9|1511", {Reward::Hero, 1511, 1}, "", "Kemahiran"},
     };
     WidgetStage stage;
