@@ -4,6 +4,7 @@
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
+#include "base/kit/askServer.h"
 #include "base/kit/spend.h"
 #include "base/lib/Common.h"
 #include "base/net/MapRequestHandler.h"
@@ -36,8 +37,10 @@
 #include "client/hero/fighting/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
+#include "client/hero/pet/PetHandler.h"
 #include "client/hero/pet/addJinjiTip.h"
 #include "client/hero/pet/packetIds.h"
+#include "client/hero/pet/petData.h"
 #include "client/hero/pet/petWindow.h"
 #include "client/hero/practice/packetIds.h"
 #include "client/hero/practice/practiceDialogBoxLayer.h"
@@ -102,6 +105,8 @@ TEST_F(BadLine, AnOpenWindowAsksAgainForWhatItShows) {
         {"month card", monthCardDlg::requestWindow, KMonthcardEnterSystemID},
         {"new events", EventNewWin::createWindow, kEventNewListID},
         {"pets", petWindow::requestWindow, KPetEnterSystemID},
+        {"pets' bag", [] { askServer(KPetBackpackID, PetHandler::SendPetBackpack, petData::receivePetBackpack); },
+         KPetBackpackID},
         {"power", fightingLayer::pushScene, kZhanDouLiRankID},
         {"prize wheel", sweepstakeLayer::requestDataSweepstake, kSweepstakeEnterID},
         {"quiz", QuestionDlg::openQuestionDlg, mQuestionTopic},

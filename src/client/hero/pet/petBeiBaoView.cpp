@@ -2,6 +2,9 @@
 
 #include "base/globals.h"
 #include "base/kit/itemCell.h"
+#include "base/kit/readWhile.h"
+#include "client/hero/pet/PetHandler.h"
+#include "client/hero/pet/packetIds.h"
 #include "client/hero/pet/petData.h"
 #include "client/hero/pet/petLook.h"
 #include "client/items/backpack/gameItem.h"
@@ -37,8 +40,8 @@ packData::Slots shownItems() {
 } // namespace
 
 void petBeiBaoView::openBeiBao() {
-    if (shown)
-        return;
+    if (shown) // it has asked again
+        return followChanges();
     sortPlaces();
     engine::runningScene()->addChild(engine::make<petBeiBaoView>(), 65535);
 }
@@ -51,6 +54,8 @@ petBeiBaoView::petBeiBaoView()
     auto tidy = smallButton(text("PackWindow_butBackpack"));
     tidy->setTapHandler([this] { zhengLiBeiBao(); });
     addButtonRow(pack(), {tidy});
+    readWhile(*this, NetPacketID::KPetBackpackID, petData::receivePetBackpack);
+    askAgainWhile(*this, PetHandler::SendPetBackpack);
 }
 
 void petBeiBaoView::zhengLiBeiBao() {
