@@ -184,8 +184,8 @@ std::string rewardText() {
 }
 
 void ZodiacWindow::startFight() {
-    const auto next = zodiacData::nextCheckpoint();
-    const auto* checkpoint = next ? commonData::getZodiacInfo(*next) : nullptr;
+    const int64_t next = zodiacData::getUsedFubenID() + 1; // a newcomer's progress may be told after his first fight
+    const auto* checkpoint = commonData::getZodiacInfo(next);
     if (!checkpoint)
         return;
     if (playerInfo::getExpLevel() < checkpoint->openlvl)
@@ -193,7 +193,7 @@ void ZodiacWindow::startFight() {
     if (packData::isFull())
         return showMessage(text("PackDataProxy_tipPackFull"));
     zodiacData::setRewardInfo({}); // that of an earlier fight is not this one's
-    sendRequest(NetPacketID::kZodiacPlayID, u8(*next));
+    sendRequest(NetPacketID::kZodiacPlayID, u8(next));
     FightScene::pushScene({}, GROUND);
     FightScene::setResultDlgCallBack(
         [](FightResultDlg& dialog, const FightScene::Outcome& outcome) {

@@ -5,6 +5,7 @@
 #include "client/hero/zodiac/zodiacData.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/zodiac.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -93,6 +94,22 @@ TEST_F(Palaces, WhoIsTooWeakOrHasNoRoomForTheRewardStays) {
     player.tap(START);
     player.until(format(text("Zodiac_LevelNeeded"), 20));
     EXPECT_EQ(fights(), 0);
+}
+
+// A server may tell no progress before there is some.
+TEST(PalacesOfANewcomer, CanBeEntered) {
+    Player player;
+    player.server.answer(kPlayerDataID, [](auto& request) {
+        Replies all = localserver::preparedAnswers().at(kPlayerDataID)(request);
+        localserver::zodiac.passed = 0;
+        std::erase_if(all, [](const Reply& reply) { return reply.packet().GetPacketID() == kZodiacToCheckpointID; });
+        return all;
+    });
+    enterCity(player);
+    player.tap(picture("menuZodiac_upSkin.png"));
+    player.tap(START);
+    player.until(SKIP);
+    EXPECT_EQ(player.sent(kZodiacPlayID).at(0).ReadUInt8(), 1);
 }
 
 TEST_F(Palaces, ShowWhereThePlayerIs) {
