@@ -45,7 +45,7 @@ class HoroscopeItem : public LTouchLayer {
         setDragEnabled(true);
     }
 
-    const HoroscopeRecord record;
+    HoroscopeRecord record;
     size_t cell;
     engine::Callback<void()> onTouch;
 
@@ -286,6 +286,7 @@ void HoroscopeBag::move(HoroscopeItem& item, size_t to) {
         strip_->setShown(from.pos, false);
     target.item = std::exchange(from.item, nullptr);
     item.cell = to;
+    item.record.pos = -1; // so that the answer makes it anew, at rest
     item.setPosition(target.area->position());
     item.setVisible(true);
 

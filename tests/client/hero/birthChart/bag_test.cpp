@@ -74,6 +74,11 @@ TEST_F(HoroscopeBagTest, PutsThemOnAndTakesThemOff) {
     twoTaps(slot(0));
     EXPECT_THAT(worn(), IsEmpty());
     EXPECT_EQ(player.count("Helang"), 1);
+
+    twoTaps(cell(0));
+    player.swipe(slot(1), {-200, 0});
+    player.frames(3);
+    EXPECT_FALSE(player.sees("Helang")) << "it turns with his page";
 }
 
 TEST_F(HoroscopeBagTest, TellsWhyOneCannotBeWorn) {
