@@ -123,9 +123,8 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
 
 // The next one may be dearer, or destroy what nobody has seen yet.
 TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
-    const Target askAgain = picture("checkbox_selectedSkin.png"), polish = text("BesetUserItem_butPolish");
     const Target hurry = picture("butCD_upSkin.png"), compound = "Gabung segera";
-    const Target openBar = text("PolishAttributeItem_butOpenAtt"),
+    const Target polish = text("BesetUserItem_butPolish"), openBar = text("PolishAttributeItem_butOpenAtt"),
                  tenTimes = text("PolishAttributeWindow_butBatchPolish");
     const struct {
         const char* name;
@@ -134,7 +133,7 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
         int64_t request;
     } PURCHASES[] = {
         {"advancement", roleLayer::pushScene, {"Maju", "Sahkan", "Maju"}, kAdvanceID},
-        {"bishop", huntScene::pushScene, {"Panggil paderi", askAgain, "Sahkan", "Panggil paderi"}, kCallEnvoy},
+        {"bishop", huntScene::pushScene, {"Panggil paderi", "Sahkan", "Panggil paderi"}, kCallEnvoy},
         {"crystal",
          besetScene::requestScene,
          {"Sabar Jingga", polish, openBar, "Sahkan", openBar},

@@ -285,14 +285,15 @@ void HuntWindow::callBishop() {
     constexpr int64_t PRICE = 200;
     if (isAwaited(kCallEnvoy)) // he needn't be paid twice
         return;
+    auto call = [this] {
+        if (!envoys_->isThere(EnvoyRow::BISHOP)) // he may have come behind the question
+            horoscopeRequests::callBishop();
+    };
     if (playerInfo::getLongBi() < PRICE)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
         askUnlessOff(text("AstrologyCallBishop"), "AstrologyCallBishop",
-                     {.owner = this, .confirm = [this] {
-                          if (!envoys_->isThere(EnvoyRow::BISHOP)) // he may have come behind the question
-                              horoscopeRequests::callBishop();
-                      }});
+                     {.owner = this, .confirm = call, .startUnchecked = true});
 }
 
 // --- The field

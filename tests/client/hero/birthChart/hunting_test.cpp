@@ -193,7 +193,7 @@ TEST_F(Hunting, CallsTheBishopForPlayersOfAVipLevel) {
     player.wait(2);
 
     player.tap("Panggil paderi");
-    player.tap("Sahkan"); // and never to be asked again
+    player.tap("Sahkan");
     player.wait(0.5);
     EXPECT_EQ(playerInfo::getLongBi(), 760);
     player.tap(picture("npc4_up.png"));
@@ -204,6 +204,7 @@ TEST_F(Hunting, CallsTheBishopForPlayersOfAVipLevel) {
     player.wait(0.5);
     player.server.answer(kCallEnvoy, [](auto&) { return localserver::Reply(kCallEnvoy).u8(1); }); // he stays away
     player.tap("Panggil paderi");
+    player.tap("Sahkan"); // he is asked each time
     player.until(text("GM_AddPlayerGmOpLogFail"));
     EXPECT_EQ(player.sent(kCallEnvoy).size(), 2);
 }
