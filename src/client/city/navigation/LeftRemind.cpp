@@ -23,6 +23,7 @@
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 #include "client/items/equip/equipStrengthenLayer.h"
+#include "client/items/equip/refineTab.h"
 #include "client/items/model/packData.h"
 #include "client/luck/question/QuestionDlg.h"
 #include "client/offers/noviceCard/noviceCardDlg.h"
@@ -56,25 +57,24 @@ bool isRefinable(const GoodRecord& piece, const PartnerRecord& hero) {
     return cost && *cost <= playerInfo::getCopperCoin() && next <= hero.expLevel;
 }
 
-// The first piece that the line-up wears and the player can refine; the forge will open on it.
-bool preselectRefinable() {
+struct WornPiece {
+    int64_t heroId, itemId;
+};
+
+// The first one of the line-up that the player can refine.
+std::optional<WornPiece> refinable() {
     const auto& worn = playerInfo::getRoleEquipmentList();
     for (auto& [heroId, hero] : playerInfo::getMainCharacter()) {
         if (!worn || !worn->contains(heroId) || !hero.isInGroup)
             continue;
         for (auto& [itemId, piece] : worn->at(heroId))
-            if (isRefinable(piece, hero)) {
-                packData::setRefindRoleId(heroId);
-                packData::setRefindEquipId(commonData::getEquimentInfo(piece.wuPingTempleId)->categoryId);
-                return true;
-            }
+            if (isRefinable(piece, hero))
+                return WornPiece{heroId, itemId};
     }
-    return false;
+    return std::nullopt;
 }
 
-Text refine() {
-    return isUnlocked(IntensifyID_3) && preselectRefinable() ? Text(text("DailyActivity_Refine")) : std::nullopt;
-}
+Text refine() { return isUnlocked(IntensifyID_3) && refinable() ? Text(text("DailyActivity_Refine")) : std::nullopt; }
 Text talent() {
     return isUnlocked(DowerID_6) && thaumaturgyData::getTalentCanUpgradeStatus() ? Text(text("DailyActivity_Talent"))
                                                                                  : std::nullopt;
@@ -121,6 +121,15 @@ void leaveFor() {
     Open();
 }
 
+void refineIt() {
+    const auto piece = refinable(); // none once the gold has gone
+    if (piece)
+        packData::setCurrentRoleId(piece->heroId);
+    leaveFor<equipStrengthenLayer::pushScene>();
+    if (piece)
+        refineTab::choose(piece->itemId);
+}
+
 struct Row {
     int64_t id;
     const char* icon;
@@ -130,7 +139,7 @@ struct Row {
 
 const Row rows[] = {
     // by id
-    {IntensifyID_3, "intensify", refine, leaveFor<equipStrengthenLayer::pushScene>},
+    {IntensifyID_3, "intensify", refine, refineIt},
     {DowerID_6, "dower", talent, leaveFor<thaumaturgyLayer::pushScene>},
     {ArenaID_12, "arena", arena, leaveFor<WorldEvent::entLink10>},
     {AltarID_15, "altar", altar, leaveFor<altarWindow::showAltarWindow>},

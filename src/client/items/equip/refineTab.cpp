@@ -190,6 +190,11 @@ void createScene(Node& parent) {
     left->open();
 }
 
+void choose(int64_t itemId) {
+    if (pages)
+        pages->choose(itemId);
+}
+
 void refiningEquipment(BuffPacket& packet) {
     enum Result : int64_t { Done = 0, TooPoor = 6, HighestLevel = 15 };
     int64_t itemId = packet.ReadUInt32();

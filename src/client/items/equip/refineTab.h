@@ -10,6 +10,7 @@ using native::BuffPacket;
 namespace refineTab {
 
 void createScene(Node& parent); // of the forge (equipStrengthenLayer.h)
+void choose(int64_t itemId);    // of what the hero on show wears
 void refiningEquipment(BuffPacket& packet);
 
 } // namespace refineTab

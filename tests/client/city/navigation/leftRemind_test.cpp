@@ -67,6 +67,17 @@ TEST_F(LeftRemindTest, ProposesWhatThePlayerCanRefine) {
     }
 }
 
+TEST_F(LeftRemindTest, OpensTheForgeOnWhatItProposes) {
+    constexpr int64_t ARMOUR = 14, LEVEL = 3;
+    localserver::wornEquipment(24);
+    localserver::household.heroes.at(localserver::COMPANION).worn.at(ARMOUR).refiningLevel = LEVEL;
+    tell(localserver::wornList());
+    player.tap(BUTTON);
+    player.tap(text("DailyActivity_Refine"));
+    player.until("Cempaka");
+    EXPECT_EQ(player.count(format(text("RefineWindow_refineLevel"), LEVEL)), 2) << "on the page, and as the chosen one";
+}
+
 TEST_F(LeftRemindTest, KeepsTheListWhileTheQuizRests) {
     tellCount(GEnum::EFunctionConfig::Test, 0, 600); // nobody pays to end that rest
     player.tap(BUTTON);
