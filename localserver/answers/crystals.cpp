@@ -5,6 +5,7 @@
 #include "base/staticData/growthTables.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/packetIds.h"
+#include "localserver/answers/dragonLair.h"
 #include "localserver/answers/player.h"
 
 #include <algorithm>
@@ -67,16 +68,14 @@ PropertyTab reforged(const CrystalRecord& crystal) {
     return made.propertyTab;
 }
 
-int64_t refiningOfWeapon(int64_t hero) { // -1 without one
+bool isArmed(int64_t hero) {
     constexpr int64_t WEAPON = 12;
-    const Slots& worn = household.heroes[hero].worn;
-    auto weapon = worn.find(WEAPON);
-    return weapon == worn.end() ? -1 : weapon->second.refiningLevel;
+    return household.heroes[hero].worn.contains(WEAPON);
 }
 
 bool isOpen(int64_t hero, int64_t slot) {
     const auto* socket = recordOf(commonData::getCrystalSocketData(), slot);
-    return socket && refiningOfWeapon(hero) >= socket->conditionValue;
+    return socket && isArmed(hero) && dragonLair.record >= socket->conditionValue;
 }
 
 // --- What is written of it
@@ -252,8 +251,8 @@ static const Prepared slots(KBesetEquipInfoID, [](BuffPacket& request) {
     int64_t hero = request.ReadUInt16();
     Reply reply(KBesetEquipInfoID);
     const auto& sockets = commonData::getCrystalSocketData();
-    reply.u16(hero).u8(refiningOfWeapon(hero) < 0 ? 0 : static_cast<int64_t>(sockets.size()));
-    if (refiningOfWeapon(hero) >= 0)
+    reply.u16(hero).u8(isArmed(hero) ? std::ssize(sockets) : 0);
+    if (isArmed(hero))
         for (auto& [pos, socket] : sockets) {
             auto crystal = chest.worn[hero].find(pos);
             write(reply.u8(pos).u8(isOpen(hero, pos)),

@@ -5,6 +5,7 @@
 #include "base/staticData/configTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/battle/embattle/packetIds.h"
+#include "localserver/answers/crystals.h"
 
 #include <algorithm>
 #include <utility>
@@ -54,6 +55,17 @@ Reply slotChanges(const std::vector<Change>& changes) {
         writeDetails(reply.u16(item.refiningLevel).u8(item.enchantingLevel), item).u16(item.cardStatus);
     }
     return reply;
+}
+
+// What a hero wears, with what the crystals on his weapon give.
+Slots wornBy(int64_t heroId, const Hero& hero) {
+    constexpr int64_t WEAPON = 12;
+    Slots worn = hero.worn;
+    if (auto weapon = worn.find(WEAPON); weapon != worn.end())
+        for (const auto& [slot, crystal] : chest.worn[heroId])
+            for (const auto& [pos, bar] : crystal.propertyTab)
+                weapon->second.crystals.emplace_back(bar.propertyId, bar.value);
+    return worn;
 }
 
 Reply wornChanges(const std::vector<Change>& changes) {
@@ -272,7 +284,7 @@ Reply Household::teach(int64_t heroId, int64_t experience) {
 Household::Told Household::now() const {
     Told now{.bag = bag, .warehouse = warehouse, .purse = purse, .combatPower = combatPower()};
     for (auto& [id, hero] : heroes) {
-        now.worn[id] = hero.worn;
+        now.worn[id] = wornBy(id, hero);
         now.lives[id] = lifeOf(hero);
     }
     return now;
@@ -365,7 +377,7 @@ Reply wornList() {
     list.u16(static_cast<int64_t>(household.heroes.size()));
     for (auto& [id, hero] : household.heroes) {
         list.u16(id).u16(static_cast<int64_t>(hero.worn.size()));
-        for (auto& [part, item] : hero.worn)
+        for (auto& [part, item] : wornBy(id, hero))
             writeDetails(list.u32(item.id).u32(item.templeId).u16(item.refiningLevel).u8(item.enchantingLevel), item);
     }
     return list;

@@ -50,11 +50,12 @@ class CombatPower : public InCity {
 
 // Two heroes with something of everything, at a level where each sum is known.
 TEST_F(CombatPower, MeasuresElevenWaysToGrow) {
+    EXPECT_EQ(progress()[7], 50); // what the crystals of both give, in three slots each
     auto& heroes = playerInfo::getMainCharacter();
     heroes[PARTNER].isInGroup = true;
     playerInfo::setEmbattle({{4, MAIN}, {5, PARTNER}, {0, 0}});
     playerInfo::setExpLevel(30);
-    playerInfo::setHighestRecord(5);
+    playerInfo::setHighestRecord(50);
     GoodRecord sword{.refiningLevel = 30}, ring{.refiningLevel = 6};
     sword.gemGroveTab = {{.status = 2, .gemTempletID = 6524}, {.status = 2, .gemTempletID = 6523}, {.status = 1}};
     ring.crystalPropTab = {{.propId = 4, .val = 10}, {.propId = 5, .val = 10}};

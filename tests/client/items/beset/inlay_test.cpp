@@ -132,7 +132,7 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     EXPECT_FALSE(player.sees(text("BesetUserItem_sell")));
 
     player.tap(slot(4));
-    player.until("Kukuhkan senjata hingga +5: Buka");
+    player.until("Lepasi sarang naga hingga tingkat 50: Buka");
     player.tap(slot(3));
     player.until("Soket untuk kristal jenis 3");
 }
