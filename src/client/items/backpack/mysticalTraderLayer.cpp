@@ -12,6 +12,7 @@
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetPacketID.h"
@@ -192,7 +193,8 @@ void MysticalShop::addPaidRefresh() {
     bgSprite().put(words, PAID, {.anchor = {{0, 0}}});
     auto button = LButton::create("ui/trader/refresh_upSkin.png", {.down = "ui/trader/refresh_downSkin.png",
                                                                    .caption = text("MysteriousShopWindow_butRefresh")});
-    button->setTapHandler([this] {
+    button->setTapHandler([this](LButton& button) {
+        restAfterTap(button); // its new offers are to be seen before they are replaced
         packAlert::alertClose();
         const auto* list = traderData::getMysticalBuyListInfo();
         if (!list) // it was lost on its way, and costs nothing

@@ -173,6 +173,13 @@ TEST_F(Merchants, TheMysteriousShopAsksAgainForOffersThatWereLost) {
     player.tap(text("MysteriousShopWindow_butRefresh"));
     player.until("Herba Embun");
     EXPECT_EQ(purse.dragonCoins, coins);
+    player.wait(0.5);
+    for (int tap = 0; tap < 2; ++tap) {
+        player.tap(text("MysteriousShopWindow_butRefresh"));
+        player.frames(3);
+    }
+    player.wait(1);
+    EXPECT_EQ(purse.dragonCoins, coins - 50) << "a double tap wants new offers once";
 }
 
 TEST_F(Merchants, TheMysteriousShopAsksForNewOffersWithPauses) {
