@@ -72,10 +72,10 @@ std::vector<const commonData::GoodTemplate*> scrolls() {
 }
 
 // These outlive the panel.
-size_t lastOption = 0;
+size_t lastGrade = 0;
 int64_t guideState = 1;
 const ForgetsPlayer forgets([] {
-    lastOption = 0;
+    lastGrade = 0;
     guideState = 1;
 });
 
@@ -120,7 +120,7 @@ class Panel : public Node {
     bool isFilled_ = false; // the server has told what there is to show
     bool isPending_ = false, isAsked_ = false;
     bool usesScroll_ = false;
-    size_t option_ = lastOption; // of the list that shows
+    size_t option_ = lastGrade; // of the list that shows
     Ref<Node> changes_[3];
     Ref<LCheckBox> byScroll_;
     Ref<Node> grades_, scrolls_, mark_, buttons_;
@@ -166,7 +166,6 @@ Panel::Panel(Size size, int64_t heroId)
 
 void Panel::show(int64_t heroId) {
     heroId_ = heroId;
-    option_ = lastOption;
     if (isFilled_)
         build();
 }
@@ -395,7 +394,8 @@ void Panel::train() {
         return;
     if (usesScroll_ && (option_ >= owned_.size() || playerInfo::getRoleGoodsNumByGoodId(owned_[option_].first) < 1))
         return showMessage(text("Common_itemNoEnough"));
-    lastOption = option_;
+    if (!usesScroll_)
+        lastGrade = option_;
     isAsked_ = true;
     showDecision();
     const auto option = static_cast<int64_t>(option_);

@@ -168,6 +168,26 @@ TEST_F(Training, BeginsWithTheCheapestGradeForTheNextPlayer) {
     EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(1), {2, 1, 1}), (Numbers{MAIN, 0, 0}));
 }
 
+TEST_F(Training, MarksNoOtherGradeThanTheOneThatWasChosen) {
+    household.give(6614);
+    for (auto& change : household.tell())
+        tell(change);
+    player.tap("Guna kitab");
+    player.tap("Latihan sakti");
+    train();
+    player.tap(text("TrainingWindow_butCancel"));
+    player.tap("Latihan"); // closes the panel
+    openPanel();
+    train();
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(1), {2, 1, 1}), (Numbers{MAIN, 0, 0}));
+    player.tap(text("TrainingWindow_butCancel"));
+    player.tap("Kukuh");
+    player.swipe(Target(230, 400), {-200, 0});
+    player.wait(0.6);
+    train();
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(2), {2, 1, 1}), (Numbers{FRIEND, 1, 0}));
+}
+
 TEST_F(Training, DecidesNothingBeforeTheAnswer) {
     const auto answer = std::exchange(attempt, {});
     train();
