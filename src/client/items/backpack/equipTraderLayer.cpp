@@ -257,6 +257,7 @@ void Merchant::tapped(Node& target) {
     auto tip = item ? packData::getGoodInfo(*packData::getGoodTemple(item->wuPingTempleId), *item) : std::nullopt;
     if (!tip)
         return;
+    tip->price = traderData::getGoodsPrice(*item);
     tip->buttonTab = {{text("PackWindow_tipMenuName5"),
                        [this, id] {
                            packAlert::alertClose();

@@ -6,6 +6,8 @@
 #include "client/items/backpack/traderData.h"
 #include "localserver/answers/player.h"
 
+#include <gmock/gmock.h>
+
 using localserver::household;
 using localserver::purse;
 using localserver::Reply;
@@ -76,6 +78,7 @@ TEST_F(Merchants, NameACardThatIsNotActivated) {
     visit(SMITH);
     player.tap(pack(posOf(6201)));
     player.until("Kad Serigala");
+    EXPECT_THAT(player.texts(), testing::Contains("Emas 30")) << "what he pays for it";
 }
 
 TEST_F(Merchants, OneWhoAnswersTooLateStaysInHisShop) {
