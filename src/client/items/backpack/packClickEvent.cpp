@@ -127,7 +127,7 @@ void btnClearUp() {
 
 void otherShapesShift(int64_t cardId) {
     constexpr Size WINDOW{475, 325}, FIELD{276, 50};
-    constexpr int MOST = 12;
+    constexpr int MOST = 15;
     packAlert::alertClose();
     auto window = ModalWindow::open({.title = text("ShapesShift_3"), .size = WINDOW});
     Node& panel = window->panel();

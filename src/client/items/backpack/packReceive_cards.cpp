@@ -83,7 +83,7 @@ void receiveShapesShiftActive(BuffPacket& packet) {
     if (result == TOO_POOR)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
-        sayResult(result, {text("ShapesShift_tip1"), text("ShapesShift_tip2"), text("Error_error26")});
+        sayResult(result, {text("ShapesShift_tip1"), text("ShapesShift_tip2")});
 }
 
 void receiveShapesShiftNotice(BuffPacket& packet) {
