@@ -206,12 +206,11 @@ Arena startingArena(const std::string& nick, int64_t role, int64_t level) {
 Replies arenaToday() { return {challengesLeft(), purchasesLeft(), history()}; }
 
 Replies takeArenaAward() {
-    constexpr int64_t STAMINA = 10;
-    const auto award = arenaData::awardOf(static_cast<int64_t>(arena.ownRank()) + 1);
+    const int64_t place = static_cast<int64_t>(arena.ownRank()) + 1;
+    const auto award = arenaData::awardOf(place);
     purse.prestige += award->prestige;
     purse.gold += award->gold;
-    purse.stamina += STAMINA;
-    return household.tell(Reply(kArenaGiftBagID).u16(award->prestige).u16(STAMINA).u32(award->gold));
+    return household.tell(Reply(kArenaGiftBagID).u16(place).u16(award->prestige).u32(award->gold));
 }
 
 } // namespace localserver

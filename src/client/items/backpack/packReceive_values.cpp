@@ -136,8 +136,8 @@ void receiveRewoard(BuffPacket& packet) {
 }
 
 void receiveArenaGiftBag(BuffPacket& packet) {
-    int64_t a = packet.ReadUInt16(), b = packet.ReadUInt16(), c = packet.ReadUInt32();
-    showMessage(format(text("AWARD_ARENA_RANKING_TIP"), a, c, b));
+    int64_t place = packet.ReadUInt16(), prestige = packet.ReadUInt16(), gold = packet.ReadUInt32();
+    showMessage(format(text("AWARD_ARENA_RANKING_TIP"), place, gold, prestige));
 }
 
 void receiveOnlineStrengthReword(BuffPacket& packet) {

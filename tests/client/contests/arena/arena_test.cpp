@@ -168,7 +168,7 @@ TEST_F(ArenaTest, TheAwardOfThePlaceWaitsInTheCity) {
     const int64_t gold = playerInfo::getCopperCoin();
     player.tap(*MenuBottom::getMenuItemByID(GEnum::EFunctionId::ReceiveReward));
     player.tap(picture("butAward4_upSkin.png"));
-    player.until("345 prestij, 30700 emas");
+    player.until("30700 emas dan 345 prestij");
     EXPECT_EQ(playerInfo::getCopperCoin(), gold + 30700);
 }
 
