@@ -32,7 +32,7 @@ class CityEntry : public InCity {
         list.u8(partners + 1);
         for (int64_t i = 0; i <= partners; ++i) {
             bool isMain = i == partners;
-            list.u16(isMain ? 1502 : 1601 + i).text("Seri").u8(isMain).u32(isMain ? 777 : 1).u32(5000);
+            list.u16(isMain ? 1502 : 1511 + i).text("Seri").u8(isMain).u32(isMain ? 777 : 1).u32(5000);
             list.u16(isMain ? level : 90).u32(4100).u16(60).u16(45).u16(38).u8(1).u16(0).u16(0).u16(1).u32(8650);
         }
         player.server.forgetReceived();
@@ -52,7 +52,7 @@ TEST_F(CityEntry, TellsWhoTheMainHeroIs) {
     EXPECT_EQ(playerInfo::getMainExpVal(), 777);
     EXPECT_EQ(playerInfo::getMainCharacter().size(), 3);
     EXPECT_EQ(playerInfo::getMainCharacter().at(1502).name, "Wira Malam");
-    EXPECT_EQ(playerInfo::getMainCharacter().at(1601).name, "Seri");
+    EXPECT_EQ(playerInfo::getMainCharacter().at(1511).name, "Daim"); // as elsewhere, whatever the server calls him
     EXPECT_TRUE(entersTheCity());
     for (int64_t request : {kTrainingRequestData, kRoleHoroscope})
         EXPECT_EQ(player.sent(request).size(), 1) << request;
