@@ -11,6 +11,8 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/readWhile.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/items/backpack/partnerChoice.h"
@@ -97,6 +99,7 @@ Overview::Overview()
     });
     list_->reload();
     bgSprite().put(list_, LIST);
+    readWhile(*this, NetPacketID::kUpdateEnterPointID, [this](BuffPacket&) { redrawAdvancements(); });
     guideToTraining();
 }
 
