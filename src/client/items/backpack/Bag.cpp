@@ -49,7 +49,6 @@ Bag::Bag() {
     addPackButtons();
     addHeroes();
     readAnswers();
-    packReceive::updateCombatVal();
     equipStrengthenLayer::sendBackpackInfoToPack();
     onEnter([this] { guideToGift(); });
     onClean([] {
@@ -96,6 +95,7 @@ void Bag::showHero(int page) {
         return;
     packData::setCurrentRoleId(heroIds_.at(static_cast<size_t>(page - 1)));
     packData::setRoleCurrPage(page);
+    packReceive::updateCombatVal();
     packAlert::alertClose();
     showHeroButtons();
     if (potions_)

@@ -161,9 +161,12 @@ TEST_F(BagTest, APotionIsEatenByWhomTheQuestionNames) {
 }
 
 TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {
+    int64_t& power = playerInfo::getMainCharacter()[COMPANION].combatEffectiveness;
+    power = 1; // from before his weapon was strengthened
     player.swipe(worn(13), {-200, 0});
     player.wait(0.6);
     EXPECT_EQ(packData::getCurrentRoleId(), COMPANION);
+    EXPECT_GT(power, 1);
     reopen(player); // on the same hero
     EXPECT_TRUE(player.sees("Cempaka"));
     player.tap(text("Figure_butLeave"));
