@@ -18,6 +18,7 @@
 #include "client/guilds/guild/guildScene.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
+#include "client/hero/birthChart/birthChartScene.h"
 #include "client/hero/birthChart/horoscopeData.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/godWingData.h"
@@ -114,6 +115,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {PID_WORLDBOSS_WASKILLED, MainScene::receiveBossWasKilled},
     {PID_GUILD_2272, MainScene::receiveGuildBossTime},
     {kAstrologyFragmentID, horoscopeData::receiveFragments},
+    {kExchangeHoroscope, birthChartScene::receiveAnswer},
     {kAbattoirEncourageID, abattoirData::AbattoirEncourageReceive},
     {kAbattoirRewardID, abattoirData::AbattoirRewardReceive},
     {PID_DRAGON_DAILY_CRYSTAL, dragonLairPackData::receiveDragonDailyCrystal},

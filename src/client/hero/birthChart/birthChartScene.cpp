@@ -10,12 +10,12 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetdataHandler.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/birthChart/horoscopeLook.h"
 #include "client/hero/birthChart/horoscopeRequests.h"
 #include "client/hero/birthChart/huntScene.h"
-#include "client/hero/birthChart/packetIds.h"
 #include "client/items/backpack/windowHead.h"
 
 #include <algorithm>
@@ -39,13 +39,16 @@ std::vector<const Horoscope*> offers() {
     return offered;
 }
 
-// They may come when the dialog has gone.
+// They may come when the dialog has gone, or with the list of the bag after a lost connection.
 std::vector<int64_t> awaited; // templates that the server has yet to send
+int64_t unanswered = 0;       // requests
 std::set<int64_t> bought;     // ids of those that have come
 const ForgetsPlayer forgets([] {
     awaited.clear();
+    unanswered = 0;
     bought.clear();
 });
+const Hears lost(playerInfo::events(), NetdataHandler::Event_Connection_Lost, [] { unanswered = 0; });
 
 class Exchange : public LBaseDlg {
   public:
@@ -56,14 +59,12 @@ class Exchange : public LBaseDlg {
     Ref<Node> createOffer(const Horoscope& kind);
     void showFragments();
     void ask(const Horoscope& kind);
-    void receiveAnswer();
 
     struct Offer {
         int64_t price;
         Ref<LButton> button;
     };
     std::vector<Offer> offers_;
-    int64_t unanswered_ = 0; // requests
     Ref<engine::Label> fragments_;
 };
 
@@ -81,12 +82,7 @@ Exchange::Exchange()
 
     ControlHelper::addPopFunc(*this, [this] { free(); });
     playerInfo::addEventListener(*this, FRAGMENTS, [this] { showFragments(); });
-    readWhile(*this, NetPacketID::kExchangeHoroscope, [this](BuffPacket&) { receiveAnswer(); });
-    askWhile(*this, [this] {
-        awaited.clear();
-        unanswered_ = 0;
-        horoscopeRequests::list(BAG);
-    });
+    askWhile(*this, [] { horoscopeRequests::list(BAG); });
 }
 
 void Exchange::addHead() {
@@ -147,27 +143,15 @@ void Exchange::ask(const Horoscope& kind) {
         return;
     }
     showMessage(format(text("FragmentsItem_confirmExchange"), kind.mv2_duihuan, kind.mv2_name),
-                {.owner = this, .confirm = [this, id = kind.mv2_id] {
+                {.owner = this, .confirm = [id = kind.mv2_id] {
                      awaited.push_back(id);
-                     ++unanswered_;
+                     ++unanswered;
                      horoscopeRequests::exchange(id);
                  }});
 }
 
-// Good or bad, the answer looks the same.
-void Exchange::receiveAnswer() {
-    if (unanswered_ == 0) // that of an earlier dialog
-        return;
-    --unanswered_;
-    refusedUnless([self = Weak<Exchange>(this)] { return !self || std::ssize(awaited) <= self->unanswered_; },
-                  [self = Weak<Exchange>(this)] {
-                      awaited.erase(awaited.begin());
-                      sayRefused();
-                  });
-}
-
 void announce(const Change& change) {
-    if (change.kind != Change::Added || change.owner != BAG)
+    if (change.kind == Change::Gone || change.owner != BAG)
         return;
     for (auto& [pos, horoscope] : of(BAG)) {
         auto kind = std::find(awaited.begin(), awaited.end(), horoscope.templateId);
@@ -179,6 +163,10 @@ void announce(const Change& change) {
         showMessage(format(text("StartAstrologyViewMediator_npcItemFlowTip1"),
                            commonData::getHoroscopeById(horoscope.templateId)->mv2_name));
     }
+    if (change.kind == Change::Listed && unanswered == 0 && !awaited.empty()) { // nothing more will come
+        awaited.clear();
+        sayRefused();
+    }
 }
 
 const Hears arrival(playerInfo::events(), CHANGED, [](const EventData& data) { announce(data.as<Change>()); });
@@ -186,6 +174,16 @@ const Hears arrival(playerInfo::events(), CHANGED, [](const EventData& data) { a
 } // namespace
 
 void pushScene() { engine::runningScene()->addChild(engine::make<Exchange>(), 65535); }
+
+// Good or bad, the answer looks the same.
+void receiveAnswer(BuffPacket&) {
+    unanswered = std::max<int64_t>(unanswered - 1, 0);
+    refusedUnless([] { return std::ssize(awaited) <= unanswered; },
+                  [] {
+                      awaited.erase(awaited.begin());
+                      sayRefused();
+                  });
+}
 
 bool isBought(const HoroscopeRecord& horoscope) { // or may be, until the news of it has been heard here
     return bought.contains(horoscope.id) || std::ranges::count(awaited, horoscope.templateId) > 0;

@@ -5,7 +5,8 @@
 
 namespace birthChartScene {
 
-void pushScene();                                // over whatever scene runs
+void pushScene(); // over whatever scene runs
+void receiveAnswer(BuffPacket& packet);
 bool isBought(const HoroscopeRecord& horoscope); // since the client runs
 
 } // namespace birthChartScene

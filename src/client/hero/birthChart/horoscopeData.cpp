@@ -45,6 +45,19 @@ Horoscopes arranged(int64_t owner, const std::vector<HoroscopeRecord>& records) 
     return placed;
 }
 
+// Takes them from whoever had them; a server may tell of a move by the new place alone. Returns the ids of the others.
+std::vector<int64_t> take(const std::vector<HoroscopeRecord>& records) {
+    std::vector<int64_t> fresh;
+    for (const HoroscopeRecord& record : records) {
+        size_t found = 0;
+        for (auto& [owner, horoscopes] : owned)
+            found += std::erase_if(horoscopes, [&](auto& other) { return other.second.id == record.id; });
+        if (found == 0)
+            fresh.push_back(record.id);
+    }
+    return fresh;
+}
+
 void tell(const Change& change) { playerInfo::dispatchEvent(CHANGED, change); }
 
 } // namespace
@@ -68,20 +81,20 @@ void receiveWorn(BuffPacket& packet) {
 }
 
 void receiveList(BuffPacket& packet) {
-    int64_t owner = packet.ReadUInt32();
-    owned[owner] = arranged(owner, readRecords(packet));
-    tell({Change::Listed, owner, {}});
+    Change change{Change::Listed, packet.ReadUInt32(), {}};
+    const std::vector<HoroscopeRecord> records = readRecords(packet);
+    change.ids = take(records);
+    owned[change.owner] = arranged(change.owner, records);
+    tell(change);
 }
 
 void receiveAdded(BuffPacket& packet) {
     Change change{Change::Added, packet.ReadUInt32(), {}};
-    Horoscopes& horoscopes = owned[change.owner];
-    for (const HoroscopeRecord& record : readRecords(packet)) {
-        std::erase_if(horoscopes, [&](auto& other) { return other.second.id == record.id; });
-        if (record.pos < placesOf(change.owner))
-            horoscopes[record.pos] = record;
-        change.ids.push_back(record.id);
-    }
+    std::vector<HoroscopeRecord> records = readRecords(packet);
+    change.ids = take(records);
+    for (auto& [pos, other] : owned[change.owner])
+        records.push_back(other);
+    owned[change.owner] = arranged(change.owner, records);
     tell(change);
 }
 

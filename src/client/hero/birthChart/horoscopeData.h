@@ -38,7 +38,7 @@ constexpr const char* CHANGED = "Event_Horoscopes"; // carries a Change
 struct Change {
     enum Kind { Listed, Added, Gone } kind = Listed;
     int64_t owner = BAG;
-    std::vector<int64_t> ids; // of those added, changed or gone
+    std::vector<int64_t> ids; // of those that nobody had before, or that have gone
 };
 constexpr const char* FRAGMENTS = "Event_HoroscopeFragments";
 

@@ -350,6 +350,16 @@ TEST(HoroscopeData, ListsReplaceWhatWasThereAndGiveEachItsOwnPlace) {
     EXPECT_EQ(list(BAG, {5}), (Places{{5, 0}}));
     EXPECT_EQ(list(1502, {2, 2, 9}), (Places{{2, 0}}));
     EXPECT_EQ(list(1502, {}), Places{});
+
+    list(BAG, {0, 1});
+    auto tell = [](int64_t owner, int64_t pos, int64_t id) {
+        BuffPacket packet = Reply(kAppendOrUpdateHoro).u32(owner).u8(1).u8(pos).u32(id).u32(TIGER).u32(0).packet();
+        receiveAdded(packet);
+    };
+    tell(1502, 0, 1);
+    EXPECT_EQ(of(BAG).size(), 1) << "it has moved";
+    tell(BAG, 0, 2);
+    EXPECT_EQ(of(BAG).size(), 2) << "none pushes another one out";
 }
 
 } // namespace

@@ -144,37 +144,53 @@ TEST_F(Hunting, MergesWeakOnesInTheBagByItself) {
     merges[0].ReadUInt32();
     EXPECT_EQ(merges[0].ReadUInt32(), bag[2].id) << "the best of those below the chosen quality";
     EXPECT_EQ(horoscopeData::of(0).at(2).exp, 100) << "two others with 50 each";
-    EXPECT_EQ(horoscopeData::of(0).size(), 3);
+    EXPECT_EQ(horoscopeData::of(0).size(), 4);
 }
 
 TEST_F(Hunting, MergesNothingByItselfThatIsBought) {
+    auto isThere = [](int64_t id) {
+        return std::ranges::any_of(horoscopeData::of(horoscopeData::BAG),
+                                   [=](auto& each) { return each.second.id == id; });
+    };
     playerInfo::setExpLevel(50);
-    sky.fragments = 45;
+    sky.fragments = 85;
     fillBag({RHINO});
     openHunt({TIGER, TIGER});
     player.tap(picture("checkbox_upSkin.png"));
     untilNoticesPass();
-    player.tap("Tukar");
-    player.until("Serpihan bintang: 45");
     localserver::Replies news;
     player.server.answer(kExchangeHoroscope, [&](auto& request) {
         news = localserver::preparedAnswers().at(kExchangeHoroscope)(request);
         return localserver::Replies{};
     });
-    player.tap(Target("Tukar").beside("[Helang]"));
-    player.tap("Sahkan");
-    player.until([&] { return !news.empty(); });
-    player.tap(picture("btnClose_upSkin.png")); // before it comes
-    for (const Reply& each : news)
-        tell(each);
-    const int64_t bought = sky.lastId;
-    untilNoticesPass();
+    std::vector<int64_t> bought;
+    for (bool isLineLost : {false, true}) {
+        news.clear();
+        player.tap("Tukar");
+        player.tap(Target("Tukar").beside("[Helang]"));
+        player.tap("Sahkan");
+        player.until([&] { return !news.empty(); });
+        bought.push_back(sky.lastId);
+        player.tap(picture("btnClose_upSkin.png")); // before it comes
+        if (isLineLost) {
+            player.server.dropConnections();
+            player.until(text("IDS_SERVER_EXCEPTION"));
+            player.tap(text("IDS_CONFIRM"));
+            player.until([&] { return isThere(bought.back()); });
+        } else {
+            player.tap("Tukar");
+            player.wait(0.3);
+            player.tap(picture("btnClose_upSkin.png"));
+            for (const Reply& each : news)
+                tell(each);
+        }
+        untilNoticesPass();
+    }
     for (int visit = 1; visit <= 2; ++visit) {
         player.tap("Harimau"); // the others are merged
         player.wait(1);
-        const auto& bag = horoscopeData::of(horoscopeData::BAG);
-        EXPECT_EQ(bag.size(), 2);
-        EXPECT_TRUE(std::ranges::any_of(bag, [&](auto& each) { return each.second.id == bought; }));
+        EXPECT_EQ(horoscopeData::of(horoscopeData::BAG).size(), 3);
+        EXPECT_TRUE(std::ranges::all_of(bought, isThere));
         player.tap(picture("btnClose_upSkin.png"));
         player.wait(0.5);
         openHunt();
