@@ -318,7 +318,6 @@ void HoroscopeBag::merge(const Cell& lying, const Cell& dropped) {
 
 // The best one below the full level takes in the others; the server merges nebulas as well.
 void HoroscopeBag::mergeAll() {
-    constexpr int64_t FULL_LEVEL = 10;
     auto rank = [](const HoroscopeRecord& record) {
         return std::pair(kindOf(record).mv2_quanlity, kindOf(record).mv2_lvl);
     };

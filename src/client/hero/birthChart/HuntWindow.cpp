@@ -193,7 +193,7 @@ void HuntWindow::hunt(int64_t envoy) {
                 pickAll();
             if (!isFull)
                 showMessage(text("AstrologyWindow_noMoney"));
-            else if (!composes)
+            else if (!composes || (field_.size() >= FIELD_CELLS && !isBagFull())) // of a full bag pickAll() has told
                 showMessage(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
             return;
         }
@@ -216,10 +216,12 @@ void HuntWindow::receiveField(BuffPacket& packet) {
         field.push_back({id, packet.ReadUInt32()});
     }
     field_ = std::move(field);
-    awaited_ = 0;
+    const bool isRefused = std::exchange(awaited_, 0) > 0;
     stopHunting();
     refresh();
     applyEnvoys(mask);
+    if (isRefused && field_.size() >= FIELD_CELLS) // while hunts are free
+        showMessage(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
 }
 
 void HuntWindow::receiveHunted(BuffPacket& packet) {
@@ -399,8 +401,8 @@ void HuntWindow::compose() {
     std::vector<Candidate> weak;
     for (auto& [pos, record] : of(BAG)) {
         const auto* kind = commonData::getHoroscopeById(record.templateId);
-        if (kind && kind->mv2_id != NEBULA && kind->mv2_quanlity < composeBelow_ && !composed_.contains(record.id) &&
-            !birthChartScene::isBought(record))
+        if (kind && kind->mv2_id != NEBULA && kind->mv2_quanlity < composeBelow_ && kind->mv2_lvl < FULL_LEVEL &&
+            !composed_.contains(record.id) && !birthChartScene::isBought(record))
             weak.push_back({&record, kind});
     }
     if (weak.size() < 2)

@@ -27,6 +27,7 @@ constexpr int64_t BAG_CELLS = 20, HERO_SLOTS = 8;
 // Some templates are special: one that can only be sold, one that needs no place in the bag, and one that gives
 // experience and adds nothing.
 constexpr int64_t FADED = 0, SHARD = 1, NEBULA = 362;
+constexpr int64_t FULL_LEVEL = 10; // which takes in nothing more
 
 using Horoscopes = std::map<int64_t, HoroscopeRecord>; // by position
 const Horoscopes& of(int64_t owner);                   // none of the field

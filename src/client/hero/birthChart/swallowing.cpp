@@ -6,10 +6,11 @@
 #include <utility>
 
 using commonData::Horoscope;
+using horoscopeData::FULL_LEVEL;
 
 namespace {
 
-constexpr int64_t FULL_LEVEL = 10, NEBULA_LEVEL = 6; // from which one takes in nebulas
+constexpr int64_t NEBULA_LEVEL = 6; // from which one takes in nebulas
 
 struct Side {
     OwnedHoroscope horoscope;

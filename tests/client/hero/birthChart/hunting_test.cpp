@@ -84,16 +84,27 @@ TEST_F(Hunting, EndsAtAFullFieldUnlessItIsPickedUp) {
     playerInfo::setExpLevel(50);
     fillBag({});
     openHunt(std::vector<int64_t>(20, DRAGON));
-    endFreeHunts();
-    player.tap(picture("npc1_up.png"));
-    player.until(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
-    untilNoticesPass();
+    for (bool isFree : {true, false}) {
+        if (!isFree)
+            endFreeHunts();
+        player.server.forgetReceived();
+        player.tap(picture("npc1_up.png"));
+        player.until(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
+        untilNoticesPass();
+    }
     player.tap(picture("checkbox_upSkin.png"));
     untilNoticesPass();
     player.tap(picture("npc1_up.png"));
     player.wait(1);
     EXPECT_THAT(asked(), IsEmpty());
     EXPECT_EQ(horoscopeData::of(horoscopeData::BAG).size(), 20);
+
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(0.5);
+    fillBag({});
+    openHunt(std::vector<int64_t>(20, horoscopeData::FADED)); // which nobody picks up
+    player.tap(picture("npc1_up.png"));
+    player.until(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
 }
 
 TEST_F(Hunting, NeedsGoldOnceTheFreeOnesAreOver) {
@@ -132,7 +143,8 @@ TEST_F(Hunting, PicksUpTheBestAsLongAsTheBagHasRoom) {
 
 TEST_F(Hunting, MergesWeakOnesInTheBagByItself) {
     playerInfo::setExpLevel(50);
-    fillBag({RHINO, DRAGON, EAGLE, horoscopeData::NEBULA});
+    constexpr int64_t FULL_EAGLE = EAGLE + 9;
+    fillBag({RHINO, DRAGON, EAGLE, horoscopeData::NEBULA, FULL_EAGLE});
     openHunt({TIGER});
     auto bag = sky.owned[0];
     player.tap(picture("checkbox_upSkin.png"));
