@@ -71,7 +71,8 @@ class RecastDlg : public ModalWindow {
     void closeList();
     void showWeapon(Node& side, const Weapon& weapon);
     void start();
-    void receiveMagicRecastPack(native::BuffPacket& packet);
+    void send();
+    void receiveMagicRecastPack(native::BuffPacket& packet, const std::string& done);
 
     int64_t stone_;
     std::optional<Weapon> source_, target_;
@@ -111,8 +112,6 @@ RecastDlg::RecastDlg(int64_t stone, std::optional<Weapon> source)
                              {.down = "ui/common/invite_downSkin.png", .caption = text("StartRecast")});
     start_->setTapHandler([this] { start(); });
     panel().put(start_, {middle - start_->width() / 2, FOOT_Y});
-    readWhile(*this, NetPacketID::kMagicRecastID,
-              [this](native::BuffPacket& packet) { receiveMagicRecastPack(packet); });
 }
 
 // --- The choices
@@ -216,14 +215,20 @@ void RecastDlg::start() {
     bar->show(FIRST, FULL, "");
     auto grow = [bar = bar.get(), share = FIRST]() mutable { bar->show(std::min(++share, FULL), FULL, ""); };
     bar->runAction(act::repeatForever(act::sequence(act::delay(STEP), act::call(grow))));
-    delay(SENDS_AFTER, [this] {
-        sendOnce(NetPacketID::kMagicRecastID, [this] {
-            sendRequest(NetPacketID::kMagicRecastID, u32(stone_), u32(source_->itemId), u32(target_->templeId));
-        });
-    });
+    delay(SENDS_AFTER, [this] { sendOnce(NetPacketID::kMagicRecastID, [this] { send(); }); });
 }
 
-void RecastDlg::receiveMagicRecastPack(native::BuffPacket& packet) {
+// The answer may come when another dialog is open, or when other weapons are chosen.
+void RecastDlg::send() {
+    constexpr int OF_THE_HERO = 13;
+    const std::string done =
+        format(text("ConvertEquipmentWin_alertConvertSucceed"), source_->label(OF_THE_HERO), target_->good().goodName);
+    readWhile(*this, NetPacketID::kMagicRecastID,
+              [this, done](native::BuffPacket& packet) { receiveMagicRecastPack(packet, done); });
+    sendRequest(NetPacketID::kMagicRecastID, u32(stone_), u32(source_->itemId), u32(target_->templeId));
+}
+
+void RecastDlg::receiveMagicRecastPack(native::BuffPacket& packet, const std::string& done) {
     constexpr int64_t DONE = 0;
     for (int i = 0; i < 3; ++i)
         packet.ReadUInt32();
@@ -231,9 +236,7 @@ void RecastDlg::receiveMagicRecastPack(native::BuffPacket& packet) {
         showMessage(text("loseRecast"));
         return;
     }
-    constexpr int OF_THE_HERO = 13;
-    showMessage(
-        format(text("ConvertEquipmentWin_alertConvertSucceed"), source_->label(OF_THE_HERO), target_->good().goodName));
+    showMessage(done);
     close();
 }
 

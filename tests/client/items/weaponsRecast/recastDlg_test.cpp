@@ -52,6 +52,17 @@ TEST_F(Recast, SendsNothingOnceItIsClosed) {
     EXPECT_TRUE(player.sent(kMagicRecastID).empty());
 }
 
+TEST_F(Recast, LeavesALateAnswerToTheDialogThatHasAsked) {
+    player.server.answer(kMagicRecastID, [](auto&) { return localserver::Replies{}; });
+    choose();
+    player.tap("Tempa semula");
+    player.until([&] { return !player.sent(kMagicRecastID).empty(); });
+    player.tap("Pedang Besi(Wi");
+    player.tap("Pedang Besi(Wira Malam)");
+    tell(localserver::Reply(kMagicRecastID).u32(0).u32(0).u32(0).u8(0));
+    EXPECT_TRUE(player.sees("Tempa semula"));
+}
+
 TEST_F(Recast, StaysWithARefusal) {
     choose();
     household.take(STONE);
