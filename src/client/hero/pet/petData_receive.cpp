@@ -87,9 +87,11 @@ void receiveChuZhanOrXiuXi(BuffPacket& packet) {
         return refuse(result);
     int64_t id = packet.ReadUInt16();
     bool follows = packet.ReadUInt8() == 1;
-    playerInfo::setPetID(follows ? id : 0);
+    if (follows || playerInfo::getPetID() == id)
+        playerInfo::setPetID(follows ? id : 0);
     for (auto& [other, pet] : kept().pets) { // at most one of them follows
-        if (std::exchange(pet.isFollow, follows && other == id) != pet.isFollow)
+        const bool isFollow = other == id ? follows : pet.isFollow && !follows;
+        if (std::exchange(pet.isFollow, isFollow) != isFollow)
             show(other);
     }
 }
@@ -225,9 +227,11 @@ void receiveTalentReset(BuffPacket& packet) {
         talents.push_back({talent, packet.ReadUInt16()});
     }
     int64_t lock = packet.ReadUInt16();
-    if (result != DONE)
+    PetRecord* pet = find(id);
+    const bool hasPointsBack = pet && points > pet->talentPoint; // whatever the result is called
+    if (result != DONE && !hasPointsBack)
         return refuse(result);
-    if (PetRecord* pet = find(id)) {
+    if (pet) {
         pet->talentPoint = points;
         pet->talentInfo = std::move(talents);
         pet->talentLock = lock;
@@ -278,8 +282,7 @@ std::vector<PetBagEntry> readBag(BuffPacket& packet) {
 } // namespace
 
 void receivePetBackpack(BuffPacket& packet) {
-    if (int64_t result = packet.ReadUInt8(); result != DONE)
-        return refuse(result);
+    packet.ReadUInt8(); // whatever it is called, the bag follows
     std::map<int64_t, PetBagEntry> bag;
     for (const PetBagEntry& entry : readBag(packet))
         bag[entry.pos] = entry;

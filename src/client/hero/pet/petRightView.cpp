@@ -152,7 +152,8 @@ void petRightView::showTalentTip(int64_t slot, Node& tapped) {
             window_.talentLockFunc(slot, !isLocked);
         });
     }
-    openTip(format(text("Pet_Label55"), kind->name, talent.level), kind->desc, tapped, {.button = button});
+    openTip(format(text("Pet_Label55"), kind->name, talent.level), kind->desc, tapped,
+            {.button = button, .owner = this});
 }
 
 void petRightView::talentUpEffect(int64_t slot) {

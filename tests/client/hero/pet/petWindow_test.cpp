@@ -32,6 +32,8 @@ TEST_F(PetWindowTest, WhoFollowsWalksBehindTheHeroAndFightsInTheNextBattle) {
     player.tap("Ikut");
     player.until("Rehat");
     EXPECT_EQ(player.count(picture("ui/pet/fight.png")), 1) << "only one follows";
+    tell(Reply(KPetChuZhanOrXiuXiID).u8(0).u16(GARUDA).u8(0)); // of the other one that it rests
+    EXPECT_TRUE(player.sees("Rehat"));
     EXPECT_EQ(playerInfo::getPetID(), SEA_HORSE);
     player.tap(picture("btnClose_upSkin.png"));
     player.until("Wira Malam: Kuda Laut");
