@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
 #include "base/kit/putLine.h"
+#include "base/kit/restAfterTap.h"
 #include "client/hero/pet/petLook.h"
 #include "client/hero/pet/petWindow.h"
 
@@ -179,6 +180,8 @@ void petInheritView::updateRight(Kind kind) {
     const bool gains = hasGained(after.pet, *receiver);
     createCommonLayer(right_, after.pet, after.stage, text("IMPART_TARGET"), {53, 248, 0}, gains ? &source : nullptr);
     confirm_->setEnabled(gains);
+    for (auto& button : answers_->children())
+        restAfterTap(*button);
     if (!gains)
         right_.put(petLook::label(text("Pet_NoGain"), ccRED, FONT_SMMM_SIZE), {PANEL.width / 2, 25});
 }

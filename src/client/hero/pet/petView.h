@@ -66,6 +66,7 @@ class PetTraining : public Node {
     Ref<Node> cost_;
     Ref<Node> training_, paid_, advancement_; // what shows in turn
     Ref<LButton> free_;
+    const Node* buttons_ = nullptr; // that show
 };
 
 namespace petView {

@@ -100,6 +100,9 @@ void PetTraining::show() {
     free_->setString(format(text("Pet_Label66"), free));
     free_->setVisible(free > 0);
     paid_->setVisible(free <= 0);
+    const Node* now = data.isAdvancing ? advancement_.get() : free > 0 ? free_.get() : paid_.get();
+    if (const Node* before = std::exchange(buttons_, now); before && before != now)
+        window_.restAfterChange();
 }
 
 void PetTraining::createXunLianXiaoHao(const XunLianData& data) {

@@ -30,6 +30,7 @@ class petWindow : public LBaseDlg {
     petRightView* right() const { return right_.get(); } // none while no pet is selected
 
     void releaseLife(int64_t petId); // asks first
+    void restAfterChange();          // other buttons have come where a quick finger still taps
 
     // --- What its controls do with the selected pet. They say what is missing instead of asking for it.
     void lookPeiYangXiangXi();

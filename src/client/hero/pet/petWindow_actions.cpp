@@ -20,6 +20,12 @@ bool petWindow::isExecute() {
     return true;
 }
 
+void petWindow::restAfterChange() {
+    constexpr double UNTIL_SEEN = 1;
+    stopAction(RECENT);
+    runAction(act::delay(UNTIL_SEEN), RECENT);
+}
+
 void petWindow::lookPeiYangXiangXi() {
     askServer(
         KPetXiangxiID, [id = currPetId_] { PetHandler::SendLookProperty(id); }, petData::receiveXiangxi);
@@ -62,6 +68,8 @@ void petWindow::freeXunLian() {
 }
 
 void petWindow::clickJinJie(int64_t kind) {
+    if (hasAction(RECENT))
+        return;
     auto data = petData::getXunLianData(pet());
     if (data.owned < data.cost)
         showMessage(text("Pet_Label27"));
@@ -99,6 +107,8 @@ void petWindow::talentStudyFunc() {
 }
 
 void petWindow::talentResetFunc() {
+    if (isAwaited(KPetTalentLockID)) // the price depends on it
+        return;
     int64_t price = petData::getTalentResetPrice(pet());
     spend({.owner = this,
            .question = format(text("Pet_Label62"), price),
@@ -107,7 +117,9 @@ void petWindow::talentResetFunc() {
            .send = [id = currPetId_] { PetHandler::SendTalentReset(id); }});
 }
 
-void petWindow::talentLockFunc(int64_t slot, bool locks) { PetHandler::SendPetUpdate(currPetId_, slot, locks); }
+void petWindow::talentLockFunc(int64_t slot, bool locks) {
+    sendOnce(KPetTalentLockID, [&] { PetHandler::SendPetUpdate(currPetId_, slot, locks); });
+}
 
 // --- Inheritance and the bag
 

@@ -96,6 +96,9 @@ TEST_F(PetWindowTest, FreeTrainingsEndAlsoWhenTheLastOneBringsALevel) {
     }
     EXPECT_TRUE(player.sees("Tahap 11"));
     EXPECT_FALSE(player.sees("Percuma"));
+    player.tap("Latih terus"); // which stands where the free one was
+    player.wait(1);
+    EXPECT_TRUE(player.sees("Tahap 11"));
     player.tap("Latih terus");
     player.until("Tahap 12");
     EXPECT_TRUE(player.sees("Dimiliki: 6")) << "of 12 charms";
@@ -159,14 +162,24 @@ TEST_F(PetWindowTest, OneTalentCanBeLocked) {
     untilNoticesPass();
 
     Target third = picture("ui/common/danyunge.png").beside(picture("ui/pet/talent.png")); // those before it are fixed
+    player.tap("Set semula");
+    player.until(format(text("Pet_Label62"), 50));
+    player.tap(text("IDS_CANCEL"));
+    player.server.answer(KPetTalentLockID, [](auto&) { return Replies{}; });
     player.tap(third);
     player.tap("Kunci");
-    player.until([&] { return window().pet().talentLock == 3; });
+    player.tap("Set semula"); // at which price?
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(text("IDS_CANCEL")));
+    tell(Reply(KPetTalentLockID).u8(0).u16(GARUDA).u16(3).u8(1));
     player.tap("Set semula");
     player.until(format(text("Pet_Label62"), 70)); // dearer with a lock
     player.tap(text("IDS_CANCEL"));
     player.tap(third);
     player.until("Buka kunci");
+    PetHandler::SendEnterPetSystem(); // as after a lost connection
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees("Buka kunci"));
 }
 
 TEST_F(PetWindowTest, APetIsGoneOnceTheServerHasReleasedIt) {
@@ -202,6 +215,7 @@ TEST_F(PetWindowTest, InheritanceShowsWhatItBringsAndAsksForIt) {
     player.tap(picture("petIco/21.png"));
     player.tap(picture("bigBtn_upSkin.png"));
     player.until("Kuda Laut Tahap 24"); // of 10, from a source at 40
+    player.wait(0.3);
     player.tap("Sahkan");
     player.until(text("Pet_Label51"));
     auto request = player.sent(KPetInheritID).at(0);
@@ -256,6 +270,7 @@ TEST_F(PetWindowTest, AnInheritanceWithoutGainTakesNobodysOnlyChance) {
 
     wolf.currPower = 1; // there is something to learn for him
     chooseWolf();
+    player.wait(0.3);
     player.tap("Sahkan");
     player.until(text("Pet_Label51"));
     EXPECT_GT(petData::getPetInfoById(WOLF)->currPower, 1);
@@ -320,8 +335,14 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
     player.tap("Wariskan");
     player.tap(picture("petIco/21.png"));
+    player.tapQuickly(Target("Wariskan").beside("Sempurna")); // for which nobody asks any more
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(KPetInheritID).empty());
+    player.tap("Batal");
+    player.tap(picture("petIco/21.png"));
     player.tap("Sempurna");
     player.until("Kuda Laut Tahap 40");
+    player.wait(0.3);
     player.tap("Sahkan");
     player.until(format(text("Pet_Label76"), 200 + 100)); // and a stage more
     player.tap(text("IDS_CONFIRM"));
