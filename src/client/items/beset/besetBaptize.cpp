@@ -170,6 +170,8 @@ class BaptizeWindow : public CrystalWindow {
     }
 
     void reforge() {
+        if (isAwaited(KBesetPropertyLockID)) // the price depends on it
+            return;
         const auto& price = getPriceTab(crystal().propertyTab);
         if (freeReforgings() > 0 ||
             (canPay(Purse::Gold, price.jinBi) && (hasShards(price) || canPay(Purse::DragonCoins, price.longBi))))

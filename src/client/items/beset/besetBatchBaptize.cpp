@@ -127,7 +127,8 @@ class BatchWindow : public CrystalWindow {
     }
 
     void askToReforge() {
-        if (isAwaited(KBesetBatchBaptizeID)) // what comes is to be seen before it is replaced
+        // What comes is to be seen before it is replaced, and the price depends on the locks.
+        if (isAwaited({KBesetBatchBaptizeID, KBesetPropertyLockID}))
             return;
         const Price price = countPrice(crystal().propertyTab);
         const auto [shards, dragonCoins, gold] = price;

@@ -39,10 +39,13 @@ void besetScene::awaitChange() {
 }
 
 void besetScene::inlay(const crystalItem& cell) {
-    auto slot = std::find_if(slots_.begin(), slots_.end(),
-                             [&](auto& slot) { return slot->crystal().isActive && fits(cell, *slot); });
-    if (slot != slots_.end())
+    auto slot = std::ranges::find_if(slots_, [&](auto& slot) { return fits(cell, *slot); });
+    if (slot == slots_.end())
+        return;
+    if ((*slot)->crystal().isActive)
         sendBesetCrystalMovePacket(cell.place(), (*slot)->place());
+    else
+        tellOfSlot(**slot);
 }
 
 void besetScene::demount(const crystalItem& cell) {

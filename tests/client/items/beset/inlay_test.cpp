@@ -126,6 +126,7 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     expectNothingLost();
 
     twoTaps(pack(FITS_4)); // its slot is closed
+    EXPECT_TRUE(player.sees("Lepasi sarang naga hingga tingkat 50: Buka"));
     player.tapQuickly(pack(FITS_1), 3);
     player.wait(0.5);
     EXPECT_EQ(asked(KBesetCrystalMoveID), NOT_ASKED);

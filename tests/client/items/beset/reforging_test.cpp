@@ -101,8 +101,11 @@ TEST_F(Reforging, OneCostsNothingWhileThereAreFreeOnesThenWhatTheWindowSays) {
 TEST_F(Reforging, NamesDragonCoinsAsSoonAsTheShardsDontReach) {
     openReforging(pack(TWO_BARS));
     setFree(0);
+    player.server.strictness.delay = 1;
     player.tap(text("PolishAttributeItem_lockCb"));
-    player.wait(0.3);
+    player.tap(text("PolishAttributeWindow_butPolish")); // before the lock's price is shown
+    player.wait(2);
+    EXPECT_EQ(player.sent(KBesetBaptizeID).size(), 0);
     EXPECT_TRUE(player.sees("Harga: 20 serpihan kristal dan 3000 emas"));
     tell(Reply(kUpdateCrystalID).u32(10));
     EXPECT_TRUE(player.sees("Harga: 10 Syiling Naga dan 3000 emas"));
