@@ -98,6 +98,7 @@ void PagedList::reload() {
         showAt(page_);
     loaded_ = true;
     toldPage_ = page_;
+    onTurn_.call("list turn", page_);
     onPage_.call("list page", page_);
 }
 
@@ -153,8 +154,8 @@ void PagedList::layOut() {
 
 // --- The pages
 
-float PagedList::way() const {
-    return isSideways() ? -offset().x : topDown_ ? offset().y - lowestOffset().y : -offset().y;
+float PagedList::wayTo(Vec2 offset) const {
+    return isSideways() ? -offset.x : topDown_ ? offset.y - lowestOffset().y : -offset.y;
 }
 
 Vec2 PagedList::offsetAfter(float way) const {
@@ -172,8 +173,13 @@ void PagedList::turnTo(int page) {
     page = std::clamp(page, 1, pageCount());
     if (page == page_)
         return;
-    page_ = page;
     setOffset(offsetAfter(static_cast<float>(page - 1) * viewLength()), true);
+    goTo(page);
+}
+
+void PagedList::goTo(int page) {
+    if (std::exchange(page_, page) != page)
+        onTurn_.call("list turn", page);
 }
 
 void PagedList::openAt(int page) {
@@ -197,17 +203,27 @@ Vec2 PagedList::restingPlace(Vec2 offset, Vec2 speed) const {
     return offsetAfter(std::max(0.0F, next) * viewLength());
 }
 
+int PagedList::pageAt(Vec2 offset) const {
+    int shown = 1 + static_cast<int>(std::lround(wayTo(offset) / std::max(1.0F, viewLength())));
+    bool atEnd = offset == offsetAfter(std::numeric_limits<float>::max());
+    return atEnd ? pageCount() : std::clamp(shown, 1, pageCount());
+}
+
+void PagedList::headsFor(Vec2 rest) {
+    if (loaded_)
+        goTo(pageAt(rest));
+}
+
 void PagedList::settled() {
     if (!loaded_)
         return;
-    int shown = 1 + static_cast<int>(std::lround(way() / std::max(1.0F, viewLength())));
-    bool atEnd = offset() == offsetAfter(std::numeric_limits<float>::max());
-    page_ = atEnd ? pageCount() : std::clamp(shown, 1, pageCount());
+    goTo(pageAt(offset()));
     if (std::exchange(toldPage_, page_) != page_)
         onPage_.call("list page", page_);
 }
 
 void PagedList::onPage(std::function<void(int page)> handler) { onPage_ = std::move(handler); }
+void PagedList::onTurn(std::function<void(int page)> handler) { onTurn_ = std::move(handler); }
 
 // --- The taps
 
@@ -225,6 +241,7 @@ void PagedList::onItemTap(std::function<void(Node& item)> handler) { onItemTap_ 
 void PagedList::cleaned() {
     ScrollArea::cleaned();
     onPage_ = nullptr;
+    onTurn_ = nullptr;
     onItemTap_ = nullptr;
 }
 

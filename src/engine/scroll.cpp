@@ -127,9 +127,10 @@ void ScrollArea::letGo() {
     Vec2 rest = clamped(restingPlace(offset(), pace), lowestOffset()), way = rest - offset();
     float length = std::hypot(way.x, way.y), fast = std::hypot(pace.x, pace.y);
     if (length == 0)
-        settled();
-    else // as fast as the finger was, then ever slower
-        glideTo(rest, fast > 0 ? std::clamp(2 * length / fast, 0.1F, ROLL_SECONDS) : GLIDE_SECONDS);
+        return settled();
+    // As fast as the finger was, then ever slower.
+    glideTo(rest, fast > 0 ? std::clamp(2 * length / fast, 0.1F, ROLL_SECONDS) : GLIDE_SECONDS);
+    headsFor(rest);
 }
 
 Vec2 ScrollArea::restingPlace(Vec2 offset, Vec2 speed) const { return offset + speed * (ROLL_SECONDS / 2); }

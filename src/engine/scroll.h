@@ -33,6 +33,7 @@ class ScrollArea : public Node {
   protected:
     // Where it is to come to rest when it is let go at this offset with this speed.
     virtual Vec2 restingPlace(Vec2 offset, Vec2 speed) const;
+    virtual void headsFor(Vec2) {}       // it was let go, and will come to rest there
     virtual void settled() {}            // it has come to rest
     virtual void tapped(const Touch&) {} // a touch that moved nothing has ended
     void cleaned() override;
@@ -86,10 +87,12 @@ class PagedList : public ScrollArea {
 
     // Once for the first page, then whenever the list settles on another one.
     void onPage(std::function<void(int page)> handler);
+    void onTurn(std::function<void(int page)> handler); // the same, but as soon as it goes there
     void onItemTap(std::function<void(Node& item)> handler);
 
   protected:
     Vec2 restingPlace(Vec2 offset, Vec2 speed) const override;
+    void headsFor(Vec2 rest) override;
     void settled() override;
     void tapped(const Touch& touch) override;
     void cleaned() override;
@@ -97,11 +100,14 @@ class PagedList : public ScrollArea {
   private:
     void layOut();
     void refresh(); // after a change of what is loaded
+    void goTo(int page);
     void showAt(int page);
     Size slotOf(Node& item) const;
     bool isSideways() const { return direction() == ScrollDirection::Horizontal; }
     float viewLength() const { return isSideways() ? width() : height(); }
-    float way() const; // from the start of the list to what it shows
+    float wayTo(Vec2 offset) const; // from the start of the list
+    float way() const { return wayTo(offset()); }
+    int pageAt(Vec2 offset) const;
     Vec2 offsetAfter(float way) const;
 
     std::vector<Ref<Node>> items_;
@@ -110,8 +116,8 @@ class PagedList : public ScrollArea {
     bool topDown_ = true;
     bool loaded_ = false;
     int page_ = 1;
-    int toldPage_ = 1;
-    Callback<void(int)> onPage_;
+    int toldPage_ = 1; // by onPage
+    Callback<void(int)> onPage_, onTurn_;
     Callback<void(Node&)> onItemTap_;
 };
 

@@ -15,7 +15,7 @@ Ref<DottedList> DottedList::create(Size view, Size cell) {
     list->dots_ = UiPageBar::create(1, 1, [self](int page) { self->list_->trunPage(page); });
     list->dots_->setPosition(view.width / 2, -DOTS_BELOW);
     list->addChild(list->dots_);
-    list->list_->addEventPageLoad([self](int page) {
+    list->list_->onTurn([self](int page) {
         self->dots_->setCurrentPage(page);
         self->onPage_.call("page", page);
     });

@@ -16,7 +16,8 @@ class DottedList : public Node {
     void add(Ref<Node> item) { list_->addDataItem(std::move(item)); }
     void reload(); // after adding or removing
     void clear() { list_->removeAll(); }
-    void onPage(std::function<void(int page)> handler) { onPage_ = std::move(handler); } // as ZQDataList tells it
+    // Inside reload(), then as soon as another page is on its way: what stands beside the list is to belong to it.
+    void onPage(std::function<void(int page)> handler) { onPage_ = std::move(handler); }
     native::ZQDataList& list() const { return *list_; }
 
   protected:

@@ -270,6 +270,13 @@ TEST(DottedListTest, DotsAndPagesFollowEachOther) {
     list->reload();
     EXPECT_TRUE(player.sees("Barang 1"));
     player.swipe("Barang 1", {-250, 0});
+    player.frames(1);
+    EXPECT_EQ(pages.back(), 2) << "on its way";
+    player.drag(Vec2{400, 400}, Vec2{900, 400}, 0.1); // catches it
+    EXPECT_EQ(pages, (std::vector<int>{1, 2, 1}));
+    player.wait(1);
+    pages = {1};
+    player.swipe("Barang 1", {-250, 0});
     player.until("Barang 2");
     player.wait(1);
     auto dots = player.find(picture("pageDot_overSkin.png"));

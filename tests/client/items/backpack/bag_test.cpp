@@ -151,13 +151,12 @@ TEST_F(BagTest, PotionsTakeThePacksPlaceUntilASecondTap) {
 TEST_F(BagTest, APotionIsEatenByWhomTheQuestionNames) {
     player.tap(text("IDS_MEDICINE"));
     player.swipe(worn(13), {-200, 0});
-    player.frames(1);
+    player.frames(1); // the next hero is on his way
     player.tap(Target("Makan").beside("Pil Kekuatan II "));
-    player.wait(1);
-    EXPECT_EQ(packData::getCurrentRoleId(), COMPANION);
+    player.until("Cempaka makan");
     player.tap("Sahkan");
     player.wait(0.3);
-    EXPECT_EQ(player.sent(kUseMedinceID).at(0).ReadUInt16(), MAIN_ROLE);
+    EXPECT_EQ(player.sent(kUseMedinceID).at(0).ReadUInt16(), COMPANION);
 }
 
 TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {

@@ -236,17 +236,11 @@ TEST_F(Training, ShowsAResultOnItsHeroUntilItIsDiscarded) {
     EXPECT_TRUE(player.sent(kTrainingRequestSave).empty());
 }
 
-TEST_F(Training, SavesForTheHeroWhoWasAskedAboutWhenThePageTurns) {
-    attempt = outcome(MAIN, {5, 0, -3});
-    train();
+TEST_F(Training, IsForTheHeroWhosePageIsOnItsWay) {
     player.swipe(Target(230, 400), {-200, 0});
     player.frames(1);
-    player.tap(text("TrainingWindow_butSave"));
-    player.wait(1);
-    EXPECT_TRUE(player.sees("Cempaka Lv:"));
-    player.tap("Sahkan");
-    player.wait(0.3);
-    EXPECT_EQ(numbers(player.sent(kTrainingRequestSave).at(0), {2}), Numbers{MAIN});
+    train();
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(0), {2}), Numbers{FRIEND});
 }
 
 TEST_F(Training, SaysWhatIsMissing) {

@@ -174,13 +174,12 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     EXPECT_LT(purse.dragonCoins, coins);
 }
 
-TEST_F(Forge, PaysForThePieceThatWasAskedAboutWhenThePageTurns) {
+TEST_F(Forge, PaysForThePieceOfTheHeroWhosePageIsOnItsWay) {
     tell(Reply(kLookPlayerVIPInfoID).u8(4).u32(250).u32(800));
     household.take(4201, 9); // ore
     worn(COMPANION, WEAPON).templeId = worn(MAIN, WEAPON).templeId;
     for (auto& packet : household.tell())
         tell(packet);
-    const int64_t sword = worn(MAIN, WEAPON).id;
     player.tap("Naik Taraf");
     player.swipe(Target("Pedang Besi"), {-200, 0});
     player.frames(1);
@@ -191,7 +190,7 @@ TEST_F(Forge, PaysForThePieceThatWasAskedAboutWhenThePageTurns) {
     auto request = player.sent(kCompoundID).at(0);
     request.ReadUInt32(); // the scroll's numbers
     request.ReadUInt32();
-    EXPECT_EQ(request.ReadUInt32(), sword);
+    EXPECT_EQ(request.ReadUInt32(), worn(COMPANION, WEAPON).id);
 }
 
 TEST_F(Forge, LeadsToWhereAMaterialIsFound) {
