@@ -11,7 +11,7 @@ namespace rightMsg {
 
 namespace {
 constexpr int64_t LEVEL_REACHED = 0;
-constexpr int BENEATH_TALENTS = 998; // whose window lies lower than all others
+constexpr int BENEATH_MENU = 998;
 constexpr Size BOX{303, 145};
 constexpr Color3 DETAILS{6, 71, 101};
 
@@ -73,7 +73,7 @@ void showMsg(int64_t kind, int64_t popId) {
     box->setPosition(winSize.width - BOX.width * FSS() - (200 * FSS() - 100) - right,
                      107 * FSS() + (BOX.height * FSS() - BOX.height) + up);
     fill(*box, *row);
-    engine::runningScene()->addChild(box, BENEATH_TALENTS);
+    engine::runningScene()->addChild(box, BENEATH_MENU);
     tip = box;
 }
 

@@ -78,20 +78,20 @@ Ref<LButton> TalentCell::addButton(float y, Raise mode) {
                                   "ui/common/tongyong1_disabledSkin.png", " ");
     button->setFontSize(FONT_NINE_SIZE);
     button->setTapHandler([this, mode] {
-        raise_->setEnabled(false);
-        raiseOneKey_->setEnabled(false);
         closeTip();
         onRaise_();
         sendAndWait(
             *this, NetPacketID::kAddTalentPacket, [&] { TalentRequestHandler::SendAddTalentPacket(id_, mode); },
-            [this] { show(); });
+            updateTalents);
+        updateTalents();
     });
     frame_->put(button, {FRAME.width - button->width() - RIGHT, y});
     return button;
 }
 
 void TalentCell::show() {
-    const bool isOpen = thaumaturgyData::isOpen(talent()), canRaise = thaumaturgyData::canRaise(talent());
+    const bool isOpen = thaumaturgyData::isOpen(talent());
+    const bool canRaise = thaumaturgyData::canRaise(talent()) && !isAwaited(NetPacketID::kAddTalentPacket);
     level_->setText(text("HeadInfo_labLevel") + std::to_string(talent().level));
     raise_->setString(text(isOpen ? "TalentWindow_Upgrade" : "Goals_Status_Notopen"));
     raiseOneKey_->setString(text(isOpen ? "TalentWindow_UpgradeOneKey" : "Goals_Status_Notopen"));
@@ -177,6 +177,8 @@ void TalentWindow::showArrows(int page) {
     const auto pages = (static_cast<int64_t>(talents_.size()) + TALENTS_PER_PAGE - 1) / TALENTS_PER_PAGE;
     above_->setVisible(page > 1);
     below_->setVisible(page < pages);
+    if (guide_)
+        guide_->setVisible(page == 1);
 }
 
 void TalentWindow::update() {
@@ -223,7 +225,7 @@ void pushScene() {
         updateTalents();
         entryChanged(DowerID_6);
     });
-    engine::runningScene()->addChild(window, 999);
+    engine::runningScene()->addChild(window, 65535);
     window->guide();
 }
 

@@ -1,4 +1,5 @@
 // The talents, played from the city's menu against the local server.
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
@@ -65,6 +66,21 @@ TEST_F(Talents, AreRaisedByALevelOrAsFarAsTheInspirationGoes) {
     player.until("Tahap 18");
     EXPECT_EQ(player.sent(kAddTalentPacket).size(), 2);
     EXPECT_TRUE(isReminded()) << "the smaller ones can still be paid";
+
+    player.server.answer(kAddTalentPacket, [](auto&) { return localserver::Replies{}; });
+    player.tap(RAISE.beside("Tangan Besi"));
+    EXPECT_FALSE(player.sees(picture("tongyong1_upSkin.png"))) << "until it is answered none can be raised";
+}
+
+TEST_F(Talents, LieOverTheMenuThatIsMadeAnew) {
+    const Target menu = picture("zhujiemian_1016.png");
+    const auto button = player.find(menu)->boxOnScreen();
+    open();
+    playerInfo::dispatchEvent(Event::Event_GuideConfig); // a function has opened
+    player.wait(1);
+    player.tap(Target(button.x + button.width / 2, button.y + button.height / 2));
+    player.wait(1);
+    EXPECT_TRUE(player.sees(menu)) << "it hasn't come out";
 }
 
 // Who opens them at once after the login is ahead of their list.
