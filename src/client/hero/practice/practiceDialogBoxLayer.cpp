@@ -234,9 +234,13 @@ bool MeditationWindow::quicken(int64_t times) {
 // The bottle empties before the player's eyes; what he hears then is what was in it, also when he taps twice.
 void MeditationWindow::draw() {
     constexpr double SECONDS = 1;
-    if (fill_->hasAction(DRAINING) || !sendOnce(NetPacketID::kPracticeDetailID, practiceDetail::sendDrawing))
+    if (fill_->hasAction(DRAINING) || isAwaited(NetPacketID::kPracticeDetailID))
         return;
-    if (int64_t exp = practiceDetail::getTotalPracticeExp(); exp > 0) {
+    const int64_t exp = practiceDetail::getTotalPracticeExp();
+    if (exp == 0) {
+        practiceDetail::sendDrawing(); // which a server may leave unanswered
+    } else {
+        sendOnce(NetPacketID::kPracticeDetailID, practiceDetail::sendDrawing);
         drawn_ = exp;
         fill_->runAction(act::sequence(act::scaleTo(SECONDS, 0, 1), act::call([this] {
                                            fill_->stopAction(DRAINING);

@@ -102,10 +102,13 @@ TEST_F(Meditation, DrainsTheBottleIntoTheHero) {
     player.until(format(text("PRACTICE_DRAW_EXP_MSG"), exp));
     EXPECT_EQ(practiceDetail::getTotalPracticeExp(), 0);
     player.wait(2.5);
+    player.server.answer(kPracticeDrawEXPID, [](auto&) { return localserver::Replies{}; });
     player.tap(DRAW);
     player.wait(1.5);
     EXPECT_EQ(player.sent(kPracticeDrawEXPID).size(), 2);
     EXPECT_FALSE(player.sees(format(text("PRACTICE_DRAW_EXP_MSG"), 0)));
+    player.tap(HALF_HOUR);
+    player.until("11/12");
 }
 
 TEST_F(Meditation, SaysWhatWasDrawnOnceTheServerHasGivenIt) {
