@@ -112,8 +112,7 @@ void StuntWindow::showSoul() {
 
 void StuntWindow::update() {
     showSoul();
-    if (stuntData::getWuHunLevel() == 0)
-        stuntItemTag();
+    stuntItemTag();
     stuntNineGridItem(stuntData::getSchoolID());
 }
 
