@@ -318,6 +318,8 @@ void listen(engine::Scene& opened) {
         {kEscortHusongFailureID, unused}};
     for (const auto& [packetId, reader] : readers)
         readWhile(opened, packetId, reader);
+    readWhile(opened, kEscortBeBuddhaID, // others fill the pool, too
+              [](BuffPacket&) { escortRequestHandler::sendCurrentContributionValue(); });
 }
 
 } // namespace

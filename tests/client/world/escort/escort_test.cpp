@@ -388,6 +388,15 @@ TEST_F(Convoys, TheQueenComesOnceThePoolIsFull) {
     EXPECT_EQ(escortScene::getCallToQueen(), 0);
 }
 
+TEST_F(Convoys, OthersSummonTheQueenToo) {
+    open();
+    EXPECT_TRUE(player.sees(POOL));
+    road.pool = escortData::FULL_POOL;
+    road.queenLeaves = now() + 30 * MINUTE;
+    tell(Reply(kEscortBeBuddhaID).u8(1).text("Awang").u32(road.queenLeaves));
+    EXPECT_TRUE(player.sees(QUEEN));
+}
+
 TEST_F(Convoys, APaymentIsChosenAfresh) {
     open();
     player.tap(POOL);
