@@ -19,7 +19,7 @@ using mineWarData::Fight, mineWarData::Mine;
 namespace {
 
 constexpr int64_t MINUTE = 60, SLOTS = 2, PURCHASES = 5, STAMINA = 5;
-enum Result : int64_t { Done = 0, Refused = 1, HasChanged = 2, IsProtected = 3 };
+enum Result : int64_t { Done = 0, Failed = 1, HasChanged = 2, IsProtected = 3 };
 
 int64_t now() { return engine::clock::deviceSeconds(); }
 
@@ -187,7 +187,7 @@ const Prepared inspection(kMineOccupyInfoID, [](BuffPacket& request) {
 const Prepared leaving(kMineAbandonID, [](BuffPacket& request) {
     HeldMine* held = mineWar.find(readMine(request));
     if (!held || held->owner != OWN_PLAYER)
-        return Replies(Reply(kMineAbandonID).u8(Refused));
+        return Replies(Reply(kMineAbandonID).u8(Failed));
     payFor(*held);
     mineWar.held.erase(mineWar.held.begin() + (held - mineWar.held.data()));
     return household.tell(Reply(kMineAbandonID).u8(Done));
@@ -238,8 +238,9 @@ const Prepared occupation(kMineExecOccupyID, [](BuffPacket& request) {
         return all;
     }
     note(ownParty(), defenders(rivalOf(held->owner)), {.challengerID = OWN_PLAYER, .holderID = held->owner});
-    if (isLastWonBy(OWN_PLAYER))
-        *held = mineOfPlayer;
+    if (!isLastWonBy(OWN_PLAYER))
+        return withRecord(Reply(kMineExecOccupyID).u8(Failed));
+    *held = mineOfPlayer;
     return withRecord(done);
 });
 
@@ -268,7 +269,7 @@ Replies buy(int64_t packetId, int64_t priceId, int64_t& bought, int64_t& count) 
     bought += isPaid;
     count += isPaid;
     Replies all = minesToday();
-    all.add(household.tell(Reply(packetId).u8(isPaid ? Done : Refused).u8(PURCHASES - bought)));
+    all.add(household.tell(Reply(packetId).u8(isPaid ? Done : Failed).u8(PURCHASES - bought)));
     return all;
 }
 
@@ -284,7 +285,7 @@ const Prepared opening(kMineOpenID, [](BuffPacket&) {
     const bool isOpened = mineWar.slots < SLOTS &&
                           pay(purse.dragonCoins, FunctionConfig::getCostPrice(GEnum::ESystemPrice::MineOpenPlacePrice));
     mineWar.slots += isOpened;
-    return household.tell(Reply(kMineOpenID).u8(isOpened ? Done : Refused));
+    return household.tell(Reply(kMineOpenID).u8(isOpened ? Done : Failed));
 });
 
 // --- What happens by itself: coins every minute, an attack now and then, and a call to who holds none

@@ -255,19 +255,18 @@ void MineWarWindow::readAnswers() {
         showSlots();
     });
     // Both come while the battle that they decide lies over the map.
-    constexpr int64_t DONE = 0, IS_PROTECTED = 3;
+    constexpr int64_t HAS_CHANGED = 2, IS_PROTECTED = 3; // any other result may be a defeat
     readWhile(*this, kMineExecPlunderID, [this](BuffPacket& packet) {
         const int64_t result = packet.ReadUInt8();
-        const int64_t coins = packet.ReadUInt32();
-        if (result == DONE)
-            plundered_ = coins;
-        else
-            FightScene::execErrorBack(result == IS_PROTECTED ? text("MineWar_CD_GuardTime_Label")
-                                                             : text("MineWar_InfoChange_Label"));
+        if (result == HAS_CHANGED || result == IS_PROTECTED)
+            return FightScene::execErrorBack(result == IS_PROTECTED ? text("MineWar_CD_GuardTime_Label")
+                                                                    : text("MineWar_InfoChange_Label"));
+        plundered_ = packet.ReadUInt32();
+        FightScene::expectRecord();
     });
     readWhile(*this, kMineExecOccupyID, [](BuffPacket& packet) {
-        if (packet.ReadUInt8() != DONE)
-            FightScene::execErrorBack(text("MineWar_InfoChange_Label"));
+        packet.ReadUInt8() == HAS_CHANGED ? FightScene::execErrorBack(text("MineWar_InfoChange_Label"))
+                                          : FightScene::expectRecord();
     });
 }
 

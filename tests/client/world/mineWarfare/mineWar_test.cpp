@@ -139,6 +139,14 @@ TEST_F(MineWar, ARefusalEndsTheBattleAndSaysWhy) {
     }
 }
 
+TEST_F(MineWar, ALostBattleForAMineIsFoughtToItsEnd) {
+    open({held(TAKEN, STRONG_RIVAL)});
+    tap(TAKEN);
+    player.tap(text("MineWar_OccupationBtn_Label"));
+    confirm();
+    fightUntil(LOST);
+}
+
 TEST_F(MineWar, AnOccupationEndsByItselfAlsoOutOfView) {
     constexpr int64_t LONGEST = 3 * 3600;
     open({held(FREE, OWN_PLAYER, LONGEST - 6)});
