@@ -100,8 +100,9 @@ void receiveNullPlacePack(BuffPacket&) {
 }
 
 void receiveAttackedNoticePack(BuffPacket& packet) {
-    mineWarReport::execOnlineTip(readFight(packet));
-    mineWarScene::restartMineInfoPanel();
+    const Fight fight = readFight(packet);
+    mineWarReport::execOnlineTip(fight);
+    mineWarScene::restartMineInfoPanel(!fight.isPlunder && fight.winnerID == fight.challengerID);
 }
 
 } // namespace mineWarPackData

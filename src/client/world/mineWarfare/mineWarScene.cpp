@@ -441,9 +441,9 @@ void createScene() {
 
 bool getInMineWarScene() { return static_cast<bool>(window); }
 
-void restartMineInfoPanel() {
+void restartMineInfoPanel(bool isLost) {
     if (window && window->isRunning()) // otherwise a battle lies over it, after which it asks anyway
-        window->refresh();
+        isLost ? window->refresh() : MineWarHandler::sendPlayerMineAreaPack();
 }
 
 } // namespace mineWarScene

@@ -163,10 +163,12 @@ TEST_F(MineWar, AnOccupationEndsByItselfAlsoOutOfView) {
 
 TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     open({held(FREE, OWN_PLAYER)});
+    tap(FREE);
     for (int i = 0; i < 2; ++i)
         for (const Reply& news : localserver::attackOn(mineWar.held.front(), true))
             tell(news);
     EXPECT_TRUE(player.sees(text("MineWar_Being_Attacked_Label") + " 2"));
+    EXPECT_TRUE(player.sees(text("MineWar_Time_Remaining_Label"))) << "what he looks at stays open";
 
     for (const Reply& news : localserver::attackOn(mineWar.held.front(), false)) // this time for the mine itself
         tell(news);
