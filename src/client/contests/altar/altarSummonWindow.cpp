@@ -231,8 +231,9 @@ void SummonWindow::refreshToTopQuality() {
 void SummonWindow::addButtons() {
     constexpr float BUTTONS = 48;
     auto add = [&](const std::string& size, const std::string& caption, float x, void (SummonWindow::*act)()) {
-        auto button = LButton::create("ui/altar/" + size + "_upSkin.png",
-                                      {.down = "ui/altar/" + size + "_downSkin.png", .caption = caption});
+        auto button =
+            LButton::create("ui/altar/" + size + "_upSkin.png",
+                            {.down = "ui/altar/" + size + "_downSkin.png", .caption = caption, .greyDisabled = true});
         button->setTapHandler([this, act] { (this->*act)(); });
         panel().put(button, {x, BUTTONS}, {.anchor = {{0.5F, 0.5F}}});
         return button;
