@@ -342,9 +342,9 @@ void LairDialog::receive(const Earnings& earnings) {
         return; // of a fight
     write(earnings);
     if (isSweeping_ && canSweep(earnings.floor + 1))
-        sweepFloor();
-    else
-        endSweep();
+        return sweepFloor();
+    endSweep();
+    restAfterTap(*action_); // the one that has stopped it
 }
 
 void LairDialog::write(const Earnings& earnings) {

@@ -65,6 +65,7 @@ TEST_F(Lairs, AreSweptAsFarAsThePlayerHasComeAndThenFoughtFor) {
     EXPECT_EQ(sweeps(), 26);
     EXPECT_TRUE(player.sees("Tingkat 26 dilepasi:"));
 
+    player.wait(0.3);
     player.tap(FIGHT);
     player.tap(SKIP);
     player.until("Pengalaman 2700 Jiwa Tempur 108 Kristal");
@@ -102,9 +103,10 @@ TEST_F(Lairs, ASweepEndsWithTheFloorOnWhichItIsStopped) {
     EXPECT_EQ(sweeps(), 1);
     tell(earnings(5));
     EXPECT_TRUE(player.sees("Tingkat 5 dilepasi:"));
-    EXPECT_TRUE(player.sees(SWEEP));
+    player.tap(SWEEP); // the second half of a double tap
     EXPECT_EQ(sweeps(), 1);
 
+    player.wait(0.3);
     player.tap(SWEEP);
     tell(earnings(6));
     EXPECT_EQ(sweeps(), 3) << "the next floor at once";
