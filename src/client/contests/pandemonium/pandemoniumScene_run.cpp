@@ -9,6 +9,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/putLine.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
 #include "base/staticData/characterTables.h"
@@ -150,6 +151,7 @@ Ref<Node> opponentCell(size_t index, const Opponent& opponent, int64_t boxId) {
     cell->put(engine::Sprite::create("ui/pandemonium/battle03.png"), {CELL.width / 2, BASE_Y});
     auto body = engine::MenuItem::create(figure(opponent.monsterId, FULL), figure(opponent.monsterId, PRESSED));
     body->onTap([index] { challenge(index); });
+    restAfterTap(*body); // on "start", which lay here
     cell->put(body, {CELL.width / 2, BASE_Y - 20}, {.anchor = {{0.5F, 0}}});
     if (const auto* box = commonData::getGoodInfo(boxId))
         cell->put(itemPicture({.icon = ::iconOf(box->iconId)}), {CELL.width / 2, BOX_Y});

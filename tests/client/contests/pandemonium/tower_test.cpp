@@ -34,7 +34,7 @@ class TowerTest : public InCity {
             pandemoniumData::askInterface();
         else
             open();
-        player.wait(0.3);
+        player.wait(0.6);
     }
     void answer(int64_t packetId, int64_t result) {
         player.server.answer(packetId, [=](auto&) { return Reply(packetId).u8(result).u8(0); });
@@ -60,7 +60,11 @@ TEST_F(TowerTest, ARunLeadsFromFloorToFloor) {
     player.save("tower-battle");
     EXPECT_TRUE(player.sees(format(text("Wanmodian_label07"), 4)));
     const int64_t goods = std::ssize(playerInfo::getRoleGoodList());
-    player.tap(Target(GUARD).beside(format(text("Wanmodian_label09"), 2)));
+    const Target middle = Target(GUARD).beside(format(text("Wanmodian_label09"), 2));
+    player.tap(middle); // the second half of a double tap on the start, which lay there
+    EXPECT_EQ(sent(kPandemoniumFightID), 0);
+    player.wait(0.3);
+    player.tap(middle);
     player.tap(SKIP);
     player.until("memenangi 2 bintang");
     EXPECT_EQ(player.sent(kPandemoniumFightID).at(0).ReadUInt8(), 2);
@@ -90,6 +94,7 @@ TEST_F(TowerTest, WhoFallsPaysBeforeHeFightsAgain) {
     player.save("tower-lost");
     player.tap(text("Common_cancel"));
     player.until(GUARD);
+    player.wait(0.6);
     for (int64_t coins : {5, 100}) {
         tell(Reply(kUpdatePlayerDragonCoinID).u32(coins));
         player.tap(GUARD);
