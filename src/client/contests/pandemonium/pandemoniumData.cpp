@@ -232,6 +232,7 @@ void receiveFightResult(BuffPacket& packet) {
     if (result == 0)
         return; // the battle follows
     FightScene::execErrorBack(refusal(result));
+    PandemoniumHandler::SendInterfacePacket(); // the end of another fight may have got lost
 }
 
 } // namespace pandemoniumData

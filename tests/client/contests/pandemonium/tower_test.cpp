@@ -134,6 +134,15 @@ TEST_F(TowerTest, ARefusedFightClosesAndHoldsNoLaterOneUp) {
     EXPECT_EQ(sent(kPandemoniumFightID), 4);
     tell(localserver::bag(60));
     untilNoticesPass();
+    tower.run.isFallen = true; // the end of a fight has got lost
+    player.tap(GUARD);
+    player.until(text("Wanmodian_label36"));
+    untilNoticesPass();
+    player.tap(GUARD);
+    player.until(format(text("Wanmodian_label34"), 20));
+    confirm();
+    player.until(text("Wanmodian_label35"));
+    untilNoticesPass();
     player.tap(GUARD);
     player.until(SKIP);
 }
