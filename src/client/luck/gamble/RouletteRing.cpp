@@ -75,7 +75,7 @@ constexpr int COLUMNS = 12, ROWS = 6;
 // Up the left side, along the top, down the right side and back along the bottom.
 Vec2 placeOf(int64_t cell) {
     constexpr int TOP = ROWS - 1, RIGHT = COLUMNS - 1;
-    const int at = static_cast<int>(cell % CELLS);
+    const int at = static_cast<int>((cell % CELLS + CELLS) % CELLS);
     int column = 0, row = at;
     if (at > TOP + RIGHT + TOP)
         column = CELLS - at, row = 0;

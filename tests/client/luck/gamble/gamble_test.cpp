@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/roulette.h"
 #include "support/city.h"
+#include "support/widgetStage.h"
 
 #include <numeric>
 
@@ -228,6 +229,13 @@ TEST(LightRun, EndsOnTheTargetAsFastAsTheLotteryNeeds) {
         EXPECT_EQ(run.stays.size(), one.moves);
         EXPECT_NEAR(std::accumulate(run.stays.begin(), run.stays.end(), 0.0), one.seconds, 0.01) << one.left;
     }
+}
+
+TEST(LightRun, StaysOnTheRingInALongerLottery) {
+    WidgetStage stage;
+    RouletteRing ring;
+    ring.startLottery(roulette::ringCells().front(), 12);
+    EXPECT_GE(ring.children().back()->position().y, 0);
 }
 
 } // namespace
