@@ -96,8 +96,8 @@ std::optional<Reward> receiveSmashEgg(BuffPacket& packet, int64_t egg) {
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else if (result != 0)
         showMessage(result < 5 ? *refusals[result - 2] : text("Error_ServerError"));
-    if (result == COOLING) // and it seemed whole: an answer has been lost, so the next look asks for all of it
-        state.isLoaded = false;
+    if (result == COOLING) // and it seemed whole: an answer has been lost
+        SendSmashEggPanel();
     if (result != 0)
         return std::nullopt;
     const Reward prize = readPrize(packet);
@@ -116,6 +116,8 @@ bool receiveSmashEggCancelTime(BuffPacket& packet, int64_t egg) {
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
         showMessage(result == 2 ? text("SmashEgg_Tip_NoCooling") : text("Error_ServerError"));
+    if (result == 2) // here, too
+        SendSmashEggPanel();
     return result == 0;
 }
 

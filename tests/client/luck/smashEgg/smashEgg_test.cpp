@@ -64,16 +64,14 @@ TEST_F(Eggs, CanBeTappedAgainAfterARefusal) {
                     {4, text("CompoundWindow_VIPLevelBuZu")},
                     {5, text("Error_ServerError")}};
     open();
+    eggs.cooling = {{0, engine::clock::deviceSeconds() + 3602}}; // which the client hasn't heard
     for (const auto& [result, told] : refusals) {
         player.server.answer(KsmashEggID, [result = result](auto&) { return Reply(KsmashEggID).u8(result); });
         player.tap(EGG);
         player.until(told);
         untilNoticesPass();
     }
-    EXPECT_EQ(player.count(EGG), 4);
-    player.tap(picture("btnClose_upSkin.png"));
-    open();
-    EXPECT_EQ(player.sent(KsmashEggPanelID).size(), 2) << "one was cracked that looked whole";
+    EXPECT_EQ(player.count(EGG), 3) << "one was cracked that looked whole";
 }
 
 TEST_F(Eggs, AreWholeAgainAfterAWhileOrForDragonCoins) {
@@ -100,6 +98,10 @@ TEST_F(Eggs, AreHurriedWithoutSmashingWhatLiesBeneath) {
     player.tap(HURRY);
     player.until(YES);
     EXPECT_EQ(smashes(), 0);
+    eggs.cooling.clear();
+    player.tap(YES);
+    player.until(text("SmashEgg_Tip_NoCooling"));
+    player.until([&] { return player.count(EGG) == 5; });
 }
 
 TEST_F(Eggs, ShowTheLatestTenWinners) {
