@@ -10,7 +10,6 @@ namespace engine {
 namespace {
 
 constexpr int GLIDE = 1;             // the tag of the container's action
-constexpr float DRAG_THRESHOLD = 10; // on the screen: a finger is never quite still
 constexpr double SPEED_WINDOW = 0.1; // of the finger's last moments
 constexpr float ROLL_SECONDS = 0.5F;
 constexpr float GLIDE_SECONDS = 0.25F; // to a page, or where code sends it
@@ -89,9 +88,9 @@ bool ScrollArea::onTouch(const Touch& touch) {
 
 bool ScrollArea::beginsDrag(const Touch& touch) {
     Vec2 way = touch.point - touch.start, lowest = lowestOffset();
-    float across = std::abs(way.x), along = std::abs(way.y);
-    bool sideways = direction_ != ScrollDirection::Vertical && lowest.x < 0 && across > DRAG_THRESHOLD;
-    bool upright = direction_ != ScrollDirection::Horizontal && lowest.y < 0 && along > DRAG_THRESHOLD;
+    const float across = std::abs(way.x), along = std::abs(way.y), stray = touches::stray();
+    bool sideways = direction_ != ScrollDirection::Vertical && lowest.x < 0 && across > stray;
+    bool upright = direction_ != ScrollDirection::Horizontal && lowest.y < 0 && along > stray;
     if (direction_ != ScrollDirection::Both) { // the other way may be that of a list around this one
         sideways = sideways && across >= along;
         upright = upright && along >= across;
@@ -99,7 +98,7 @@ bool ScrollArea::beginsDrag(const Touch& touch) {
     if (!enabled_ || (!sideways && !upright))
         return false;
     dragging_ = true;
-    Vec2 slack = way * (DRAG_THRESHOLD / std::max(across, along));
+    Vec2 slack = way * (stray / std::max(across, along));
     grip_ = offset() - fromScreen(touch.start + slack);
     touches::cancelTaps(touch.finger);
     return true;

@@ -62,6 +62,11 @@ bool isHeld(const Node& node) {
 
 } // namespace
 
+bool Touch::isStill() const {
+    const Vec2 way = point - start;
+    return std::max(std::abs(way.x), std::abs(way.y)) <= touches::stray();
+}
+
 // One beginning touch: who could take it, in which order, and who does.
 struct TouchRound {
     struct Target {
@@ -176,6 +181,8 @@ struct TouchRound {
 };
 
 namespace touches {
+
+float stray() { return screenSize().height / 48; }
 
 namespace {
 void tell(int id, Touch::Phase phase, Vec2 point) {

@@ -28,6 +28,8 @@ struct Touch {
     Vec2 start;    // where it began
     Vec2 previous; // where it was the last time
     int finger = 0;
+
+    bool isStill() const; // it has gone no further than a finger strays that taps or rests
 };
 
 // Answers a beginning touch with whether it wants the rest of it; other answers do not count.
@@ -40,6 +42,8 @@ struct TouchRules {
 };
 
 namespace touches {
+
+float stray(); // how far a finger strays that taps or rests, upright and sideways: some 1.5 mm on a phone
 
 // What the window, or the tests' player, tells. Each finger is a touch of its own.
 void began(int finger, Vec2 point);

@@ -62,10 +62,10 @@ TEST_F(ScrollTest, FollowsTheFingerAfterASmallThreshold) {
     area->setScrollSize({300, 1000});
     area->showTop();
     ASSERT_EQ(area->offset(), (Vec2{0, -800}));
-    swipe({200, 150}, {0, 8});
+    swipe({200, 150}, {0, 12});
     EXPECT_EQ(area->offset().y, -800);
     swipe({200, 150}, {3, 100});
-    EXPECT_EQ(area->offset(), (Vec2{0, -710}));
+    EXPECT_EQ(area->offset(), (Vec2{0, -716}));
     swipe({200, 150}, {0, -2000}); // no further than its end
     EXPECT_EQ(area->offset().y, -800);
     swipe({200, 150}, {100, 20}); // the other way is not its own
@@ -88,7 +88,7 @@ TEST_F(ScrollTest, FollowsTheFingerInAScaledLayer) {
     auto area = show(ScrollArea::create({300, 200}));
     area->setScrollSize({300, 1000});
     area->setScale(2);
-    swipe({200, 350}, {0, -110});
+    swipe({200, 350}, {0, -116});
     EXPECT_EQ(area->offset().y, -50);
 }
 
@@ -102,7 +102,7 @@ TEST_F(ScrollTest, ASwipeTakesTheTapFromTheButton) {
     take();
     tap({200, 280});
     EXPECT_EQ(take(), (Told{"item 1", "button"}));
-    swipe({200, 280}, {0, 15});
+    swipe({200, 280}, {0, 20});
     EXPECT_EQ(take(), Told{});
     EXPECT_EQ(topRow(*rows), 1);
 }
@@ -123,7 +123,7 @@ TEST_F(ScrollTest, TellsOfEachPageItSettlesOn) {
         swipe({250, 200}, next * 0.3F); // too short: it goes back
         EXPECT_EQ(take(), Told{});
         EXPECT_EQ(topRow(*pages), sideways ? 2 : 5);
-        swipe({250, 200}, next * 0.3F, true); // but fast enough
+        swipe({250, 200}, next * 0.4F, true); // but fast enough
         frames(10);
         EXPECT_EQ(take(), Told{"page 3"});
         swipe({250, 200}, next * -1);
@@ -162,7 +162,7 @@ TEST_F(ScrollTest, PagesHoldAsManyWholeCellsAsTheViewHasRoomFor) {
 TEST_F(ScrollTest, KeepsItsPlaceWhenItemsComeAndGo) {
     auto rows = list(10, false);
     rows->reload();
-    swipe({200, 150}, {0, 110});
+    swipe({200, 150}, {0, 120});
     ASSERT_EQ(topRow(*rows), 3);
     rows->addItem(item(11));
     EXPECT_EQ(topRow(*rows), 3);
@@ -204,7 +204,7 @@ TEST_F(ScrollTest, TheTouchThatStopsARollingListPressesNothing) {
     }
     rows->onItemTap([&](Node&) { told.push_back("row"); });
     rows->reload();
-    swipe({200, 150}, {0, 110});
+    swipe({200, 150}, {0, 116});
     take();
     touches::began(0, {200, 150});
     touches::moved(0, {200, 250});

@@ -1,15 +1,11 @@
 #include "base/UiFrame/LTouchLayer.h"
 
-#include <cmath>
-
 namespace {
 
 constexpr int PRIORITY = -128;
 constexpr int RAISED = 2147483647;
 constexpr int CLICK = 1001, LONG_PRESS = 1002; // its actions
 constexpr double CLICK_WAIT = 0.25;
-constexpr float CLICK_RADIUS = 10;  // on the screen
-constexpr float DRAG_THRESHOLD = 5; // in the units of the dialog
 
 std::vector<LTouchLayer*> pool; // of all that live, the oldest first
 
@@ -47,12 +43,11 @@ struct TouchLayerRound {
                 return;
             layer.onTouch_ = true;
             layer.moved_ = false;
-            layer.beganAt_ = touch.point;
             layer.touchBegan(touch.point);
             return;
         case engine::Touch::Moved:
             if (layer.canDrag_ && layer.onTouch_)
-                layer.touchMove(touch.point);
+                layer.touchMove(touch);
             return;
         case engine::Touch::Ended:
             layer.onTouch_ = false;
@@ -61,7 +56,7 @@ struct TouchLayerRound {
             if (!layer.touchPoint_ || !takesPart(layer))
                 return;
             layer.endedAt_ = touch.point;
-            layer.touchEnd(touch.point);
+            layer.touchEnd(touch);
             return;
         case engine::Touch::Cancelled:
             layer.letGo();
@@ -129,16 +124,15 @@ void LTouchLayer::touchBegan(Vec2 point) {
     }
 }
 
-void LTouchLayer::touchMove(Vec2 point) {
-    Vec2 at = parent()->fromScreen(point);
+void LTouchLayer::touchMove(const engine::Touch& touch) {
+    Vec2 at = parent()->fromScreen(touch.point);
     if (moved_) {
         if (touchPoint_)
             setPosition(position() + at - *touchPoint_);
         touchPoint_ = at;
         return;
     }
-    if (touchPoint_ && std::abs(at.x - touchPoint_->x) <= DRAG_THRESHOLD &&
-        std::abs(at.y - touchPoint_->y) <= DRAG_THRESHOLD)
+    if (touchPoint_ && touch.isStill())
         return;
     moved_ = true; // the next move takes it the whole way
     stopLongPress();
@@ -150,14 +144,14 @@ void LTouchLayer::lower() {
         setZ(*z);
 }
 
-void LTouchLayer::touchEnd(Vec2 point) {
+void LTouchLayer::touchEnd(const engine::Touch& touch) {
     touchPoint_ = std::nullopt;
     stopLongPress();
     if (moved_) {
-        drop(point);
+        drop(touch.point);
         return;
     }
-    if (std::abs(beganAt_.x - point.x) >= CLICK_RADIUS || std::abs(beganAt_.y - point.y) >= CLICK_RADIUS)
+    if (!touch.isStill())
         return;
     if (std::exchange(waits_, !waits_)) {
         stopAction(CLICK);

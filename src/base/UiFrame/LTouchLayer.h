@@ -34,8 +34,7 @@ class LTouchLayer : public Node {
     double longPressDelay = 1;
 
     engine::Sprite* bgSprite() const { return bgSprite_.get(); }
-    Vec2 touchBeganPoint() const { return beganAt_; } // on the screen
-    Vec2 touchEndPoint() const { return endedAt_; }   // of the last touch; pop-ups are placed there
+    Vec2 touchEndPoint() const { return endedAt_; } // of the last touch, on the screen; pop-ups are placed there
     bool isTouchInRect(Vec2 point) const;
 
     void removeTouch(); // stays on the screen, hears of nothing any more
@@ -47,8 +46,8 @@ class LTouchLayer : public Node {
     ~LTouchLayer() override;
     // The steps of a gesture. A class that replaces one calls it, or the gesture ends there.
     virtual void touchBegan(Vec2 point);
-    virtual void touchMove(Vec2 point);
-    virtual void touchEnd(Vec2 point);
+    virtual void touchMove(const engine::Touch& touch);
+    virtual void touchEnd(const engine::Touch& touch);
     void cleaned() override;
 
   private:
@@ -64,7 +63,7 @@ class LTouchLayer : public Node {
     bool moved_ = false;         // it has become a drag
     bool waits_ = false;         // for a second click
     std::optional<int> lowered_; // its z, while it is raised
-    Vec2 beganAt_, endedAt_;
+    Vec2 endedAt_;
     std::optional<Vec2> touchPoint_; // where the drag has come to, in the parent's units; none after a long press
     Ref<engine::Sprite> bgSprite_;
 };

@@ -70,7 +70,7 @@ TEST_P(GestureTest, TellsClicksApart) {
     player.wait(1);
     EXPECT_THAT(take(), ElementsAre("first double"));
 
-    press(*second, 1.1, {9, 0});
+    press(*second, 1.1, {12, 0});
     player.wait(1);
     EXPECT_THAT(take(), ElementsAre("second long"));
 
@@ -78,18 +78,21 @@ TEST_P(GestureTest, TellsClicksApart) {
     EXPECT_THAT(take(), ElementsAre("first long"));
     EXPECT_EQ(first->z(), 0); // among its neighbours again
 
-    press(*second, 0.1, {11, 0}); // too far for a click, and it cannot be dragged
+    press(*second, 0.1, {12, 0}); // a finger is never quite still
+    player.wait(1);
+    EXPECT_THAT(take(), ElementsAre("second click"));
+
+    press(*second, 0.1, {25, 0}); // too far for a click, and it cannot be dragged
     player.wait(1);
     EXPECT_THAT(take(), IsEmpty());
 }
 
 TEST_P(GestureTest, FollowsTheFingerAndIsDropped) {
-    float scale = dialog->bgSprite().scale();
     Vec2 home = first->position(), from = middle(*first), to = middle(*second);
     engine::touches::began(0, from);
-    engine::touches::moved(0, from + Vec2{4 * scale, 0});
+    engine::touches::moved(0, from + Vec2{12, 0});
     EXPECT_THAT(take(), IsEmpty());
-    engine::touches::moved(0, from + Vec2{6 * scale, 0});
+    engine::touches::moved(0, from + Vec2{25, 0});
     EXPECT_THAT(take(), ElementsAre("first drag"));
     engine::touches::moved(0, to);
     EXPECT_NEAR(first->position().x, second->position().x, 0.1);
@@ -114,6 +117,6 @@ TEST_P(GestureTest, AHookMayFreeWhatTheFingerHolds) {
     EXPECT_THAT(take(), ElementsAre("first drag"));
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, GestureTest, testing::Values(std::pair{1024, 768}, std::pair{960, 640}));
+INSTANTIATE_TEST_SUITE_P(Screens, GestureTest, testing::Values(std::pair{2340, 1080}, std::pair{960, 640}));
 
 } // namespace

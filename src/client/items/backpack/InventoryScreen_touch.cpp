@@ -3,12 +3,9 @@
 #include "client/items/model/packAlert.h"
 #include "engine/clock.h"
 
-#include <cmath>
-
 namespace {
 
 constexpr double TAP_SECONDS = 0.2;  // that a second tap has, and that a finger rests on what it lifts
-constexpr float STILL = 5;           // how far a resting finger strays
 constexpr double ANSWER_SECONDS = 5; // after them an item whose move nobody has answered shows again
 constexpr int ANSWER = 7101, LIFT = 7102, UNANSWERED = 7103; // tags of what waits
 constexpr int GHOST_Z = 9999;
@@ -17,11 +14,6 @@ constexpr float GHOST_SCALE = 1.2F; // of what the cell showed
 int64_t itemIn(const Node* target) {
     auto* cell = dynamic_cast<const gameItem*>(target);
     return cell && cell->getHasItem() ? cell->getID() : 0;
-}
-
-bool isStill(const engine::Touch& touch) {
-    Vec2 way = touch.point - touch.start;
-    return std::abs(way.x) <= STILL && std::abs(way.y) <= STILL;
 }
 
 } // namespace
@@ -33,7 +25,7 @@ bool InventoryScreen::onTouch(const engine::Touch& touch) {
         press(touch);
         return true;
     }
-    if (!hasMoved_ && !lifted_ && !isStill(touch)) {
+    if (!hasMoved_ && !lifted_ && !touch.isStill()) {
         hasMoved_ = true;
         forgetTaps();
     }

@@ -2,12 +2,9 @@
 #include "client/items/beset/besetScene.h"
 #include "engine/clock.h"
 
-#include <cmath>
-
 namespace {
 
 constexpr double TAP_SECONDS = 0.2; // that a second tap has
-constexpr float STILL = 5;          // how far a tapping finger strays
 constexpr int ANSWER = 9101;        // the tag of taps that wait
 
 } // namespace
@@ -43,8 +40,7 @@ void besetScene::press(Vec2 point) {
 }
 
 void besetScene::move(const engine::Touch& touch) {
-    Vec2 way = touch.point - touch.start;
-    if (!hasMoved_ && std::abs(way.x) <= STILL && std::abs(way.y) <= STILL)
+    if (!hasMoved_ && touch.isStill())
         return;
     if (!std::exchange(hasMoved_, true)) {
         forgetTaps();

@@ -1,12 +1,9 @@
 #include "client/luck/treasureHouse/DragTool.h"
 
-#include <cmath>
-
 namespace {
 
 constexpr int LIFT = 7201; // the tag of what waits
 constexpr double HOLD_SECONDS = 0.2;
-constexpr float STILL = 5; // how far a resting finger strays
 constexpr float GROWTH = 1.2F;
 constexpr int MOVING_Z = 9999;
 
@@ -31,8 +28,7 @@ bool DragTool::onTouch(const engine::Touch& touch) {
             runAction(act::sequence(act::delay(HOLD_SECONDS), act::call([this] { lift(); })), LIFT);
         return selected_ != nullptr;
     }
-    const Vec2 way = touch.point - touch.start;
-    hasMoved_ = hasMoved_ || std::abs(way.x) > STILL || std::abs(way.y) > STILL;
+    hasMoved_ = hasMoved_ || !touch.isStill();
     finger_ = touch.point;
     if (hasMoved_)
         stopAction(LIFT);
