@@ -127,14 +127,14 @@ void LTouchLayer::touchBegan(Vec2 point) {
 void LTouchLayer::touchMove(const engine::Touch& touch) {
     Vec2 at = parent()->fromScreen(touch.point);
     if (moved_) {
-        if (touchPoint_)
-            setPosition(position() + at - *touchPoint_);
+        setPosition(position() + at - *touchPoint_);
         touchPoint_ = at;
         return;
     }
     if (touchPoint_ && touch.isStill())
         return;
-    moved_ = true; // the next move takes it the whole way
+    moved_ = true;                          // the next move takes it the whole way
+    touchPoint_ = touchPoint_.value_or(at); // none after a long press
     stopLongPress();
     onDragBegan.call("drag");
 }

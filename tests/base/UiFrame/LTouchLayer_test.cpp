@@ -105,6 +105,13 @@ TEST_P(GestureTest, FollowsTheFingerAndIsDropped) {
     engine::touches::moved(0, from + Vec2{0, 200});
     engine::touches::cancelAll();
     EXPECT_THAT(take(), ElementsAre("first drag", "first dropped"));
+
+    first->setPosition(home);
+    engine::touches::began(0, from);
+    player.wait(1.1);
+    engine::touches::moved(0, to);
+    engine::touches::ended(0, to);
+    EXPECT_THAT(take(), ElementsAre("first long", "first drag", "second gets first"));
 }
 
 TEST_P(GestureTest, AHookMayFreeWhatTheFingerHolds) {
