@@ -99,7 +99,7 @@ bool ScrollArea::beginsDrag(const Touch& touch) {
         return false;
     dragging_ = true;
     Vec2 slack = way * (stray / std::max(across, along));
-    grip_ = offset() - fromScreen(touch.start + slack);
+    grip_ = offset() - head() - fromScreen(touch.start + slack);
     touches::cancelTaps(touch.finger);
     return true;
 }
@@ -108,7 +108,7 @@ void ScrollArea::drag(const Touch& touch) {
     Vec2 point = fromScreen(touch.point);
     std::erase_if(trace_, [](const Trace& trace) { return trace.time < clock::frameTime() - SPEED_WINDOW; });
     trace_.push_back({clock::frameTime(), point});
-    moveTo(grip_ + point);
+    moveTo(head() + grip_ + point);
 }
 
 Vec2 ScrollArea::speed() const {
@@ -156,8 +156,9 @@ void ScrollArea::glideTo(Vec2 wanted, float seconds) {
         return;
     }
     auto glide = act::over(seconds, [this, wanted](Node&) {
-        return
-            [this, wanted, start = offset()](float share) { moveTo(start + (wanted - start) * (share * (2 - share))); };
+        return [this, end = wanted - head(), way = wanted - offset()](float share) {
+            moveTo(head() + end - way * ((1 - share) * (1 - share)));
+        };
     });
     container_->runAction(act::sequence(std::move(glide), act::call([this] { settled(); })), GLIDE);
 }

@@ -52,13 +52,14 @@ class ScrollArea : public Node {
     Vec2 speed() const;
     void moveTo(Vec2 offset);
     void glideTo(Vec2 offset, float seconds);
+    Vec2 head() const { return {0, lowestOffset().y}; } // the offset that shows the top: content may grow below it
 
     Ref<Node> container_;
     ScrollDirection direction_ = ScrollDirection::Vertical;
     bool enabled_ = true;
     bool dragging_ = false;
     bool caught_ = false;      // the finger came down on a list that moved
-    Vec2 grip_;                // from the finger to the offset, while it is dragged
+    Vec2 grip_;                // from the finger to the head, while it is dragged
     std::vector<Trace> trace_; // of the finger, the last moments
     Callback<void()> onScroll_;
 };

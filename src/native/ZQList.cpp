@@ -14,7 +14,7 @@ Ref<ZQList> ZQList::create(engine::Size view) {
 void ZQList::addChild(const Ref<engine::Node>& content) {
     if (container().children().empty()) // whoever emptied it
         setScrollSize(contentSize());
-    bool showedEnd = offset().y >= 0;
+    const bool showedEnd = offset().y >= 0 && !isMoving();
     float top = container().children().empty() ? height() : container().children().back()->boxInParent().y;
     engine::Rect box = content->boxInParent();
     content->setPosition(content->position() + engine::Vec2{-box.x, top - box.height - box.y});
@@ -27,7 +27,7 @@ void ZQList::addChild(const Ref<engine::Node>& content) {
     for (auto& child : container().children())
         child->setY(child->position().y + growth);
     container().setContentSize(width(), scrollSize().height + growth);
-    setOffset({0, showedEnd ? 0 : offset().y - growth});
+    container().setY(showedEnd ? 0 : offset().y - growth);
 }
 
 } // namespace native

@@ -118,6 +118,14 @@ TEST_F(WidgetsTest, AScrollViewPutsContentsBelowEachOther) {
     EXPECT_EQ(lineAt(60), 1);
     add(); // and nothing moves under who reads
     EXPECT_EQ(lineAt(60), 1);
+    touches::began(0, {100, 10});
+    touches::moved(0, {100, 90});
+    const float dragged = lines[0]->boxOnScreen().y;
+    EXPECT_GT(dragged, 100);
+    add();
+    touches::moved(0, {100, 91});
+    EXPECT_EQ(lines[0]->boxOnScreen().y, dragged + 1);
+    touches::ended(0, {100, 91});
     lines.clear();
     list->getContainer().removeAllChildren();
     add();
