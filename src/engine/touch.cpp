@@ -217,10 +217,10 @@ void began(int id, Vec2 point) {
     round.collect(*runningScene(), {}, true, std::numeric_limits<int>::max());
     if (isEcho(point, round.window))
         return;
-    lastTap.window = round.window;
     // Known before it is offered: a handler may cancel it.
     fingers.push_back({id, round.touch, {}});
     auto holders = round.offer();
+    lastTap.window = round.window;
     if (Finger* finger = find(id)) {
         finger->holders = std::move(holders);
         if (finger->isNoTap)
@@ -248,6 +248,8 @@ void cancelAll() {
         tell(finger.id, Touch::Cancelled, finger.touch.point);
     fingers.clear();
 }
+
+void tipClosed() { lastTap.window = nullptr; }
 
 void shown() {
     Node* window = topWindow();

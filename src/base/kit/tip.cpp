@@ -56,9 +56,14 @@ void openTip(const Ref<Node>& content, const TipLook& look) {
     frame->put(content, {text.width / 2, text.height / 2 + (look.button ? RAISED : 0)}, {.anchor = {{0.5F, 0.5F}}});
     if (look.button)
         frame->put(look.button, {(box.width - look.button->width()) / 2, BUTTON_Y}, {.anchor = {{0, 0}}});
-    if (look.holdsTaps)
-        frame->setTouchHandler([frame = frame.get()](const engine::Touch& touch) { return frame->holds(touch.point); },
-                               {.priority = PRIORITY});
+    frame->setTouchHandler(
+        [frame = frame.get(), holds = look.holdsTaps](const engine::Touch& touch) {
+            const bool isOnIt = frame->holds(touch.point);
+            if (isOnIt && !holds && touch.phase == engine::Touch::Ended)
+                closeTip();
+            return isOnIt;
+        },
+        {.priority = PRIORITY});
     tip->addChild(frame);
     keepOnScreen(*frame);
     tips.emplace_back(tip);
@@ -90,9 +95,11 @@ void openTip(const std::string& heading, const std::string& said, Node& tapped, 
 
 void closeTip() {
     for (auto& tip : std::exchange(tips, {})) {
-        if (tip && tip->parent() == engine::runningScene())
+        if (tip && tip->parent() == engine::runningScene()) {
             tip->removeFromParent();
-        else if (tip)
+            engine::touches::tipClosed();
+        } else if (tip) {
             tips.push_back(tip);
+        }
     }
 }

@@ -1,5 +1,6 @@
 // A small frame with anything in it, mostly at the place of a touch. Any touch beside it closes it and goes on to what
-// lies beneath. One is open at a time in a scene.
+// lies beneath; one on it doesn't, or who has read the rules of the roulette would lay a chip on the field under them.
+// One is open at a time in a scene.
 //     openTip(describe(item), {.point = cell->touchEndPoint()});
 // What an item's tip says comes from client/items/model/packAlert.h.
 #pragma once
@@ -14,7 +15,7 @@ struct TipLook {
     Ref<Node> button;       // under the content; its taps don't close the tip, nor do those of buttons in the content
     bool isOver = false;    // the point, above its middle, otherwise beside it
     bool isRight = false;   // of the point, where there is room, otherwise left
-    bool holdsTaps = false; // a tap on the frame does nothing, otherwise it closes the tip too
+    bool holdsTaps = false; // a tap on the frame does nothing, otherwise it closes the tip
     Node* owner = nullptr;  // the tip goes with it
 };
 

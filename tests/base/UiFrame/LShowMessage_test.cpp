@@ -112,6 +112,11 @@ TEST_F(MessageTest, ATipClosesAndTheTouchGoesOn) {
     player.tap("Beli");
     EXPECT_FALSE(player.sees("Sebilah pedang"));
     EXPECT_THAT(take(), ElementsAre("asked", "bought"));
+
+    showInformationDlg("Sebilah perisai", {.point = {{150, 110}}, .isOver = true});
+    player.tapQuickly("Beli"); // which it hides, also from the second tap
+    EXPECT_FALSE(player.sees("Sebilah perisai"));
+    EXPECT_THAT(take(), IsEmpty());
 }
 
 // A dialog over a scene, a question over the dialog, and the spinner over the dialog as well.
