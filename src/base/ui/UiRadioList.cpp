@@ -22,7 +22,9 @@ Ref<UiRadioList> UiRadioList::create(const std::vector<std::string>& texts, std:
         label->setPosition(option->width() + SPACE_X, y + option->height() / 2);
         list->addChild(label);
         list->labels_.insert(list->labels_.begin(), label);
-        width = std::max(width, label->position().x + label->width());
+        const float end = label->position().x + label->width();
+        option->setTouchArea({0, -SPACE_Y, end, option->height() + 2 * SPACE_Y});
+        width = std::max(width, end);
         y += option->height() + 2 * SPACE_Y;
     }
     list->setContentSize(width, std::max(0.0F, y - 2 * SPACE_Y));

@@ -9,6 +9,7 @@
 #include "base/UiFrame/LTabControl.h"
 #include "base/ui/UiCheckBox.h"
 #include "base/ui/UiPageBar.h"
+#include "base/ui/UiRadioList.h"
 #include "base/ui/UiTabControl.h"
 #include "base/ui/VxTabBar.h"
 #include "base/uiLib/TextInput.h"
@@ -41,6 +42,10 @@ TEST_F(SelectorTest, CheckBoxesDifferInWhatTheyBeginWith) {
     player.tap(other);
     player.tap(other);
     EXPECT_THAT(take(), ElementsAre(1, 0));
+
+    player.put(UiRadioList::create({"Syiling", "Mata bantuan"}, note()), 300, 100);
+    player.tap("Mata bantuan");
+    EXPECT_THAT(take(), ElementsAre(2));
 }
 
 TEST_F(SelectorTest, DotsAskForTheirPages) {
