@@ -7,6 +7,7 @@
 // Touch priority, size, visibility and the rest are the node's own.
 #pragma once
 
+#include "base/common/GameString.h"
 #include "base/kit/handlerFor.h"
 #include "base/kit/picture.h"
 #include "base/lib/Common.h"
@@ -19,7 +20,7 @@ struct LButtonLook {
     bool greyDisabled = false;
     bool greyFaces = false; // up and pressed
     bool flipX = false;     // mirrors the pictures, not the captions
-    float fontSize = FSX(12);
+    float fontSize = textNumber("FONT_SM_SIZE", FONT_SM_SIZE);
     std::optional<Color3> selectColor;  // of the up face's caption
     std::optional<Color3> defaultColor; // of the other captions
 };

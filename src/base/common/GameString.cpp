@@ -42,9 +42,9 @@ const std::string& textList(std::string_view key, int64_t index) {
     return text(std::string(key) + "[" + std::to_string(index) + "]");
 }
 
-double textNumber(std::string_view key, double absent) {
+float textNumber(std::string_view key, float absent) {
     const std::string& value = text(key);
-    return value.empty() ? absent : FormatValue(value).number();
+    return value.empty() ? absent : static_cast<float>(FormatValue(value).number());
 }
 
 namespace GameString {

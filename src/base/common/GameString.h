@@ -12,7 +12,7 @@ const std::string& text(std::string_view key); // a missing key reads as nothing
 const std::string& text(std::string_view prefix, int64_t number);
 const std::string& text(std::string_view prefix, const std::string& code);
 const std::string& textList(std::string_view key, int64_t index); // of an entry with several texts
-double textNumber(std::string_view key, double absent);           // sizes that a language chooses
+float textNumber(std::string_view key, float absent);             // sizes that a language chooses
 
 namespace GameString {
 

@@ -14,7 +14,7 @@
 struct TabRowLook {
     Picture up = "ui/guild/btns0.png", chosen = "ui/guild/btns1.png";
     std::optional<Color3> color, chosenColor; // of the captions
-    float fontSize = FONT_SMM_SIZE;
+    float fontSize = textNumber("FONT_SMM_SIZE", FONT_SMM_SIZE);
     float gap = 8;
     bool isColumn = false; // each under the one before; it is placed by the first
     Size page;
