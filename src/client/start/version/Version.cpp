@@ -92,7 +92,8 @@ void askAboutMobileData() {
     if (GLOBAL_CONFIG.whole("netStatus") == 1 || asksNothing())
         downloadArchive();
     else
-        showMessage(text("DownloadGift_ContinueHandle"), {.confirm = downloadArchive, .cancel = engine::quit});
+        showMessage(text("DownloadGift_ContinueHandle") + text("VERSION_CANCEL_QUITS"),
+                    {.confirm = downloadArchive, .cancel = engine::quit});
 }
 
 void checkVersion() {
