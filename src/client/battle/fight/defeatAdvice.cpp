@@ -19,12 +19,6 @@ namespace {
 
 using namespace GEnum::EFunctionId;
 
-void openForge() {
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
-    equipStrengthenLayer::pushScene();
-}
-
 void openBagWith(void (*panel)()) {
     packData::setRoleCurrPage(1);
     rolePackLayer::pushScene();
@@ -32,7 +26,7 @@ void openBagWith(void (*panel)()) {
 }
 
 // The first four have their place in the list, whatever the table calls them.
-constexpr void (*FIRST[])() = {embattleScene::pushScene, openForge, huntScene::pushScene,
+constexpr void (*FIRST[])() = {embattleScene::pushScene, equipStrengthenLayer::pushScene, huntScene::pushScene,
                                equipStrengthenLayer::quickJumpInlayWin};
 constexpr size_t GEMS = 3;
 

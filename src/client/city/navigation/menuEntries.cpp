@@ -92,12 +92,6 @@ void openBag() {
     rolePackLayer::pushScene();
 }
 
-void openForge() { // nothing preselected
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
-    equipStrengthenLayer::pushScene();
-}
-
 void openWorldMap() {
     if (engine::runningScene()->tag() == GEnum::EScene::eMainScene)
         MapWorldWindow::pushScene();
@@ -173,7 +167,7 @@ const std::vector<MenuEntry> entries{
     {PlayerInfoWinID, Bottom, "ui/menu/Icon_Character_upSkin.png", roleLayer::pushScene},
     {PackWinID, Bottom, "ui/menu/Icon_Backpack_upSkin.png", openBag},
     {LineupID_55, Bottom, "ui/menu/Icon_Formation_upSkin.png", embattleScene::pushScene},
-    {IntensifyID_3, Bottom, "ui/menu/Icon_Refine_upSkin.png", openForge},
+    {IntensifyID_3, Bottom, "ui/menu/Icon_Refine_upSkin.png", equipStrengthenLayer::pushScene},
     {DowerID_6, Bottom, "ui/menu/Icon_Talent_upSkin.png", thaumaturgyLayer::pushScene},
     {StarID_24, Bottom, "ui/menu/Icon_Astrology_upSkin.png", huntScene::pushScene},
     {InlayID_61, Bottom, "ui/menu/Icon_Beset_upSkin.png", besetScene::requestScene},

@@ -15,7 +15,6 @@
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/birthChart/packetScene.h"
 #include "client/items/backpack/windowHead.h"
-#include "client/items/model/packData.h"
 
 using namespace horoscopeData;
 
@@ -110,8 +109,6 @@ void HoroscopeBag::addHead() {
     if (huntScene::isOpen()) {
         panel.put(engine::Sprite::create("ui/common/astrology_upSkin.png"), {25, 588}, {.anchor = {{0, 0}}});
     } else {
-        packData::setRefindEquipId(0);
-        packData::setRefindRoleId(0);
         addPageButtons(panel, HeadPage::Horoscopes, leave, leave);
     }
     close_ = addCloseButton(panel, [] {

@@ -259,12 +259,6 @@ void PowerWindow::fightingRankContent() {
 
 // --- Where the player gets stronger
 
-void openForge() {
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
-    equipStrengthenLayer::pushScene();
-}
-
 void openHeroes() {
     packData::setRoleCurrPage(1);
     rolePackLayer::pushScene();
@@ -274,7 +268,7 @@ void openHeroes() {
 
 void linkCallBack(int64_t functionId) {
     using namespace GEnum::EFunctionId;
-    static const std::map<int64_t, void (*)()> WAYS{{IntensifyID_3, openForge},
+    static const std::map<int64_t, void (*)()> WAYS{{IntensifyID_3, equipStrengthenLayer::pushScene},
                                                     {StarID_24, huntScene::pushScene},
                                                     {sysytemopenconfigID_99, equipStrengthenLayer::quickJumpInlayWin},
                                                     {DowerID_6, thaumaturgyLayer::pushScene},

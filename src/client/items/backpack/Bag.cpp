@@ -43,8 +43,6 @@ Bag* Bag::open() { return shown.get(); }
 Bag::Bag() {
     shown = this;
     packData::setSendState(false); // an answer that came after the last closing was never read
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
     addTabs();
     addPackButtons();
     addHeroes();

@@ -25,7 +25,6 @@
 #include "client/items/gem/gemPackData.h"
 #include "client/items/gem/gemSynthesisWin.h"
 #include "client/items/gem/packetIds.h"
-#include "client/items/model/packData.h"
 
 using namespace GEnum::EFunctionId;
 using newFunction::judgePlayerFunction;
@@ -73,8 +72,6 @@ Forge::Forge(TabId first)
     addHead();
     addTabs();
     readAnswers();
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
     onEnter([this, first] {
         if (content_->children().empty())
             show(first);

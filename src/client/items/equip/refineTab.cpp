@@ -216,7 +216,6 @@ void refiningEquipment(BuffPacket& packet) {
         panel->celebrate();
     }
     entryChanged(IntensifyID_3);
-    packData::setRefindEquipId(0); // it may have chosen one
 }
 
 } // namespace refineTab

@@ -31,8 +31,6 @@ class Chooser : public LBaseDlg {
 
 Chooser::Chooser()
     : LBaseDlg("ui/common/bg2.png") {
-    packData::setRefindEquipId(0);
-    packData::setRefindRoleId(0);
     addTitleAndPurse(bgSprite(), "ui/equip/titleName.png");
     addCloseButton(bgSprite(), [this] { free(); });
     auto list = DottedList::create(PAGE, PAGE);

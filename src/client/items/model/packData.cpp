@@ -286,7 +286,6 @@ namespace {
 struct {
     PotionRecord potions;
     int64_t currentRole = 0, rolePage = 0;
-    int64_t refindRole = 0, refindEquip = 0;
     bool dressWaits = false, sheetWaits = false;
 } state;
 const ForgetsPlayer forgets([] { state = {}; });
@@ -307,10 +306,6 @@ int64_t getCurrentRoleId() { return state.currentRole; }
 void setCurrentRoleId(int64_t heroId) { state.currentRole = heroId; }
 int64_t getRoleCurrPage() { return state.rolePage; }
 void setRoleCurrPage(int64_t page) { state.rolePage = page; }
-int64_t getRefindRoleId() { return state.refindRole; }
-void setRefindRoleId(int64_t heroId) { state.refindRole = heroId; }
-int64_t getRefindEquipId() { return state.refindEquip; }
-void setRefindEquipId(int64_t slot) { state.refindEquip = slot; }
 bool getSendState() { return state.dressWaits; }
 void setSendState(bool waits) { state.dressWaits = waits; }
 bool getCheckCapability() { return state.sheetWaits; }

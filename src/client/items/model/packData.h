@@ -143,10 +143,6 @@ int64_t getCurrentRoleId(); // the hero who is shown
 void setCurrentRoleId(int64_t heroId);
 int64_t getRoleCurrPage(); // his page, from 1; 1 before the bag opens shows the main role, 0 the current hero
 void setRoleCurrPage(int64_t page);
-int64_t getRefindRoleId(); // whom and what the forge shows first; 0 for nothing
-void setRefindRoleId(int64_t heroId);
-int64_t getRefindEquipId();
-void setRefindEquipId(int64_t slot);
 bool getSendState(); // a request to dress or undress waits for its answer
 void setSendState(bool waits);
 bool getCheckCapability(); // the next battle values open a sheet
