@@ -5,6 +5,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/spend.h"
+#include "base/ui/UiHyperLable.h"
 #include "base/ui/UiRadioList.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
@@ -214,9 +215,9 @@ void SettingDlg::impeach() {
 }
 
 void SettingDlg::transfer() {
-    showMessage(text("MyClan_ConfirmTransfer"),
-                {.owner = this,
-                 .confirm = [this] { GuildDataRequestHandler::requestTransferGuild(deputies_[successor_].id); }});
+    const GuildMember& deputy = deputies_[successor_];
+    showMessage(format(text("MyClan_ConfirmTransfer"), plain(deputy.name)),
+                {.owner = this, .confirm = [id = deputy.id] { GuildDataRequestHandler::requestTransferGuild(id); }});
 }
 
 void SettingDlg::dismiss() {

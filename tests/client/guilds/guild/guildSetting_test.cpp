@@ -115,6 +115,7 @@ TEST_F(GuildSetting, HandsTheGuildToTheChosenDeputy) {
     player.tap(tab("MyClan_zrClan"));
     player.tap(picture("button7_nornal.png").beside("Tok Guru"));
     player.tap(action());
+    player.until(format(text("MyClan_ConfirmTransfer"), "Tok Guru"));
     confirm();
     EXPECT_EQ(guildWorld.ownGuild()->chairman, TOK_GURU);
     EXPECT_FALSE(player.sees(text("MyClan_jsClan"))) << "the settings are closed";
