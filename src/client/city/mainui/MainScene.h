@@ -18,6 +18,7 @@ namespace MainScene {
 Ref<engine::Scene> createScene(); // does not run it
 void replaceScene();
 engine::Scene* getScene(); // none outside the city
+bool cityRuns();           // also under a sweep's window
 void showWorldChat();
 void addWorldButton(engine::Node& scene); // that opens the chat, for each scene with a map
 engine::Node* worldButton();              // the newest one

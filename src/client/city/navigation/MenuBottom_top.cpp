@@ -4,6 +4,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBadges.h"
 #include "client/city/navigation/menuBar.h"
@@ -90,13 +91,12 @@ void buildUnfolded(bool immediate) {
 } // namespace
 
 void rebuildMenuLayerTopPage(bool immediate) {
-    engine::Scene* city = engine::runningScene();
-    if (!city || city->tag() != GEnum::EScene::eMainScene || InstanceDrama::getDramaStart())
+    if (!MainScene::cityRuns() || InstanceDrama::getDramaStart())
         return;
     if (row)
         row->removeFromParent();
     auto fresh = Node::create();
-    city->addChild(fresh, 2);
+    engine::runningScene()->addChild(fresh, 2);
     row = fresh;
     GuildEventData::follow(*row, menuStatus::followAssistantAward);
     unfolded ? buildUnfolded(immediate) : buildFolded();

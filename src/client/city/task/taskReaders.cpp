@@ -36,11 +36,6 @@ int64_t submitNpc = 0; // who took back the last quest
 
 const ForgetsPlayer forgets([] { submitNpc = 0; });
 
-bool cityRuns() {
-    int64_t scene = engine::runningScene() ? engine::runningScene()->tag() : Node::NO_TAG;
-    return scene == EScene::eMainScene || scene == EScene::eSweep;
-}
-
 bool hasTeam(const TaskRecord& quest) { return playerInfo::getMainCharacter().size() >= heroesFor(quest).value_or(0); }
 
 // Beneath the window that may open with it.
@@ -122,7 +117,7 @@ void store(const Progress& progress) {
     else if (done)
         instanceData::setFindInstanceID(0);
     // An errand is over for him who gave it, and waits for nobody while he who ends it is elsewhere.
-    if (done || !isErrand(*quest) || !cityRuns())
+    if (done || !isErrand(*quest) || !MainScene::cityRuns())
         return;
     if (MainScene::getNPCByID(quest->EndNPC))
         quest->TaskStatus = ETaskStatus::eComplete;
@@ -144,7 +139,7 @@ void acceptTaskInfo(BuffPacket& packet) {
     setCrrTaskTrace(*quest);
     MainScene::bindTaskToNPC();
     taskIconBinding();
-    if (!cityRuns()) // he has begun something else meanwhile
+    if (!MainScene::cityRuns()) // he has begun something else meanwhile
         return;
     playEffect(8, FS() + 1);
     if (!npcId)
@@ -194,7 +189,7 @@ void updateCurrentTaskInfo(BuffPacket& packet) {
             restart(*quest);
     for (const Progress& progress : held)
         store(progress);
-    if (!cityRuns())
+    if (!MainScene::cityRuns())
         return;
     MainScene::bindTaskToNPC();
     taskIconBinding();
@@ -208,7 +203,7 @@ void giveupCurrentTaskInfo(BuffPacket& packet) {
     restart(*quest);
     instanceData::setFindInstanceID(0);
     MainScene::bindTaskToNPC();
-    if (cityRuns())
+    if (MainScene::cityRuns())
         taskIconBinding();
 }
 
@@ -232,7 +227,7 @@ void updateSubmitLevel() {
 // --- The city follows
 
 void updateTaskStatus() {
-    if (!cityRuns())
+    if (!MainScene::cityRuns())
         return;
     taskIconBinding();
     MainScene::updateAllNPCTaskStatus();

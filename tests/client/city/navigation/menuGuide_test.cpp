@@ -6,6 +6,7 @@
 #include "client/city/newhand/guideAnchors.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/contests/abattoir/abattoirScene.h"
+#include "client/journeys/instance/InstanceSweepDialogBoxLayer.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "engine/sectionAnimation.h"
 #include "localserver/answers/household.h"
@@ -140,6 +141,17 @@ TEST_F(MenuGuideTest, LeadsBackToTheFirstQuestsOnceTheNewFeatureIsUsed) {
     player.tap(entry(GoldenTouchID_10));
     player.tap(picture("btnClose_upSkin.png"));
     player.until([&] { return pointsAt(taskAutomaticLayer::getPathfindingIcon()); });
+}
+
+TEST_F(MenuGuideTest, WhatASweepBringsHasItsEntryWhenTheWindowCloses) {
+    enterWith({});
+    InstanceSweepDialogBoxLayer::showSweepDialog(6);
+    unlock(GoldenTouchID_10);
+    player.wait(0.2);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until(PANEL);
+    player.tap(ANYWHERE);
+    player.until([&] { return arrow() && arrow()->isInside(entry(GoldenTouchID_10)); });
 }
 
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
