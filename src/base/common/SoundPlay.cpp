@@ -38,13 +38,15 @@ void playMusic(const std::string& file) {
     if (file == lastFile && engine::audio::musicFile() == file)
         return;
     engine::audio::stopMusic();
+    lastFile = file;
     float volume = musicVolume();
     if (!isFileExist(file) || volume <= 0)
         return;
-    lastFile = file;
     engine::audio::setMusicVolume(volume); // chosen perhaps before this start
     engine::audio::playMusic(file);
 }
+
+const std::string& music() { return lastFile; }
 
 void sceneSound(int64_t scene) { citySound(scene == Battle ? randomBetween(8888, 8889) : scene == 4 ? 9997 : 9999); }
 

@@ -7,7 +7,8 @@
 namespace SoundPlay {
 
 void citySound(int64_t mapId);           // nothing for a map without music, and when its music plays already
-void playMusic(const std::string& file); // the same by its file, as engine::audio::musicFile() has told it
+void playMusic(const std::string& file); // the same by its file, as music() has told it
+const std::string& music();              // of the place, also while the player wants none
 
 enum Scene { Battle = 1, Instance = 2, Arena = 3 };
 void sceneSound(int64_t scene);

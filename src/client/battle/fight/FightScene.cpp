@@ -6,7 +6,6 @@
 #include "client/battle/fight/BattleScene.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/player/ScenePlayerManager.h"
-#include "engine/audio.h"
 
 namespace FightScene {
 
@@ -61,7 +60,7 @@ void onClosed() {
 void pushScene(std::function<void(int64_t result)> onLeave, std::optional<int64_t> mapId) {
     popScene(); // one battle may lead straight into the next
     ScenePlayerManager::setIsTurned(false);
-    musicBefore = engine::audio::musicFile();
+    musicBefore = SoundPlay::music();
     SoundPlay::sceneSound(SoundPlay::Battle);
     fightMapId = mapId.value_or(fightMapId);
     leaveCallback = std::move(onLeave);

@@ -20,7 +20,6 @@
 #include "client/contests/arena/arenaHistory.h"
 #include "client/contests/arena/armoryWindow.h"
 #include "client/contests/arena/challengerCell.h"
-#include "engine/audio.h"
 #include "native/ZQDataList.h"
 
 using GEnum::EFunctionConfig::ArenaAddChallengeCount, GEnum::EFunctionConfig::ArenaChallenge;
@@ -264,7 +263,7 @@ void pushScene() {
     opened->addChild(window);
     askAgainWhile(*window, ArenaRequestHandler::SendRefreshArenaListPacket);
     ControlHelper::addPopFunc(*window, popScene);
-    window->onClean([before = engine::audio::musicFile()] { SoundPlay::playMusic(before); });
+    window->onClean([before = SoundPlay::music()] { SoundPlay::playMusic(before); });
     SoundPlay::sceneSound(SoundPlay::Arena);
     engine::pushScene(opened);
 }

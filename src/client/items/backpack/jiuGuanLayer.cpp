@@ -107,6 +107,7 @@ class Tavern : public LBaseDlg {
 };
 
 Weak<Tavern> shown;
+std::string musicBefore;
 bool hasTried = false; // to invite somebody, since the close button was last used
 
 Tavern::Tavern()
@@ -344,6 +345,7 @@ namespace jiuGuanLayer {
 void pushScene() {
     if (shown)
         return;
+    musicBefore = SoundPlay::music();
     SoundPlay::sceneSound(4);
     openDialog(shown);
 }
@@ -352,7 +354,7 @@ void popScene() {
     packAlert::alertClose();
     if (!shown)
         return;
-    SoundPlay::citySound(playerInfo::getSceneID());
+    SoundPlay::playMusic(musicBefore);
     shown->free();
 }
 

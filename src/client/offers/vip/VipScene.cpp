@@ -182,7 +182,7 @@ void SettingsWindow::musicConfig() {
     if (music_->value() <= 0)
         engine::audio::stopMusic();
     else if (!engine::audio::isMusicPlaying())
-        SoundPlay::citySound(playerInfo::getSceneID());
+        SoundPlay::playMusic(SoundPlay::music());
 }
 
 void SettingsWindow::addPushes() {

@@ -1,8 +1,10 @@
 // The tavern, played against the local server.
+#include "base/common/SoundPlay.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/jiuGuanLayer.h"
+#include "engine/audio.h"
 #include "localserver/answers/battle.h"
 
 #include <gmock/gmock.h>
@@ -65,6 +67,16 @@ TEST_F(Tavern, WhoIsInvitedCanFight) {
     player.drag(picture("headIco/1512.png"), picture("headIco/1515.png")); // in his place
     player.wait(0.2);
     EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(1515, 0, 0, 0, 1502, 1512, 0, 0, 0));
+}
+
+TEST_F(Tavern, GivesTheMusicOfTheLastPlaceBack) {
+    jiuGuanLayer::popScene();
+    SoundPlay::sceneSound(SoundPlay::Instance);
+    const std::string music = engine::audio::musicFile();
+    jiuGuanLayer::pushScene();
+    EXPECT_NE(engine::audio::musicFile(), music);
+    jiuGuanLayer::popScene();
+    EXPECT_EQ(engine::audio::musicFile(), music);
 }
 
 TEST_F(Tavern, WhoHasLeftComesBackWithHisLevel) {

@@ -40,7 +40,8 @@ TEST_F(SettingsTest, HideTheOtherPlayers) {
 
 TEST_F(SettingsTest, MuteAndVolumesFollowEachOther) {
     open();
-    EXPECT_TRUE(engine::audio::isMusicPlaying());
+    SoundPlay::sceneSound(SoundPlay::Instance); // the settings are there, too
+    const std::string tune = engine::audio::musicFile();
     const float music = SoundPlay::musicVolume(), effects = SoundPlay::effectVolume();
     player.tap(text("SystemConfig_cbSoundConfig"));
     player.wait(0.2);
@@ -48,7 +49,7 @@ TEST_F(SettingsTest, MuteAndVolumesFollowEachOther) {
     EXPECT_EQ(kept("Mute") + kept("Music_Background") + kept("Music_Game"), "100");
     player.tap(text("SystemConfig_cbSoundConfig")); // and all is as loud as before
     player.wait(0.2);
-    EXPECT_TRUE(engine::audio::isMusicPlaying());
+    EXPECT_EQ(engine::audio::musicFile(), tune);
     EXPECT_EQ(std::pair(SoundPlay::musicVolume(), SoundPlay::effectVolume()), std::pair(music, effects));
     player.tap(text("SystemConfig_cbSoundConfig"));
 
