@@ -36,6 +36,8 @@ class Sweep : public SweepWindow {
     void choose(Mode mode);
     void setRounds(int64_t rounds);
     void changeRounds(int64_t by);
+    int64_t roundsChosen() const { return mode_ == Mode::Rounds ? rounds_ : affordableRounds(); }
+    void showCost();
     void showRemaining() { remainingLabel_->setText(std::to_string(remaining_)); }
 
     const instanceData::InstanceRecord& instance_;
@@ -121,12 +123,17 @@ void Sweep::choose(Mode mode) {
     mode_ = mode;
     radios_[0]->setEnabled(mode != Mode::UntilExhausted); // the disabled look is the chosen one
     radios_[1]->setEnabled(mode != Mode::Rounds);
+    showCost();
 }
 
 void Sweep::setRounds(int64_t rounds) {
     rounds_ = rounds;
     roundsLabel_->setText(std::to_string(rounds));
-    cost_->setText(format("%s %d", text("SWEEP_ACTION_POINT_COST"), rounds * INSTANCE_STAMINA));
+    showCost();
+}
+
+void Sweep::showCost() {
+    cost_->setText(format("%s %d", text("SWEEP_ACTION_POINT_COST"), roundsChosen() * INSTANCE_STAMINA));
 }
 
 void Sweep::changeRounds(int64_t by) {
@@ -149,13 +156,14 @@ bool Sweep::isReady() {
 
 void Sweep::begin() {
     roundsListed_ = battles_ = 0;
-    remaining_ = mode_ == Mode::Rounds ? rounds_ : affordableRounds();
+    remaining_ = roundsChosen();
     showRemaining();
 }
 
 void Sweep::showSweeping(bool sweeping) {
     options_->setVisible(!sweeping);
     progress_->setVisible(sweeping);
+    showCost(); // a sweep leaves less to spend
 }
 
 void Sweep::listFight(const Fight& fight) {

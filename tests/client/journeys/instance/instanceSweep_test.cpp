@@ -44,7 +44,9 @@ TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
     open();
     EXPECT_EQ(engine::runningScene()->tag(), GEnum::EScene::eSweep);
     player.save("sweep-options");
+    EXPECT_TRUE(player.sees(text("SWEEP_ACTION_POINT_COST") + " 120")) << "all that he has";
     chooseRounds(2);
+    EXPECT_TRUE(player.sees(text("SWEEP_ACTION_POINT_COST") + " 10"));
     player.tap("Mula");
     EXPECT_EQ(asked(), 1U);
     tellBattle();
