@@ -104,6 +104,7 @@ void SweepWindow::stop() {
     sells_->setTouchEnabled(true);
     startButton().setString(text("ClearOutWindow_butStartSweep"));
     startButton().setEnabled(!underWay_); // its answers would be counted for the next sweep
+    restAfterTap(startButton());
     showSweeping(false);
 }
 

@@ -163,6 +163,7 @@ TEST_F(Heroic, ASweepGoesOnAfterWhatWasFoughtAsTheLineBroke) {
     player.server.dropConnections();
     player.tap("Sahkan");
     player.until([] { return isPassed(2000); });
+    player.wait(0.3); // a quicker tap may have been meant for "Berhenti"
     player.tap("Mula");
     EXPECT_EQ(player.sent(kSweepCopySceneID).back().ReadUInt16(), 2002);
 }

@@ -94,6 +94,11 @@ TEST_F(InstanceSweep, ADoubleTapBeginsWhatItDoesNotStop) {
     tellSettlement();
     tellChest();
     EXPECT_EQ(asked(), 2U);
+    player.wait(0.4);
+    tellSettlement();
+    tellChest(); // the last round, as he reaches for "Berhenti"
+    player.tapQuickly("Mula");
+    EXPECT_EQ(asked(), 2U);
 }
 
 // The round may have been fought, and its stamina spent.
@@ -149,6 +154,7 @@ TEST_F(InstanceSweep, EndsWithTheStaminaAndWithTheBag) {
         if (!c.sells) {
             EXPECT_TRUE(player.sees(c.message));
             player.tap(c.message);
+            player.wait(0.3);
             player.tap("Mula"); // nor does it begin so
             EXPECT_EQ(asked(), 1U);
             player.tap(c.message);
