@@ -169,7 +169,7 @@ void Tab::show() {
 }
 
 void Tab::addColumn(const commonData::GoodTemplate& good, int64_t level, int64_t mark, float x) {
-    constexpr float WIDTH = 190, TOP = 340, STEP = 50, VALUE_BELOW = 21;
+    constexpr float WIDTH = 190, TOP = 346, STEP = 47, VALUE_BELOW = 21; // five lines of armour fit over the button
     float y = TOP;
     auto line = [&](const std::string& name, int64_t value) {
         putLine(*content_, name + ":", {x, y}, WIDTH, ROW_TEXT, CAPTION, {0, 0.5F});
