@@ -34,6 +34,13 @@ void applyToGuild(const chatScene::Line& line) {
     guildScene::applyTo(guild);
 }
 
+void openConvoys(bool summoning) {
+    if (newFunction::judgePlayerFunction(GEnum::EFunctionId::AllianceID_32))
+        escortScene::pushScene(summoning);
+    else
+        showMessage(text("WeekendActive_tip3"));
+}
+
 void joinTeam(const chatScene::Line& line) {
     const auto ask = [&] { groupsCopyHandler::SendJoinTeam(line._id, line.team); };
     askServer(KJoinTeamID, ask, receiveJoinTeam);
@@ -43,8 +50,8 @@ void joinTeam(const chatScene::Line& line) {
 
 constexpr Link LINKS[] = {
     {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", applyToGuild, true},
-    {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { escortScene::pushScene(true); }},
-    {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { escortScene::pushScene(); }},
+    {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { openConvoys(true); }},
+    {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { openConvoys(false); }},
     {chatScene::TeamRecruitment, "groupsCopy40", joinTeam},
 };
 

@@ -1,3 +1,5 @@
+#include "base/common/functionIds.h"
+#include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
@@ -139,6 +141,13 @@ TEST_F(ChatTest, ShowsRussianCharactersOnlyWhereNoOthersAreWanted) {
 TEST_F(ChatTest, ShowsAHostileNameAsItIs) {
     tell(Reply(kPlayerLogin).u64(7, 1).text("<img src='ui/menu/anniu1.png'>"));
     EXPECT_TRUE(player.sees("<img src="));
+}
+
+TEST_F(ChatTest, LeadsNobodyToConvoysThatAreClosedToHim) {
+    newFunction::insertGuideFunList(GEnum::EFunctionId::AllianceID_32, false);
+    tell(Reply(kEscortQueenNoticeID).text("Budi").u32(50));
+    player.tap(text("Ring_To_Summon"));
+    player.until(text("WeekendActive_tip3"));
 }
 
 TEST_F(ChatTest, JoinsATeamFromItsLine) {
