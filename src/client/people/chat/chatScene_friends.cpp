@@ -54,11 +54,11 @@ const ForgetsPlayer forgets([] {
     awaited.clear();
 });
 
-// Around the chat's button, until the player opens the chat.
+// Around the chat's button, until the player opens the chat's private side, which shows who has written.
 void markWorldButton() {
     constexpr int MARK_EFFECT = 24;
     engine::Node* button = chatWorldLayer::button();
-    if (!button)
+    if (!button || isPrivateOpen())
         return;
     button->removeChildByTag(MARK);
     auto mark = libAnimation::createEffect(MARK_EFFECT);

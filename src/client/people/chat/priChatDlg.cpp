@@ -45,6 +45,7 @@ priChatDlg::priChatDlg()
     : chatDlg(Private, {MARGIN + FRIENDS_WIDTH + GAP, INPUT_TOP, DIALOG.width - 2 * MARGIN - FRIENDS_WIDTH - GAP,
                         BOX_TOP - INPUT_TOP - HEADER}) {
     addFriendList();
+    onClose(chatScene::markUnread);
     askWhile(*this, [] {
         chatScene::requestOffLineTalk();
         chatScene::requestFriendList();

@@ -164,6 +164,10 @@ TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     EXPECT_TRUE(chatScene::newMessages.empty());
     whispers(LELA, "saya pula");
     EXPECT_FALSE(player.sees("saya pula"));
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(0.5);
+    player.tap(picture("ui/chat/btn_left.png")); // its light still leads to her
+    player.until("baca ini");
     const auto isMoving = [&] {
         const auto* head = player.find(picture("headIco/1506.png").beside("Lela"));
         const float before = head->position().x;
