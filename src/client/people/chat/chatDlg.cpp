@@ -11,7 +11,7 @@
 
 namespace {
 constexpr float PADDING = 10, ROW_GAP = 6;
-constexpr size_t MOST_ROWS = 100; // a view that stays open begins anew then, with what is kept
+constexpr size_t MOST_ROWS = 100; // a view that stays open begins anew then, unless somebody reads older lines
 } // namespace
 
 chatDlg::chatDlg(Side side, Rect linesBox)
@@ -41,7 +41,8 @@ void chatDlg::addTabs(Side side) {
 // --- Lines
 
 void chatDlg::addLine(const Ref<Node>& row) {
-    if (chatBoxList_->getContainer().children().size() >= MOST_ROWS)
+    const bool showsEnd = chatBoxList_->offset().y >= 0 && !chatBoxList_->isMoving();
+    if (showsEnd && chatBoxList_->getContainer().children().size() >= MOST_ROWS)
         return refreshContent();
     auto place = Node::create();
     place->setContentSize(row->width(), row->height() + ROW_GAP);

@@ -154,6 +154,20 @@ TEST_F(ChatScreen, KeepsTheFriendsWhileTheServerIsSilent) {
     EXPECT_EQ(chatScene::_friendList.size(), 2U);
 }
 
+TEST_F(ChatScreen, StaysWhereThePlayerReadsOlderMessages) {
+    for (int i = 1; i <= 100; ++i) // as many as are kept
+        localserver::chatRoom.conversations[LELA].push_back({false, "cerita " + std::to_string(i), 100});
+    openPrivate();
+    player.tap("Lela");
+    player.until("cerita 100");
+    player.drag("cerita 96", "cerita 100");
+    ASSERT_FALSE(player.sees("cerita 100"));
+    ASSERT_TRUE(player.sees("cerita 96"));
+    whispers(LELA, "dan lagi");
+    EXPECT_TRUE(player.sees("cerita 96"));
+    EXPECT_FALSE(player.sees("dan lagi"));
+}
+
 TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     whispers(HAMID, "ada berita");
     whispers(HAMID, "baca ini");
