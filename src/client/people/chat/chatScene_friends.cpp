@@ -163,12 +163,14 @@ void receiveConversation(BuffPacket& packet) {
         message._text = packet.ReadString();
         append(messages, std::move(message));
     }
+    const bool isKept = !messages.empty(); // a server may keep nothing, as of strangers: what has come is all there is
     if (const auto asked = std::ranges::find(awaited, partner, &Awaited::partner); asked != awaited.end()) {
         for (PrivateMessage& message : asked->said)
             append(messages, std::move(message));
         awaited.erase(asked);
     }
-    conversations[partner] = std::move(messages);
+    if (isKept)
+        conversations[partner] = std::move(messages);
     if (!isTalkingTo(partner)) // the player has gone on to another friend
         return;
     rightShowTalkFriendSprite(level);

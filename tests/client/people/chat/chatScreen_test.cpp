@@ -39,9 +39,9 @@ class ChatScreen : public InCity {
     void says(const std::string& words, int64_t channel) {
         tell(Reply(kTalkID).u8(channel).text("Ratna").u64(7, 300).u8(0).text(words));
     }
-    void whispers(int64_t id, const std::string& words, const std::string& name = "Lela") {
+    void whispers(int64_t id, const std::string& words) {
         localserver::chatRoom.conversations[id].push_back({false, words, 100});
-        tell(Reply(kFriendTalkToID).u64(7, id).text(name).text(words).u32(100));
+        tell(Reply(kFriendTalkToID).u64(7, id).text("Lela").text(words).u32(100));
     }
     static std::string nameOf(size_t row) { return chatScene::_friendList.at(row)._name; }
 };
@@ -193,10 +193,11 @@ TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     EXPECT_FALSE(isMoving());
     player.until("saya pula");
 
-    constexpr int64_t STRANGER = 205;
-    whispers(STRANGER, "kita belum berkenalan", "Orang Jauh");
+    constexpr int64_t STRANGER = 205; // the server keeps nothing of what he says
+    tell(Reply(kFriendTalkToID).u64(7, STRANGER).text("[GM]Orang Jauh").text("kita belum berkenalan").u32(100));
     player.tap("Orang Jauh");
-    player.until("kita belum berkenalan");
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees("kita belum berkenalan"));
     player.save("chat-stranger");
 }
 
