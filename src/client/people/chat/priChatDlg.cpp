@@ -18,6 +18,7 @@
 #include "client/people/chat/playerInputDisplay.h"
 #include "client/people/flower/GiveFlowerDlg.h"
 #include "client/people/playerView/PlayerPopupMenu.h"
+#include "client/people/playerView/selectTip.h"
 #include "native/phone.h"
 
 namespace {
@@ -192,10 +193,7 @@ void priChatDlg::look() {
     PlayerPopupMenu::lookInfo(id);
 }
 
-void priChatDlg::follow() {
-    chatScene::setRequestAddFriend(true);
-    chatScene::requestAddFriend(partner_->_name);
-}
+void priChatDlg::follow() { selectTip::addFriend(partner_->_name); }
 
 // The list that follows says whether he has gone.
 void priChatDlg::unfollow() {

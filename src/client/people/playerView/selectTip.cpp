@@ -47,7 +47,7 @@ void createTip(engine::Node& anchor, int64_t playerId, const std::string& player
         else if (row == CHAT)
             sendPrivateChat(playerId);
         else
-            addFriend(withoutMarker(playerName));
+            addFriend(playerName);
     };
 
     auto popup = native::ZQPopupLayer::create();
@@ -74,7 +74,7 @@ void sendPrivateChat(int64_t playerId) {
 
 void addFriend(const std::string& name) {
     chatScene::setRequestAddFriend(true);
-    chatScene::requestAddFriend(name);
+    chatScene::requestAddFriend(withoutMarker(name));
 }
 
 } // namespace selectTip

@@ -199,6 +199,12 @@ TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     player.wait(0.3);
     EXPECT_TRUE(player.sees("kita belum berkenalan"));
     player.save("chat-stranger");
+    player.tap(Target(text("Friend_add")).beside(text("flowerwindowtitle")));
+    player.wait(0.3);
+    ASSERT_EQ(player.sent(kFriendFocuseToID).size(), 1U);
+    native::BuffPacket request = player.sent(kFriendFocuseToID).front();
+    request.ReadUInt64();
+    EXPECT_EQ(request.ReadString(), "Orang Jauh");
 }
 
 TEST_F(ChatScreen, MakesAndLosesFriends) {
