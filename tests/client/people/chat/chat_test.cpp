@@ -83,6 +83,7 @@ TEST_F(ChatTest, TellsWhatTheServerAnnounces) {
         {Reply(PID_GUILD_2266).u32(1).text("Satu").u32(0).text("").u8(2), "Satu mara tanpa lawan. Mara ke 4 terbaik!"},
         {Reply(PID_GUILD_2266).u32(1).text("Satu").u32(2).text("Dua").u8(0), "Satu menewaskan Dua."},
         {Reply(kGVGPromotedNoticeID).u8(4).text("A").text("B").text("C").text("D"), "A,B akan menentang C,D"},
+        {Reply(kGVGPromotedNoticeID).u8(2).text("").text("").text("").text(""), "8 persatuan terbaik"},
         {Reply(kGVGPromotedNoticeID).u8(9).text("A").text("B").text("C").text("D"), ""},
         {Reply(kEscortQueenSuccessNoticeID).u8(3).text("A").text("B").text("C"), "A, B, C bersama-sama"},
         {Reply(kEscortQueenSuccessNoticeID).u8(1).text("A\nB"), "A B memanggil Ratu Peri"},
