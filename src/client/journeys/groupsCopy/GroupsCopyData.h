@@ -45,10 +45,9 @@ struct TeamState {
 };
 const std::optional<TeamState>& getGroupsCopyInfo(); // the player's last team; none before the server has told of one
 
-struct TeamJoin {           // from a line of the chat; it opens once the player has come to the team instances
-    bool statue = false;    // the server has accepted
-    bool chatenter = false; // an answer or the entry is awaited
-    int64_t FunbenID = 0;   // the instance
+struct TeamJoin {         // from a line of the chat; it opens once the player has come to the team instances
+    bool statue = false;  // the server has accepted
+    int64_t FunbenID = 0; // the instance
 };
 TeamJoin& getgroups();
 

@@ -159,7 +159,6 @@ void enter(bool backToTeam) {
 
         auto& joined = GroupsCopyData::getgroups(); // from a line of the chat
         if (std::exchange(joined.statue, false)) {
-            joined.chatenter = false;
             GroupsCopyData::setMinimised(false);
             Groupshouse::createHouse(joined.FunbenID);
             Groupshouse::Randomjoinbtn();

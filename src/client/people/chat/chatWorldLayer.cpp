@@ -2,6 +2,7 @@
 
 #include "base/kit/readWhile.h"
 #include "client/people/chat/playerInputDisplay.h"
+#include "engine/app.h"
 
 namespace chatWorldLayer {
 
@@ -15,7 +16,8 @@ constexpr size_t SHOWN_LINES = 4;
 
 Weak<Node> strip;
 Weak<Node> lines;
-Weak<Node> opener; // the chat's button
+Weak<Node> opener;   // the chat's button
+bool isHeld = false; // a finger is on the lines: they stay, or its tap would go with them
 
 Vec2 resting() { return {FSS(32), FSY(5)}; }
 
@@ -42,13 +44,20 @@ void createScene(engine::Scene& scene) {
     content->setPosition(2, 2);
     content->setContentSize(background->width() - 4, background->height() - 4);
     content->setClips(true);
+    isHeld = false;
+    content->setTouchWatcher([](const engine::Touch& touch) {
+        isHeld = touch.phase == engine::Touch::Began || touch.phase == engine::Touch::Moved;
+        if (!isHeld)
+            engine::post(updateContent); // once the line has heard of the release
+        return true;
+    });
     background->addChild(content);
     lines = content;
     updateContent();
 }
 
 void updateContent() {
-    if (!lines)
+    if (!lines || isHeld)
         return;
     lines->removeAllChildren();
     const auto& said = chatScene::_pubTalkContainer;

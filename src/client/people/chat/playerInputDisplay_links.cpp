@@ -45,7 +45,6 @@ void joinTeam(const chatScene::Line& line) {
     const auto ask = [&] { groupsCopyHandler::SendJoinTeam(line._id, line.team); };
     askServer(KJoinTeamID, ask, receiveJoinTeam);
     GroupsCopyData::getgroups().FunbenID = line._id;
-    GroupsCopyData::getgroups().chatenter = true;
 }
 
 constexpr Link LINKS[] = {
@@ -65,15 +64,11 @@ const Link* linkOf(int64_t lineType) {
 }
 
 void receiveJoinTeam(BuffPacket& packet) {
-    auto& joined = GroupsCopyData::getgroups();
-    int64_t result = packet.ReadUInt8();
-    if (result == 0) {
-        joined.statue = true;
+    const int64_t result = packet.ReadUInt8();
+    GroupsCopyData::getgroups().statue = result == 0;
+    if (result == 0)
         GroupsCopyScene::RequestEnter();
-    }
     GroupsCopyData::explainRefusal(KJoinTeamID, result);
-    if (result != 0)
-        joined.chatenter = joined.statue = false;
 }
 
 } // namespace playerInputDisplay

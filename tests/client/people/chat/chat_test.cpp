@@ -7,7 +7,6 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/items/beset/packetIds.h"
-#include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/packetIds.h"
@@ -154,15 +153,19 @@ TEST_F(ChatTest, LeadsNobodyToConvoysThatAreClosedToHim) {
 TEST_F(ChatTest, JoinsATeamFromItsLine) {
     player.server.answer(KJoinTeamID, [](native::BuffPacket&) { return Reply(KJoinTeamID).u8(15); });
     tell(Reply(KTeamNoticeID).u8(0).u16(1).u16(4).u64(7, 1).text("Budi"));
-    player.tap("Sertai");
+    const engine::Rect link = player.find("Sertai")->boxOnScreen();
+    const engine::Vec2 finger{link.x + link.width / 2, link.y + link.height / 2};
+    engine::touches::began(0, finger);
+    says("saya juga"); // before the finger has gone
+    engine::touches::ended(0, finger);
     player.wait(0.2);
+    EXPECT_TRUE(player.sees("saya juga"));
     ASSERT_EQ(player.sent(KJoinTeamID).size(), 1U);
     native::BuffPacket sent = player.sent(KJoinTeamID).front();
     EXPECT_EQ(sent.ReadUInt8(), 0);
     EXPECT_EQ(sent.ReadUInt16(), 1);
     EXPECT_EQ(sent.ReadUInt16(), 4);
     EXPECT_TRUE(player.sees("Pasukan itu sudah penuh."));
-    EXPECT_FALSE(GroupsCopyData::getgroups().chatenter);
 }
 
 TEST_F(ChatTest, KeepsFriendsAndTheirMessages) {
