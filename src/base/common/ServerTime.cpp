@@ -11,6 +11,7 @@ namespace ServerTime {
 namespace {
 
 int64_t offset = 0; // server time minus device time
+bool hasHeard = false;
 
 int64_t zoneSeconds() { return static_cast<int64_t>(GLOBAL_CONFIG.number("TimeZone").value_or(0) * 3600); }
 
@@ -25,9 +26,11 @@ int64_t readAsLocal(std::tm date) { return momentOf(timegm(&date)); }
 void receiveHeartPacket(native::BuffPacket& packet) {
     int64_t sent = packet.ReadUInt32(), server = packet.ReadUInt32(), now = engine::clock::deviceSeconds();
     offset = server + static_cast<int64_t>(std::floor(static_cast<double>(now - sent) / 2)) - now;
+    hasHeard = true;
 }
 
 int64_t getServerTime() { return engine::clock::deviceSeconds() + offset; }
+bool isKnown() { return hasHeard; }
 int64_t getZoneTime() { return toZone(getServerTime()); }
 
 std::string date(const std::string& format) { return getOsDate(format, getLocalTime()); }

@@ -15,6 +15,7 @@ namespace ServerTime {
 void receiveHeartPacket(native::BuffPacket& packet);
 
 int64_t getServerTime(); // seconds since the epoch; the device's until the first heartbeat
+bool isKnown();          // there has been one
 int64_t getZoneTime();
 
 std::string date(const std::string& format);       // the wall clock of UTC

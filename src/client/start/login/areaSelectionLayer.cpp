@@ -90,7 +90,7 @@ std::string badgeOf(const ServerInfo& server) {
 }
 
 Ref<LButton> cellOf(const ServerInfo& server, bool inGrid) {
-    bool looksNew = inGrid && (server.isNew || serverChoice::now() < server.timestamp);
+    bool looksNew = inGrid && (server.isNew || serverChoice::isToOpen(server));
     auto button =
         serverButton(server, looksNew ? NEW_UP : DEFAULT_UP,
                      {.down = looksNew ? "ui/areaSelection/new_downSkin.png" : "ui/areaSelection/default_downSkin.png",
@@ -124,8 +124,7 @@ std::vector<Ref<LButton>> allCells() {
 void openList(std::function<void()> onClose) {
     constexpr float EDGE = 24, TITLE = 56, SOON = 64, WIDTH = SERVER_CELL.width * COLUMNS;
     closed = std::move(onClose);
-    int64_t now = serverChoice::now();
-    bool soon = std::any_of(servers.begin(), servers.end(), [now](auto& s) { return s.timestamp > now; });
+    bool soon = std::any_of(servers.begin(), servers.end(), serverChoice::isToOpen);
     size_t rows = std::clamp<size_t>((servers.size() + COLUMNS - 1) / COLUMNS, 2, 5);
     float grid = static_cast<float>(rows) * SERVER_CELL.height;
     Size size{WIDTH + 2 * EDGE, 2 * TITLE + SERVER_CELL.height + grid + (soon ? SOON : 0) + 2 * EDGE};

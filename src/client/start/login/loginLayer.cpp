@@ -178,7 +178,7 @@ void btnLoginServer() {
             showMessage(why, {.confirm = [] {}, .onlyOk = true});
             return;
         }
-    } else if (!serverChoice::whyShut(*server).empty()) { // it may be open by now
+    } else if (!serverChoice::whyClosedToItsPlayers(*server).empty()) { // it may be open by now
         btnOtherServer();
         return;
     }

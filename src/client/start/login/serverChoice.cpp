@@ -16,6 +16,9 @@ namespace {
 
 ServerInfo chosen;
 
+// The clock of the servers' times. On a list that the phone brought, those are dates of the game's zone.
+int64_t now() { return ruvInterface::getNetCallBackStatus() ? ServerTime::getZoneTime() : ServerTime::getServerTime(); }
+
 ServerInfo readServer(BuffPacket& packet) {
     ServerInfo server;
     server.serverID = packet.ReadUInt16();
@@ -83,15 +86,16 @@ void accepted() {
         GLOBAL_CONFIG.set("TimeZone", *chosen.timeZone);
 }
 
-int64_t now() { return ruvInterface::getNetCallBackStatus() ? ServerTime::getZoneTime() : ServerTime::getServerTime(); }
+bool isToOpen(const ServerInfo& server) { return !server.endTime && now() < server.timestamp; }
 
 std::string whyClosed(const ServerInfo& server) {
-    return server.isHot ? text("IDS_CURRENT_FULL_HOUSE") : whyShut(server);
+    return server.isHot ? text("IDS_CURRENT_FULL_HOUSE") : whyClosedToItsPlayers(server);
 }
 
-std::string whyShut(const ServerInfo& server) {
+std::string whyClosedToItsPlayers(const ServerInfo& server) {
+    // By the phone's clock alone nobody is kept out: it may be wrong, and the server refuses him itself.
     if (server.serverStatu != 0)
-        return now() < server.timestamp ? text("IDS_SERVER_NOT_OPEN") : "";
+        return ServerTime::isKnown() && isToOpen(server) ? text("IDS_SERVER_NOT_OPEN") : "";
     int64_t now = ServerTime::getZoneTime();
     bool over = server.endTime && (now < server.timestamp || now > *server.endTime);
     if (over)

@@ -19,7 +19,7 @@ struct ServerInfo {
     int64_t serverStatu = 1; // 0: under maintenance
     bool isNew = false;
     bool isHot = false;    // full
-    int64_t timestamp = 0; // when it opens, on the server's clock
+    int64_t timestamp = 0; // when it opens, on the server's clock; with an `endTime`, when the maintenance begins
     int64_t isMerge = 0;
     int64_t region = -1;            // 0 to 2 in the regional list
     std::optional<double> timeZone; // hours east of UTC
@@ -50,11 +50,10 @@ void onChosen(BuffPacket& packet);    // the reader of the answer to that
 void logIn(const ServerInfo& server); // at once
 void accepted();                      // the player is on the chosen server
 
-// The clock of the servers' times. On a list that the phone brought, those are dates of the game's zone.
-int64_t now();
+bool isToOpen(const ServerInfo& server); // for the first time
 
 // Why a server takes nobody now; "" when it does.
 std::string whyClosed(const ServerInfo& server);
-std::string whyShut(const ServerInfo& server); // for who plays there: he may come into a full one
+std::string whyClosedToItsPlayers(const ServerInfo& server); // who may come into a full one
 
 } // namespace serverChoice

@@ -54,8 +54,7 @@ void tellRefusedList(const serverChoice::Reply& reply, const Weak<ModalWindow>& 
 }
 
 bool showSoonOpen(Node& panel, const std::vector<ServerInfo>& servers, Vec2 centre) {
-    int64_t now = serverChoice::now();
-    auto soon = std::find_if(servers.begin(), servers.end(), [now](const ServerInfo& s) { return s.timestamp > now; });
+    auto soon = std::find_if(servers.begin(), servers.end(), serverChoice::isToOpen);
     if (soon == servers.end())
         return false;
     auto mark = engine::Sprite::create("ui/areaSelection/soonOpen.png");

@@ -29,7 +29,9 @@ class RuvLoginTest : public AtStore {
         return {
             {"Update", update},
             {"serverList",
-             {serverOf(9, "Sembilan"), serverOf(4, "Empat", {{"isFire", 1}}),
+             {serverOf(9, "Sembilan"),
+              serverOf(4, "Empat",
+                       {{"isFire", 1}, {"startTime", "2014-05-14 2:15:00"}, {"endTime", "2014-05-14 4:00:00"}}),
               serverOf(6, "Enam", {{"status", "0"}, {"endTime", "2014-05-14 2:00:00"}, {"notice", "Hingga jam dua"}}),
               serverOf(5, "Lima", {{"startTime", "2014-05-14 2:30:00"}})}}};
     }
@@ -51,6 +53,7 @@ TEST_F(RuvLoginTest, ShowsTheServersOfThePublisher) {
     EXPECT_EQ(playerInfo::getAccountLoginType(), 2);
     player.until(picture("btnClose_upSkin.png"));
     EXPECT_LT(player.find("Enam")->boxOnScreen().x, player.find("Empat")->boxOnScreen().x); // the last one first
+    EXPECT_TRUE(player.sees("akan dibuka 2014-05-14 02:30")); // Lima; Empat is open until its maintenance
     player.tap("Enam");
     player.until("Hingga jam dua");
     player.tap("Hingga jam dua");

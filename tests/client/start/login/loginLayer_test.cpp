@@ -2,7 +2,9 @@
 #include "base/common/Event.h"
 #include "base/common/GlobalConfig.h"
 #include "base/common/ServerTime.h"
+#include "base/net/LoginRequestHandler.h"
 #include "base/net/NetPacketID.h"
+#include "client/channels/noInterface/ruvInterface.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/atLogin.h"
 #include "client/start/login/loginLayer.h"
@@ -15,6 +17,7 @@ namespace {
 using LoginLayerTest = AtLogin;
 
 TEST_F(LoginLayerTest, EntersTheGameWithAKnownIdentity) {
+    LoginRequestHandler::SendHeartbeatPacket(); // as who asks for the servers does
     for (const char* nobody : {"0", "NO@@0"}) {
         identity::applicant().uid = nobody;
         loginLayer::btnLoginServer();
@@ -57,6 +60,16 @@ TEST_F(LoginLayerTest, SaysWhyOneStoresServerIsClosed) {
         player.wait(0.5);
     }
     EXPECT_TRUE(player.sent(kLoginPacketID).empty());
+
+    // Until a maintenance begins that is told ahead, it takes players.
+    ruvInterface::setNetCallBackStatus(true);
+    areaSelectionLayer::setTotalServerArr({{.serverID = 1,
+                                            .serverIP = "127.0.0.1",
+                                            .serverPort = player.server.port(),
+                                            .timestamp = now + 3600,
+                                            .endTime = now + 7200}});
+    loginLayer::btnLoginServer();
+    player.until("Wira Malam");
 }
 
 TEST_F(LoginLayerTest, ListensOnceHoweverOftenItIsEntered) {

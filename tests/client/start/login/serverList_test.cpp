@@ -138,6 +138,7 @@ TEST_F(ServerListTest, RefusesClosedServers) {
 }
 
 TEST_F(ServerListTest, TellsOfAServerThatIsStillToOpen) {
+    LoginRequestHandler::SendHeartbeatPacket();
     int64_t opening = engine::clock::deviceSeconds() + 10;
     openList(
         {.servers = {{.id = 1, .name = "Ledang"}, {.id = 7, .name = "Jerai", .opens = opening}}, .recent = {1, 7}});
@@ -149,6 +150,15 @@ TEST_F(ServerListTest, TellsOfAServerThatIsStillToOpen) {
     player.until(text("IDS_SERVER_NOT_OPEN"));
     EXPECT_TRUE(player.sent(kServerChoosePacketID).empty());
     player.wait(10);
+    player.tap(picture("new_upSkin.png"));
+    player.until("Wira Malam");
+}
+
+TEST_F(ServerListTest, LeavesTheRefusalToAServerWhoseClockIsUnknown) {
+    player.server.answer(kHeartbeatID, [](BuffPacket&) { return Replies{}; }); // before somebody is let in
+    const int64_t opened = engine::clock::deviceSeconds() - 3600;
+    engine::clock::setDeviceTime(engine::clock::deviceTime() - 86400); // the phone's date is wrong
+    openList({.servers = {{.id = 7, .name = "Jerai", .opens = opened}}});
     player.tap(picture("new_upSkin.png"));
     player.until("Wira Malam");
 }
