@@ -9,6 +9,7 @@
 #include "base/globals.h"
 #include "base/kit/fillScreen.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/tip.h"
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/packetIds.h"
@@ -219,6 +220,7 @@ void BattleScene::setResult(Ref<Node> layer, std::function<void(const FightScene
 
 void BattleScene::showResult() {
     hideTip();
+    closeTip(); // a pet's
     SoundPlay::citySound(FightScene::instance().map);
     if (skipButton_) {
         removeSceneNotice(); // that it can't be skipped yet

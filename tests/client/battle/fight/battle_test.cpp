@@ -290,9 +290,21 @@ TEST_F(Battle, SkippingAndHasteArePrivileges) {
     EXPECT_EQ(outcomes.size(), 1);
 }
 
-TEST_F(Battle, ItsEndTakesNoQuestionAway) {
+TEST_F(Battle, ItsEndTakesATipAwayButNoQuestion) {
+    const FightData data = everyBranch();
+    const FightPetObject& pet = data.pets.front();
+    const std::string skill = format(text("Pet_Label64"), 1, commonData::getSkillInfo(pet.skillId)->Description);
     open();
-    player.server.push(battleRecord(everyBranch()));
+    player.server.push(battleRecord(data));
+    player.tap(picture(std::to_string(commonData::getPetCsvDataById(pet.templateId)->icon) + ".png"));
+    player.until(skill);
+    untilOver();
+    EXPECT_FALSE(player.sees(skill));
+    FightScene::onLeave();
+
+    outcomes.clear();
+    open();
+    player.server.push(battleRecord(data));
     player.until(picture("skipFight.png"));
     showMessage(text("Reconnected_Failure_Tip"), {.confirm = [] {}, .onlyOk = true});
     untilOver();
