@@ -182,7 +182,7 @@ const Prepared details(KPetXiangxiID, [](BuffPacket& request) {
 // --- Training
 
 const Prepared training(KPetXunLianID, [](BuffPacket& request) {
-    constexpr int64_t GAIN = 60, FRAGMENT = 1, ONE_KEY = 2, MATERIAL_MISSING = 4, FULL = 8;
+    constexpr int64_t GAIN = 60, FRAGMENT = 1, ONE_KEY = 2, TOO_FEW = 6, FULL = 8;
     int64_t id = request.ReadUInt16(), kind = request.ReadUInt8();
     Pet* pet = find(id);
     if (!pet)
@@ -201,7 +201,7 @@ const Prepared training(KPetXunLianID, [](BuffPacket& request) {
         return true;
     };
     if (!pay())
-        return Replies(Reply(KPetXunLianID).u8(MATERIAL_MISSING));
+        return Replies(Reply(KPetXunLianID).u8(TOO_FEW));
     do { // with one key until the next level, as far as the charms go
         pet->currExp += GAIN;
         if (pet->currExp >= pet->totalExp && pet->level < pet->evolutionLevel) {
