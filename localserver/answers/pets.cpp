@@ -282,7 +282,7 @@ const Prepared cultivating(KPetPeiYangID, [](BuffPacket& request) {
     auto grow = [&](int64_t& value, int64_t most, int64_t by) { value = std::min(most, value + by * times); };
     auto gain = static_cast<int64_t>(tier) + 1;
     grow(pet.currPower, pet.totalPower, gain);
-    grow(pet.currSkill, pet.totalSkill, gain / 2);
+    grow(pet.currSkill, pet.totalSkill, (gain + 1) / 2);
     grow(pet.currZhiLi, pet.totalZhiLi, gain);
     int64_t result = Done;
     if (!found || tier >= tiers.size())

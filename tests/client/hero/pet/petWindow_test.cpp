@@ -148,6 +148,12 @@ TEST_F(PetWindowTest, CultivationAsksForATierAndShowsWhatItBrought) {
     EXPECT_EQ(request.ReadUInt16(), 1);
     EXPECT_EQ(request.ReadUInt16(), 1) << "ten times";
     EXPECT_EQ(player.count("164/480"), 2) << "in the popup and in the column";
+    untilNoticesPass();
+    const int64_t skill = window().pet().currSkill;
+    player.tap("2404 emas");
+    untilNoticesPass();
+    player.tap("Kultivasi x10");
+    player.until([&] { return window().pet().currSkill > skill; }); // for gold, too
 }
 
 TEST_F(PetWindowTest, OneTalentCanBeLocked) {
