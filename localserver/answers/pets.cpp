@@ -8,6 +8,7 @@
 #include "localserver/answers/player.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace localserver {
 
@@ -314,18 +315,30 @@ const Prepared learning(KPetTalentLearningID, [](BuffPacket& request) {
     return Reply(KPetTalentLearningID).u8(Done).u16(id).u16(talent).u16(level).u32(pet->talentPoint);
 });
 
+// What a reset leaves of a pet's talents: the fixed ones and the locked one.
+Pet afterReset(Pet pet) {
+    const int64_t fixed = petData::getTalentKongCount(kindOf(pet).quality).fixed, locked = pet.talentLock;
+    int64_t slot = 0;
+    for (const petData::PetTalentEntry& talent : std::exchange(pet.talentInfo, {})) {
+        if (++slot <= fixed || slot == locked)
+            pet.talentInfo.push_back(talent);
+        else
+            pet.talentPoint += talent.level;
+    }
+    pet.talentLock = std::min(locked, std::ssize(pet.talentInfo)); // it has moved up
+    return pet;
+}
+
 const Prepared resetting(KPetTalentResetID, [](BuffPacket& request) {
     int64_t id = request.ReadUInt16();
     Pet* found = find(id);
-    bool isDone = found && pay(purse.dragonCoins, petData::getTalentResetPrice(*found));
-    if (isDone) { // what can't be lost stays
-        auto kept = std::max(found->talentLock, petData::getTalentKongCount(kindOf(*found).quality).fixed);
-        while (static_cast<int64_t>(found->talentInfo.size()) > kept) {
-            found->talentPoint += found->talentInfo.back().level;
-            found->talentInfo.pop_back();
-        }
-    }
-    Pet pet = found ? *found : Pet{};
+    Pet pet = found ? afterReset(*found) : Pet{};
+    const bool isDone = found && pet.talentInfo.size() < found->talentInfo.size() &&
+                        pay(purse.dragonCoins, petData::getTalentResetPrice(*found));
+    if (isDone)
+        *found = pet;
+    else if (found)
+        pet = *found;
     Reply reply(KPetTalentResetID);
     reply.u8(isDone ? Done : Refused).u16(id).u32(pet.talentPoint).u16(static_cast<int64_t>(pet.talentInfo.size()));
     for (const petData::PetTalentEntry& talent : pet.talentInfo)

@@ -188,6 +188,23 @@ TEST_F(PetWindowTest, OneTalentCanBeLocked) {
     EXPECT_FALSE(player.sees("Buka kunci"));
 }
 
+TEST_F(PetWindowTest, AResetLeavesTheLockedTalentAndIsNotPaidForNothing) {
+    Pet& garuda = kept(GARUDA);
+    garuda.talentInfo = {{1, 1}, {2, 1}, {3, 2}, {4, 1}}; // two of them are fixed
+    garuda.talentLock = 4;
+    push(garuda);
+    const int64_t points = garuda.talentPoint, coins = localserver::purse.dragonCoins;
+    for (const char* answer : {"Pet_Label54", "Pet_Label41"}) { // nothing goes the second time
+        player.tap("Set semula");
+        player.tap(text("IDS_CONFIRM"));
+        player.until(format(text(answer), points + 2));
+        EXPECT_EQ(window().pet().talentInfo.size(), 3);
+        EXPECT_EQ(window().pet().talentInfo.back().tempId, 4);
+        EXPECT_EQ(window().pet().talentLock, 3);
+        EXPECT_EQ(localserver::purse.dragonCoins, coins - 70);
+    }
+}
+
 TEST_F(PetWindowTest, APetIsGoneOnceTheServerHasReleasedIt) {
     auto release = [&] {
         player.tap({430, 460}); // the figure
