@@ -16,6 +16,7 @@ class PetHeads : public Node {
     void show(const petData::PetRecord& pet); // one that isn't there yet comes last
     void choose(int64_t petId);
     void showTop() { list_->showTop(); }
+    void showAsIn(const PetHeads& former) { list_->setOffset(former.list_->offset()); }
 
   private:
     struct Head {

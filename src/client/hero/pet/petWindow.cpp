@@ -122,12 +122,12 @@ void petWindow::showSelected() {
 
 void petWindow::showPets() {
     leftBg_.removeAllChildren();
-    heads_ = engine::make<PetHeads>(*this, leftBg_.contentSize());
+    const auto former = std::exchange(heads_, engine::make<PetHeads>(*this, leftBg_.contentSize()));
     leftBg_.addChild(heads_);
     for (auto& [id, pet] : petData::getPetInfo())
         heads_->show(pet);
-    heads_->showTop();
     const PetRecord* chosen = petData::getPetInfoById(currPetId_);
+    chosen ? heads_->showAsIn(*former) : heads_->showTop();
     if (!chosen || chosen->tempId1 != 0) // nothing of it is left to inherit
         petInheritView::closeInheritWindow();
     if (!chosen) { // it has been released

@@ -205,6 +205,21 @@ TEST_F(PetWindowTest, AResetLeavesTheLockedTalentAndIsNotPaidForNothing) {
     }
 }
 
+TEST_F(PetWindowTest, TheListOfPetsStaysWhereItWasAfterALostConnection) {
+    const Target first = picture("petIco/32.png");
+    for (int64_t id = 4; id <= 7; ++id) {
+        localserver::stable.pets[id] = kept(SEA_HORSE);
+        kept(id).id = id;
+        push(kept(id));
+    }
+    EXPECT_FALSE(player.sees(first)) << "the new ones show";
+    PetHandler::SendEnterPetSystem();
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(first));
+    player.swipe({90, 300}, {0, -600});
+    player.until(first);
+}
+
 TEST_F(PetWindowTest, APetIsGoneOnceTheServerHasReleasedIt) {
     auto release = [&] {
         player.tap({430, 460}); // the figure
