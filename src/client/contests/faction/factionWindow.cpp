@@ -73,7 +73,7 @@ class FactionWindow : public ModalWindow {
     void showInspiration();
 
     std::optional<int64_t> finishTime_;
-    bool isJoinTapped_ = false; // and the list of players hasn't changed since
+    bool isJoinTapped_ = false; // and the list of players doesn't name him yet
     bool isJoined_ = false;     // the server's battles are the player's
     bool isJoinPending_ = false;
     bool isBattleDue_ = false; // the server has said so
@@ -239,7 +239,7 @@ void FactionWindow::attemptToJoin() {
 void FactionWindow::stopBattle() {
     showJoined(false);
     autoJoin_->setSelected(false);
-    isJoined_ = isJoinPending_ = false;
+    isJoinTapped_ = isJoined_ = isJoinPending_ = false;
     stopAction(JOIN_TIMER);
     SendJoinBattlePacket(0);
     restAfterTap(*join_);
@@ -253,7 +253,7 @@ void FactionWindow::showJoined(bool isJoined) {
 }
 
 void FactionWindow::refreshPlayerList(bool addedSelf) {
-    if (std::exchange(isJoinTapped_, false) && addedSelf)
+    if (addedSelf && std::exchange(isJoinTapped_, false))
         showMessage(text("FACTION_JOIN_BATTLE_MSG"));
     players_->refresh();
 }

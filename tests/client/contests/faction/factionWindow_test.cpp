@@ -62,6 +62,11 @@ using Joins = std::vector<int64_t>;
 TEST_F(FactionBattle, AWinnerJoinsAgainByHimselfOnceHeHasRested) {
     open();
     player.save("faction");
+    player.server.answer(PID_FACTION_JOIN_BATTLE_ID, [](BuffPacket& request) {
+        Replies all{Reply(PID_FACTION_PLAYER_LIST_ID).u8(0).u8(0).u8(1).u64(7, 601).text("Indera").u16(19)}; // leaves
+        all.add(localserver::preparedAnswers().at(PID_FACTION_JOIN_BATTLE_ID)(request));
+        return all;
+    });
     player.tap(text("FACTION_JOIN"));
     player.until(text("FACTION_JOIN_BATTLE_MSG"));
     EXPECT_FALSE(player.sees(text("FACTION_JOIN")));
