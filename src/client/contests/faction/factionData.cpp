@@ -26,7 +26,6 @@ Inspiration inspiration;
 const ForgetsPlayer forgets([] {
     release();
     clearReport();
-    inspiration = {};
 });
 
 const Hears inspired(playerInfo::events(), Event::Event_FactionInspired, [](const EventData& told) {
@@ -94,6 +93,7 @@ const std::vector<std::string>& getSelfReports() { return selfReports; }
 void clearReport() {
     totalReports.clear();
     selfReports.clear();
+    inspiration = {};
 }
 
 const Inspiration& getInspireValue() { return inspiration; }

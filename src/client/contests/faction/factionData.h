@@ -1,5 +1,5 @@
 // The faction battle as the server tells it: winning streaks, who takes part, reports of the battles, and the player's
-// inspiration. Streaks and players are known while the window is open, the reports until the battle's evening is over.
+// inspiration. Streaks and players are known while the window is open, the rest until the battle's evening is over.
 #pragma once
 
 #include "base/kit/eventBus.h"
@@ -51,7 +51,7 @@ std::vector<StreakInfo> getTopNStreakPlayerInfoList(size_t n); // the longest fi
 std::vector<PlayerInfo> getPlayerInfoList(LevelGroup group);   // the lowest level first
 const std::vector<std::string>& getTotalReports();             // marked up, the latest last
 const std::vector<std::string>& getSelfReports();              // those that name the player
-void clearReport();
+void clearReport();                                            // the evening is over, and its inspiration with it
 
 const Inspiration& getInspireValue();
 void setInspireValue(int64_t status, int64_t value = 0); // a failure keeps the value

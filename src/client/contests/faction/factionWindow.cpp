@@ -204,6 +204,7 @@ void FactionWindow::showFinishTime() {
 bool FactionWindow::tellIfOver() {
     if (!finishTime_ || *finishTime_ > ServerTime::getServerTime())
         return false;
+    factionData::clearReport();
     tellSummary(text("FACTION_END_WATCHED"));
     return true;
 }

@@ -290,17 +290,24 @@ TEST_F(FactionBattle, TheEveningEndsWithItsSumAlsoDuringABattle) {
 
 TEST_F(FactionBattle, TheEveningEndsAlsoForWhoHasOnlyWatched) {
     open();
+    tell(Reply(kInspireID).u8(2).u8(1).u8(100));
+    untilNoticesPass();
     tellAll(localserver::factionEnd());
     EXPECT_TRUE(player.sees("sudah tamat"));
     EXPECT_FALSE(player.sees("Menang 0 kali"));
     player.tap(text("IDS_CONFIRM"));
     player.wait(0.3);
     EXPECT_FALSE(player.sees(text("FACTION_TITLE"))) << "it would go on selling inspiration";
+    factionBattle = localserver::startingFactionBattle();
+    open();
+    EXPECT_FALSE(player.sees(format(text("FACTION_INSPIRE_BUFF_TIP"), 100))) << "it was for that evening";
 }
 
 TEST_F(FactionBattle, TheEveningEndsAlsoForWhoWasNotConnected) {
     const Target dragonCoins{512, 101};
     open();
+    tell(Reply(kInspireID).u8(2).u8(1).u8(40));
+    untilNoticesPass();
     player.tap(dragonCoins);
     player.until("20 Syiling Naga");
     player.server.dropConnections();
@@ -319,6 +326,7 @@ TEST_F(FactionBattle, TheEveningEndsAlsoForWhoWasNotConnected) {
     player.until("sudah tamat");
     EXPECT_FALSE(player.sees("20 Syiling Naga"));
     EXPECT_TRUE(player.sent(kInspireID).empty());
+    EXPECT_EQ(factionData::getInspireValue().value, 0);
 }
 
 TEST_F(FactionBattle, TheTimeLeftIsInMinutesAlsoBeyondAnHour) {
