@@ -96,7 +96,9 @@ void receiveRandomBox(BuffPacket& packet) {
     std::string all;
     for (int64_t left = packet.ReadUInt8(); left > 0; --left) {
         const int64_t kind = packet.ReadUInt8(), value = packet.ReadInt32(); // an id, or how much
-        all += (all.empty() ? "" : "\n") + getTipInfo(rewardOf(kind, value, value));
+        const Reward reward = rewardOf(kind, value, value);
+        if (reward.kind != Reward::Unknown) // there is no saying which of both its value is
+            all += (all.empty() ? "" : "\n") + getTipInfo(reward);
     }
     if (!all.empty())
         showMessage(all);

@@ -38,6 +38,7 @@ TEST_F(ReplyTest, ABoxShowsAllThatWasInIt) {
     tell(Reply(kRandomBoxID).u8(3).u8(1).i32(2000).u8(99).i32(1).u8(11).i32(5007));
     EXPECT_TRUE(player.sees("Syiling Emas: 2000"));
     EXPECT_TRUE(player.sees("barang: Baju Besi"));
+    EXPECT_FALSE(player.sees(text("Reward_Unknown")));
 }
 
 TEST_F(ReplyTest, ABagThatIsNotArrangedIsNoSilence) {
