@@ -114,10 +114,11 @@ void packRoll() {
 // --- What became of a request
 
 void receiveDestroyItems(BuffPacket& packet) {
-    packet.ReadUInt8();  // the inventory,
+    packet.ReadUInt8();  // always the bag
     packet.ReadUInt16(); // the position
-    packet.ReadUInt32(); // and the item
-    isGranted(packet.ReadUInt8());
+    const int64_t itemId = packet.ReadUInt32();
+    refusedUnless([itemId] { return !packData::getPackItem(itemId); },
+                  [code = packet.ReadUInt8()] { showMessage(resultText("Error_TIP", code)); });
 }
 
 void receiveMoveItems(BuffPacket& packet) {

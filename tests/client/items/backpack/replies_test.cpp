@@ -1,6 +1,7 @@
 // What the server says of cards, boxes, awards and partners.
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
@@ -45,6 +46,23 @@ TEST_F(ReplyTest, ABagThatIsNotArrangedIsNoSilence) {
     NetEventListeners::addEventListeners(kArrangeInventoryID, packReceive::receiveArrangeInventory); // the same
     tell(Reply(kArrangeInventoryID).u8(0));
     EXPECT_TRUE(player.sees(text("GM_AddPlayerGmOpLogFail")));
+}
+
+// The codes are the server's own: what tells is whether the item has gone.
+TEST_F(ReplyTest, ADiscardIsRefusedWhereTheItemStays) {
+    constexpr int64_t CODE = 1;
+    const auto& [id, item] = *playerInfo::getRoleGoodList().begin();
+    const Reply answer = Reply(kDestroyItemsID).u8(1).u16(item.pos).u32(id).u8(CODE);
+    const Reply emptied =
+        Reply(kItemsInventoryChangeID).u16(1).u8(1).u16(item.pos).u32(0).u32(0).u16(0).u16(0).u8(0).u8(0).u8(0).u16(0);
+    tell(answer);
+    player.until(textList("Error_TIP", CODE));
+    player.wait(3); // the notice goes
+    tell(answer);
+    tell(emptied);
+    EXPECT_FALSE(player.sees(textList("Error_TIP", CODE)));
+    player.wait(2);
+    EXPECT_FALSE(player.sees(textList("Error_TIP", CODE)));
 }
 
 // The codes are the server's own: what tells is whether the award has gone.
