@@ -18,6 +18,7 @@
 #include "client/hero/practice/practiceDetail.h"
 #include "client/hero/practice/practiceDialogBoxLayer.h"
 #include "client/hero/zodiac/zodiacScene.h"
+#include "client/items/backpack/equipTraderLayer.h"
 #include "client/items/backpack/roleLayer.h"
 #include "client/items/backpack/rolePackLayer.h"
 #include "client/items/beset/besetScene.h"
@@ -80,6 +81,12 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
          {text("Gem_Label2"), text("Gem_StartSynthesis")},
          Gem_SynthesisID,
          "12/4"}, // of the next kind
+        {"merchant",
+         [] { equipTraderLayer::requestScene(1104); },
+         {text("BusinessmanWindow_tbRepurchase"), picture("goodIco/4202.png"), text("PackWindow_tipMenuName5"),
+          "Sahkan"},
+         kSellGoodID,
+         picture("advance_upSkin.png").beside("Kulit")},
         {"potions",
          rolePackLayer::pushScene,
          {text("IDS_MEDICINE"), "Makan", "Sahkan"},

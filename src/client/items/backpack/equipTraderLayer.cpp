@@ -103,6 +103,8 @@ Merchant::Merchant() {
     readWhile(*this, NetPacketID::kMoveItemsID, packReceive::receiveMoveItems);
     readWhile(*this, NetPacketID::kSellGoodID, packReceive::receiveSellGood);
     readWhile(*this, NetPacketID::kBackBuyGoodID, packReceive::receiveBackBuyGood);
+    readWhile(*this, NetPacketID::kBackBuyListID, [this](BuffPacket&) { redrawSold(); });
+    askAgainWhile(*this, [] { ItemsRequestHandler::SendBackBuyListPacket(traderData::getCommodityListInfo().npcId); });
     onClean([] { traderData::setPurchase({}); });
 }
 
