@@ -76,7 +76,9 @@ bool wouldCome(Tab tab, const TavernRow& row) {
         return showMessage(text("CompoundWindow_VIPLevelBuZu")), false;
     if (tab == Recharge && !row.isInvite)
         return showMessage(text("JiuGuan_Lable3")), false;
-    return tab != Festival || row.isInvite;
+    if (tab == Festival && !row.isInvite)
+        return showMessage(text("Common_itemNoEnough")), false;
+    return true;
 }
 
 class Tavern : public LBaseDlg {

@@ -133,6 +133,11 @@ TEST_F(Tavern, SaysWhyNobodyComes) {
     player.until("Raja Bara");
     tapRowOf("Raja Bara");
     EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
+    player.wait(2);
+    player.tap(text("JiuGuan_Lable7"));
+    player.until("Penari Bulan");
+    tapRowOf("Penari Bulan");
+    EXPECT_TRUE(player.sees(text("Common_itemNoEnough")));
     EXPECT_TRUE(player.sent(kInviteRoleID).empty());
 }
 
