@@ -54,10 +54,14 @@ Ref<ModalWindow> choosePartner(const PartnerChoice& look, const std::vector<int6
             parent.put(label, {start.x + row.width * COLUMNS[i], start.y});
         }
     };
-    addTexts(panel, {left, look.size.height - HEADS_DOWN},
-             {text("IMPART_CHARACTER_TIP"), text("IDS_LEVEL_LABEL"), text("IMPART_OCCUPATION_TIP")}, ccLYELLOW);
-
     const float height = std::max(look.rowHeight, look.size.height - LIST_DOWN - BELOW_LIST);
+    if (partners.empty())
+        panel.put(engine::Label::create(text("JiuGuan_nobody"), {.size = FONT_SMM_SIZE}),
+                  {look.size.width / 2, BELOW_LIST + height / 2});
+    else
+        addTexts(panel, {left, look.size.height - HEADS_DOWN},
+                 {text("IMPART_CHARACTER_TIP"), text("IDS_LEVEL_LABEL"), text("IMPART_OCCUPATION_TIP")}, ccLYELLOW);
+
     auto list = native::ZQDataList::create({row.width, height}, {row.width, look.rowHeight}, false);
     list->setVerticalFillOrder(true);
     for (int64_t id : partners) {
