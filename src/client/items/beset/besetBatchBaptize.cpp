@@ -72,11 +72,7 @@ class BatchWindow : public CrystalWindow {
 
         std::vector<Ref<LButton>> buttons{button("PolishAttributeWindow_butBatchPolish", [this] { askToReforge(); })};
         if (!results_.empty())
-            buttons.insert(buttons.begin(), button("BesetWindow_save", [this] {
-                               sendOnce(KBesetBatchBaptizeSaveID, [this] {
-                                   BesetRequestHandler::SendBesetBatchBaptizeSavePacket(id(), chosen_);
-                               });
-                           }));
+            buttons.insert(buttons.begin(), button("BesetWindow_save", [this] { save(); }));
         addButtons(*content_, buttons, 117);
     }
 
@@ -144,6 +140,13 @@ class BatchWindow : public CrystalWindow {
                                        sendOnce(KBesetBatchBaptizeID,
                                                 [this] { BesetRequestHandler::SendBesetBatchBaptizePacket(id()); });
                                }});
+    }
+
+    void save() {
+        if (isAwaited(KBesetBatchBaptizeID)) // the server has replaced what is on show
+            return;
+        sendOnce(KBesetBatchBaptizeSaveID,
+                 [this] { BesetRequestHandler::SendBesetBatchBaptizeSavePacket(id(), chosen_); });
     }
 
     static constexpr float ROW = 43;

@@ -194,6 +194,13 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
     player.tap("Tempa 10 kali dengan 70 serpihan kristal dan 7000 emas?"); // beside the buttons
     player.tap("Sahkan");
     player.until(text("BesetWindow_save"));
+
+    player.server.strictness.delay = 1;
+    batch();
+    player.tap("Sahkan");
+    player.tap(text("BesetWindow_save")); // what has just been replaced
+    player.wait(2);
+    EXPECT_EQ(player.sent(KBesetBatchBaptizeSaveID).size(), 0);
     PropertyTab third = chest.batch[3];
     player.tap(besetBaptize::describe(third[1]));
     player.wait(0.2);
