@@ -4,6 +4,7 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/kit/spend.h"
+#include "base/net/NetdataHandler.h"
 #include "base/net/sendOnce.h"
 #include "client/items/beset/BesetRequestHandler.h"
 #include "client/items/beset/CrystalWindow.h"
@@ -37,9 +38,10 @@ class BatchWindow : public CrystalWindow {
         : CrystalWindow(playerCrystalId, "ui/beset/batchBaptize_title.png", FRAME) {
         panel().addChild(content_);
         readWhile(*this, KBesetBatchBaptizeID, [this](BuffPacket& packet) { receiveResults(packet); });
-        readAnswer(KBesetBatchBaptizeSaveID, 1, [this] {
-            results_.clear();
-            redraw();
+        readAnswer(KBesetBatchBaptizeSaveID, 1, [this] { forgetResults(); });
+        playerInfo::addEventListener(*this, NetdataHandler::Event_Connection_Lost, [this] {
+            if (isAwaited(KBesetBatchBaptizeID)) // the server may have replaced what is on show
+                forgetResults();
         });
     }
 
@@ -58,6 +60,11 @@ class BatchWindow : public CrystalWindow {
             return;
         results_ = std::move(results);
         chosen_ = results_.begin()->first;
+        redraw();
+    }
+
+    void forgetResults() {
+        results_.clear();
         redraw();
     }
 

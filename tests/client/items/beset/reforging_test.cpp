@@ -211,6 +211,17 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
     EXPECT_EQ(chest.find(id)->propertyTab, third);
     EXPECT_TRUE(player.sees(besetBaptize::describe(third[2])));
     EXPECT_FALSE(player.sees(text("BesetWindow_save")));
+
+    batch();
+    player.tap("Sahkan");
+    player.until(text("BesetWindow_save"));
+    batch();
+    player.tap("Sahkan");
+    player.server.dropConnections(); // before the next ten are told
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap("Sahkan");
+    player.wait(2);
+    EXPECT_FALSE(player.sees(text("BesetWindow_save")));
 }
 
 TEST_F(Reforging, TheShopSellsForShardsByTheCrystalsNumber) {
