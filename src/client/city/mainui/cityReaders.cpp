@@ -89,6 +89,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kCommodityListID, packReceive::receiveCommodityList},
     {kBackBuyListID, packReceive::receiveBackBuyList},
     {kBuyGoodID, packReceive::receiveBuyGood},
+    {KbuyEquipmentID, packReceive::receiveBuyGood},
     {kInviteRoleID, packReceive::receiveHeroAnswer},
     {kReturnRoleID, packReceive::receiveHeroAnswer},
     {kLeaveRoleID, packReceive::receiveHeroAnswer},

@@ -18,6 +18,7 @@
 #include "client/items/backpack/equipTraderLayer.h"
 #include "client/items/backpack/packReceive.h"
 #include "client/items/backpack/rolePackLayer.h"
+#include "client/items/backpack/traderData.h"
 #include "client/items/model/packAlert.h"
 #include "client/items/storage/storageWindow.h"
 
@@ -171,7 +172,10 @@ void clickBuy(int64_t commodityId) {
     auto* good = packData::getGoodTemple(commodity->goodId); // he may wear one since the tip opened
     if (good && packData::getEquipmentToPos(packData::getCurrentRoleId()).contains(good->categoryId))
         return;
-    sendOnce({NetPacketID::kEquipmentChangeID, NetPacketID::kBuyGoodID}, [=] { // the latter is a refusal
+    using namespace NetPacketID;
+    // It comes to the hero or into the bag; the last two are refusals.
+    sendOnce({kEquipmentChangeID, kItemsInventoryChangeID, KbuyEquipmentID, kBuyGoodID}, [=] {
+        traderData::setPurchase({traderData::Purchase::ToWear, commodity->goodId, false});
         ItemsRequestHandler::SendBuyEquipment(recordedType(merchant, eEquipmentMerchant), merchant,
                                               packData::getCurrentRoleId(), commodityId);
     });

@@ -82,6 +82,7 @@ void receiveGoodInventoryChange(BuffPacket& packet) {
 
 void receiveEquipmentChange(BuffPacket& packet) {
     auto worn = playerInfo::getRoleEquipmentList().value_or(playerInfo::WornEquipment{});
+    std::vector<int64_t> came;
     for (int64_t left = packet.ReadUInt16(); left > 0; --left) {
         int64_t hero = packet.ReadUInt16(), part = packet.ReadUInt8(), itemId = packet.ReadUInt32();
         GoodRecord piece;
@@ -94,11 +95,14 @@ void receiveEquipmentChange(BuffPacket& packet) {
             auto good = packData::getGoodTemple(entry.second.wuPingTempleId);
             return good && good->categoryId == part;
         });
-        if (itemId != 0)
-            worn[hero][itemId] = std::move(piece);
+        if (itemId == 0)
+            continue;
+        came.push_back(piece.wuPingTempleId);
+        worn[hero][itemId] = std::move(piece);
     }
     playerInfo::setRoleEquipmentList(std::move(worn));
     itemsChanged();
+    traderData::itemsCame(came);
 }
 
 void itemsChanged() {

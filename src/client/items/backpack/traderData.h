@@ -35,7 +35,7 @@ std::vector<SoldItem>& getBackBuyListInfo(); // what the player has sold, the la
 std::string refusesToBuy(int64_t itemId);
 
 // --- Purchases are over once the expected item has come.
-enum class Purchase { None, Buys, BuysBack, Mystical };
+enum class Purchase { None, Buys, BuysBack, Mystical, ToWear };
 struct Expected {
     Purchase kind = Purchase::None;
     int64_t templateId = 0;

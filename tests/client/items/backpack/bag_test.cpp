@@ -187,6 +187,18 @@ TEST_F(BagTest, ATipThatOpenedBeforeTheAnswerPaysForNothingAgain) {
     EXPECT_EQ(player.sent(KbuyEquipmentID).size(), 1);
 }
 
+TEST_F(BagTest, SaysWhyAPieceForAnEmptySlotIsNotSold) {
+    constexpr int64_t LEVEL_TOO_LOW = 6;
+    const int64_t ring = packData::getBuyGoodInfo(packData::ECategory::Ring)->tip.spId;
+    player.server.answer(KbuyEquipmentID, [](native::BuffPacket&) { return Reply(KbuyEquipmentID).u8(LEVEL_TOO_LOW); });
+    for (size_t times = 1; times <= 2; ++times) {
+        packClickEvent::clickBuy(ring);
+        player.until("Tahap anda belum mencukupi.");
+        EXPECT_EQ(player.sent(KbuyEquipmentID).size(), times);
+        player.wait(4);
+    }
+}
+
 TEST_F(BagTest, DisguisesAnotherPlayerOfAGoodName) {
     packClickEvent::otherShapesShift(idOf(6201));
     auto tryName = [&](const std::string& name, const char* refusal) {
