@@ -5,6 +5,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
+#include "base/staticData/growthTables.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/items/backpack/Bag.h"
 #include "client/items/backpack/trainingLayer.h"
@@ -31,6 +32,12 @@ bool pass(int64_t guide, int64_t from, int64_t to) {
         return false;
     setNewhandTab(guide, to);
     return true;
+}
+
+bool isReadyCard(const packData::SlotEntry& item) { // others cost coins first
+    constexpr int64_t TO_BE_ACTIVATED = 1, ACTIVE = 1;
+    const auto* card = commonData::getTurnedCardInfo(item.goodTempleId);
+    return card && (card->cardtype != TO_BE_ACTIVATED || item.changeCardStatus == ACTIVE);
 }
 
 } // namespace
@@ -80,9 +87,8 @@ void Bag::guideOpened(AskedBy by) { pass(OpenGiftbag, by == AskedBy::TwoTaps ? 3
 
 void Bag::guideDressed(AskedBy by, bool passed) {
     auto step = getNewhandValue(OpenGiftbag);
-    if (step == 7 || (step == 6 && by == AskedBy::TwoTaps && passed))
-        guideToItem([](const packData::SlotEntry& item) { return item.goodType == packData::EGoodType::ChangeCard; },
-                    8);
+    if ((step == 7 || (step == 6 && by == AskedBy::TwoTaps && passed)) && !guideToItem(isReadyCard, 8))
+        libAnimation::boultRemove(); // from where the armour was
 }
 
 void Bag::guideShifted() {

@@ -237,11 +237,12 @@ TEST_F(BagTest, TheGuidesHandStaysOnItsButtonWhenThePageTurns) {
 
 // The first gift pack: opening it, wearing what was in it, and the transformation card.
 TEST_F(BagTest, TheGuideLeadsThroughTheFirstGiftPack) {
-    constexpr int64_t FIRST_GIFT = 4300, ARMOUR = 5007, GUIDE = GEnum::EGuideList::OpenGiftbag;
+    constexpr int64_t FIRST_GIFT = 4300, ARMOUR = 5007, CARD = 6203, GUIDE = GEnum::EGuideList::OpenGiftbag;
     rolePackLayer::popScene();
     for (int64_t pos = 5; pos < 40; ++pos)
         household.bag.erase(pos);
     household.give(FIRST_GIFT);
+    household.give(CARD);
     player.server.answer(kUseItemID, [&](native::BuffPacket&) {
         household.take(FIRST_GIFT);
         household.give(ARMOUR);
@@ -260,6 +261,17 @@ TEST_F(BagTest, TheGuideLeadsThroughTheFirstGiftPack) {
     twoTaps(pack(posOf(ARMOUR)));
     EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 8);
     EXPECT_EQ(household.heroes[MAIN_ROLE].worn[14].templeId, ARMOUR);
+    player.tap(pack(posOf(6201))); // costs coins first
+    player.wait(0.5);
+    EXPECT_EQ(newhandGuide::getNewhandValue(GUIDE), 8) << "the hand isn't on this one";
+    newhandGuide::setNewhandTab(GUIDE, 7);
+    household.take(CARD);
+    household.give(SWORD);
+    for (const Reply& change : household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+    rolePackLayer::dressEquipment(idOf(SWORD));
+    EXPECT_FALSE(libAnimation::isBoultInSight()) << "where there is no card";
 }
 
 } // namespace
