@@ -9,7 +9,7 @@
 
 namespace {
 
-void addHead(Node& panel, const BattleValues& hero) {
+void addHead(Node& panel, const BattleValues& hero, int64_t skillId) {
     constexpr float LINE_SIZE = 12;
     auto* role = commonData::getRoleInfo(hero.roleId);
     if (!role)
@@ -17,7 +17,7 @@ void addHead(Node& panel, const BattleValues& hero) {
     auto head = engine::Sprite::create("headIco/" + std::to_string(role->headImageId) + ".png");
     panel.put(head, {FSX(16), panel.height() - FSY(12)}, {.anchor = {{0, 1}}});
     auto* career = commonData::getCarrerInfo(role->zhiYeID);
-    auto* skill = commonData::getSkillInfo(role->skillId);
+    auto* skill = commonData::getSkillInfo(skillId != 0 ? skillId : role->skillId);
     float y = panel.height() - FSY(26);
     for (const std::string& line : {format(text("CHARACTER_SX_NAME"), plain(hero.roleName)),
                                     format(text("CHARACTER_SX_ZHI_YE"), career ? career->name : ""),
@@ -66,9 +66,9 @@ void addValue(Node& panel, const Value& value, Vec2 place) {
 
 } // namespace
 
-void fillHeroSheet(Node& panel, const BattleValues& hero) {
+void fillHeroSheet(Node& panel, const BattleValues& hero, int64_t skillId) {
     constexpr float COLUMNS[] = {FSX(20), FSX(137)}, TOP = FSY(190), ROW = FSY(24);
-    addHead(panel, hero);
+    addHead(panel, hero, skillId);
     auto inner = engine::NineSlice::create("ui/common/smallAlert_background.png", {10, 10, 348, 23}, {468, 400});
     panel.put(inner, {panel.width() / 2, FSY(12)}, {.anchor = {{0.5F, 0}}});
     const auto values = valuesOf(hero);

@@ -6,4 +6,5 @@
 struct BattleValues;
 
 constexpr Size HERO_SHEET{488, 580};
-void fillHeroSheet(Node& panel, const BattleValues& hero);
+void fillHeroSheet(Node& panel, const BattleValues& hero,
+                   int64_t skillId = 0); // by default with the skill he is born with

@@ -1,7 +1,9 @@
 // The sheet with a hero's battle values.
 #include "base/kit/modalWindow.h"
+#include "client/items/model/battleValues.h"
 #include "client/items/model/heroSheet.h"
 #include "client/items/model/packAlert.h"
+#include "client/items/model/packData.h"
 
 namespace packAlert {
 
@@ -13,7 +15,8 @@ void alertCharacterAttributeInfo(const BattleValues& hero) {
     removeCharaterLayer();
     auto opened = ModalWindow::open(
         {.centre = {15, 15, 417, 273}, .size = HERO_SHEET, .closeImage = "ui/common/smallClose_downSkip.png"});
-    fillHeroSheet(opened->panel(), hero);
+    const auto own = packData::getRole(hero.roleId);
+    fillHeroSheet(opened->panel(), hero, own ? own->sx.back().skillId : 0);
     sheet = opened;
 }
 

@@ -92,6 +92,12 @@ TEST_F(BagTest, TellsOfTheHeroWhoWasTapped) {
     EXPECT_THAT(player.texts(), testing::Contains("Cempaka"));
 }
 
+TEST_F(BagTest, TheSheetNamesTheSkillThatTheMartialSoulHasGiven) {
+    packData::setSoulSchool(3);
+    player.tap(Target(230, 400));
+    player.until(" Terkaman Naga");
+}
+
 TEST_F(BagTest, ATicketTurnsTheWheelByTwoTapsAndByItsButton) {
     constexpr int64_t TICKET = 6376;
     auto opensTheWheel = [&](const std::function<void()>& use) {
