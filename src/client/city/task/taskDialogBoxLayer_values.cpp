@@ -20,6 +20,7 @@
 #include "client/city/task/taskDialogBoxLayer.h"
 #include "client/city/task/taskReaders.h"
 #include "client/hero/thaumaturgy/thaumaturgyData.h"
+#include "client/items/backpack/openInventory.h"
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "native/phone.h"
 
@@ -126,7 +127,7 @@ void updateJingYan(BuffPacket& packet) {
     hero.maxExp = nextLevelsExperience;
     if (!hero.isMain) {
         hero.expLevel = level;
-        return;
+        return openInventory::redraw();
     }
     if (std::exchange(hero.expLevel, level) != level) {
         playerInfo::setExpLevel(level);
@@ -135,6 +136,7 @@ void updateJingYan(BuffPacket& packet) {
             uqInterface::statisticsChangeLevel();
     }
     playerInfo::setMainExpVal(experience);
+    openInventory::redraw();
     if (questsGoOn)
         taskData::updateSubmitLevel();
 }

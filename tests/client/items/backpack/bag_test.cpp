@@ -53,6 +53,8 @@ TEST_F(BagTest, ShowsTheServersChangesAtOnceAndTheSameWhenItIsOpenedAgain) {
     EXPECT_NE(shown[free], 0);
     reopen(player);
     EXPECT_EQ(shownItems(screen().pack()), shown);
+    player.server.push(Reply(kUpdatePlayerLevelID).u16(MAIN_ROLE).u32(77).u16(98).u32(9999));
+    player.until("77/9999");
 }
 
 TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
