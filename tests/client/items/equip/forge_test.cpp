@@ -205,7 +205,7 @@ TEST_F(Forge, LeadsToWhereAMaterialIsFound) {
 TEST_F(Forge, EnchantsWhatIsGoodEnough) {
     player.tap("Sihir");
     player.tap(picture("refining_upSkip.png"));
-    say("Tahapnya belum mencukupi.");
+    say("Tahap belum mencukupi.");
     EXPECT_TRUE(player.sent(kEnchanBindID).empty());
 
     worn(MAIN, WEAPON) = {.id = worn(MAIN, WEAPON).id, .templeId = 5021, .refiningLevel = 3};
