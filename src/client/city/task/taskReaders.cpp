@@ -9,6 +9,7 @@
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/lib/libAnimation.h"
+#include "client/battle/player/GameNpc.h"
 #include "client/channels/talkingGame/talkingData.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
@@ -19,8 +20,6 @@
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/instanceData.h"
-
-#include <algorithm>
 
 namespace taskData {
 
@@ -216,11 +215,8 @@ void updateSubmitLevel() {
         MenuBottom::addNewHandBoult();
         return;
     }
-    Tasks his;
-    for (const Tasks& quests : {getCanGetTask(), getCurTask()})
-        std::ranges::copy_if(quests, std::back_inserter(his),
-                             [](const TaskRecord* quest) { return quest->StartNPC == submitNpc; });
-    if (!his.empty() && MainScene::getNPCByID(submitNpc))
+    const GameNpc* npc = MainScene::getNPCByID(submitNpc);
+    if (const Tasks his = npc ? npc->getDisplayTasks() : Tasks{}; !his.empty())
         taskDialogBoxLayer::NpcMessagePenel(submitNpc, his);
 }
 

@@ -315,6 +315,15 @@ TEST_F(Quests, GoOnWithTheExperienceUnlessAWindowIsOpen) {
     player.until("[Utama] Surat untuk Dayang"); // who took the last one back has the next
 }
 
+TEST_F(Quests, AreHandedInToNobodyButWhoEndsThem) {
+    constexpr int64_t CAMP = 1014, HIDES = 3002; // both from the hunter, but the headman ends the first
+    taskData::setMainTask(CAMP - 1);
+    tellHeld({{CAMP, 1}, {HIDES, 4}});
+    tellId(kSubmitTaskID, HIDES);
+    learn(18);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+}
+
 TEST_F(Quests, ComeWithTheLevelAlsoWhenABattleHasBroughtIt) {
     learn(1);
     EXPECT_TRUE(tracks("notCanAccept.png"));
