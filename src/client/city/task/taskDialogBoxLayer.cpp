@@ -312,7 +312,8 @@ bool openSpecialTask(const Tasks& quests) {
 
 void NpcMessagePenel(int64_t npcId, const Tasks& quests) {
     const Npc* npc = commonData::getNpcInfoByID(npcId);
-    if (!npc || Stage::popUpWindowCount() != 0)
+    const bool isHere = MainScene::cityRuns() && MainScene::getNPCByID(npcId);
+    if (!npc || !isHere || Stage::popUpWindowCount() != 0)
         return;
     MainScene::FindTargerByID(0);
     last = {.npcId = npcId, .quests = taskFunAssemble::taskOrderClearUp(quests), .quest = last.quest};

@@ -10,7 +10,8 @@ using native::BuffPacket;
 
 namespace taskDialogBoxLayer {
 
-// Opens the dialogue with one of the people, about these quests of his; not over a window that is counted.
+// Opens the dialogue with one of the people, about these quests of his; not over a window that is counted, nor while
+// the player is elsewhere.
 void NpcMessagePenel(int64_t npcId, const taskData::Tasks& quests);
 // After an acceptance. False: he has more to say, and the dialogue is open again; the player stays.
 bool taskCallback();

@@ -15,6 +15,7 @@
 #include "client/journeys/instance/InstanceScene.h"
 #include "client/journeys/instance/instanceEntry.h"
 #include "client/people/email/emailScene.h"
+#include "client/world/escort/escortScene.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
 #include "support/city.h"
@@ -320,6 +321,20 @@ TEST_F(Quests, AreHandedInToNobodyButWhoEndsThem) {
     taskData::setMainTask(CAMP - 1);
     tellHeld({{CAMP, 1}, {HIDES, 4}});
     tellId(kSubmitTaskID, HIDES);
+    learn(18);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+}
+
+TEST_F(Quests, NobodyTalksToWhoIsElsewhere) {
+    taskData::setMainTask(1013);
+    MainScene::FindTarger(HUNTER); // he has two
+    player.until("[Utama] Kubu Penyamun");
+    player.tap(picture("smallClose_downSkip.png"));
+    escortScene::pushScene(); // which is no window
+    learn(18);
+    EXPECT_EQ(Stage::popUpWindowCount(), 0);
+    engine::popScene();
+    MainScene::chanageMapID(1004);
     learn(18);
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
 }
