@@ -106,6 +106,7 @@ void ContestData::receiveOnGamePacket(BuffPacket& packet) {
 
 void ContestData::receiveSignPacket(BuffPacket& packet) {
     known_.isSigned = packet.ReadUInt8() == 1;
+    contest_.controller.tellMenu(); // also when a new month's sign-up takes back the last one's
     contest_.signWin.updateView();
 }
 

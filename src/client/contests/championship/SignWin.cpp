@@ -117,5 +117,4 @@ void SignWin::updateView() {
     showMessage(contest_.terms.isBetweenServers ? text("CrossServerCS_SUCCESSSIGNUP")
                                                 : text("CHAMPIONSHIP_SUCCESSSIGNUP"));
     shown_->showSigned();
-    contest_.controller.tellMenu();
 }

@@ -188,7 +188,11 @@ TEST_F(Contests, AreInTheMenuAsSoonAsTheLevelIsReached) {
 }
 
 TEST_F(Contests, TakeWhoIsStrongEnough) {
-    enter(15, 12);
+    enter(15, 9); // he has taken part in last month's
+    setDate(15, 12);
+    tell(Reply(kCSPhaseID).u8(0));
+    tell(Reply(kCSSignID).u8(0));
+    EXPECT_TRUE(player.sees("Daftar"));
     player.tap(entry);
     player.tap("Pek Raja");
     player.until(text("CHAMPIONSHIP_KINGREWARD"));
