@@ -124,6 +124,12 @@ void BracketDlg::chooseGroup(int64_t group) {
     askForBracket();
 }
 
+void BracketDlg::askAgain() {
+    const int page = page_; // which the list forgets while it is empty
+    chooseGroup(group_);
+    page_ = page;
+}
+
 void BracketDlg::askForBracket() {
     constexpr Size SIZE = BracketPanel::SIZE;
     contest_.data.sendCheckListPacket(group_);

@@ -17,7 +17,7 @@ class BracketDlg : public LBaseDlg {
 
     void show(Bracket bracket);
     void showRound(); // of the bracket; anew
-    void askAgain() { chooseGroup(group_); }
+    void askAgain();
     void showPlayer(const Contender& player, const packData::GoodTipData& tip);
 
   private:

@@ -112,6 +112,7 @@ TEST_F(Contests, ShowWhoHasWonAndWhereOneMayStillBet) {
     EXPECT_TRUE(player.sees("Seroja Sakti")) << "the list goes on where it was";
 
     tell(Reply(kCSPhaseID).u8(1)); // the round begins
+    player.until("Seroja Sakti");
     player.tap("Pusingan 32");
     player.tap("Pusingan 16");
     player.until("Laporan");
