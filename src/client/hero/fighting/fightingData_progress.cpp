@@ -148,8 +148,7 @@ double martialSoul() {
     const auto& schools = commonData::getSchoolSkillArr();
     const auto open = std::count_if(schools.begin(), schools.end(),
                                     [](const auto& school) { return school.second->ExpLevel <= playerLevel(); });
-    const int64_t complete = std::max<int64_t>(stuntData::getSchoolID(), 1) - 1;
-    return share(complete * stuntData::POINTS + stuntData::getWuHunLevel(),
+    return share((stuntData::getSchoolID() - 1) * stuntData::POINTS + stuntData::getWuHunLevel(),
                  static_cast<double>(open * stuntData::POINTS));
 }
 

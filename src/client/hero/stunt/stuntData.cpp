@@ -10,7 +10,7 @@ namespace stuntData {
 namespace {
 
 struct State {
-    int64_t school = 0, level = 0;
+    int64_t school = 1, level = 0; // where a newcomer begins, of whom a server may tell nothing
     std::optional<int64_t> toldSoul;
 } state;
 const ForgetsPlayer forgets([] { state = {}; });

@@ -9,7 +9,7 @@ namespace stuntData {
 
 constexpr int64_t LAST_SCHOOL = 5, POINTS = 9;
 
-int64_t getSchoolID();   // the current one, 0 before the server has told
+int64_t getSchoolID();   // the current one
 int64_t getWuHunLevel(); // its points that are taken
 void setState(int64_t school, int64_t level);
 bool isComplete(int64_t school);

@@ -2,6 +2,7 @@
 #include "base/globals.h"
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/stuntData.h"
+#include "client/hero/stunt/stuntLayer.h"
 #include "localserver/answers/growth.h"
 #include "support/city.h"
 
@@ -63,6 +64,19 @@ TEST_F(MartialSoul, GrowsPointByPointIntoTheNextSchool) {
 
     player.tap(BACK);
     player.until("Lela");
+}
+
+// A server may tell no school before there is a point.
+TEST(MartialSoulOfANewcomer, BeginsWithTheFirstPoint) {
+    Player player;
+    player.server.answer(kPlayerDataID, [](auto& request) {
+        localserver::Replies all = localserver::preparedAnswers().at(kPlayerDataID)(request);
+        std::erase_if(all, [](const Reply& reply) { return reply.packet().GetPacketID() == kStuntCurInfoPacket; });
+        return all;
+    });
+    enterCity(player);
+    stuntLayer::pushScene();
+    player.until("Kekuatan+15");
 }
 
 TEST_F(MartialSoul, IsPaidWithSoul) {
