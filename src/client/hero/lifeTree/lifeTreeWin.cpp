@@ -43,6 +43,7 @@ class LifeTreeWindow : public LBaseDlg {
     Ref<GamePlayer> walker_, guardian_;
     Ref<LButton> summon_, levelHelp_;
     int64_t levelAtPick_ = lifeTreeData::getLifeTreeLv();
+    bool hasWon_ = false;                  // the last battle for a fruit
     std::optional<int64_t> summonsBefore_; // while another guardian is asked for
 };
 
@@ -192,7 +193,13 @@ void LifeTreeWindow::pick() {
     levelAtPick_ = lifeTreeData::getLifeTreeLv();
     summonsBefore_.reset(); // the next news is about the fruit
     lifeTreeData::sendPick();
-    FightScene::pushScene({}, GROUND);
+    hasWon_ = false;
+    FightScene::pushScene(
+        [](int64_t result) {
+            if (open)
+                open->hasWon_ = result == 0;
+        },
+        GROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
         outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
     });
@@ -217,19 +224,21 @@ void LifeTreeWindow::showPicked() {
     createSummon();
 }
 
-// The last one, whichever was tapped.
+// The last one, whichever was tapped. A server may count lost battles, too: they bring nothing.
 void LifeTreeWindow::dropFruit() {
     constexpr double RISE = 1, FALL = 2, FADE = 3;
     auto fruit = fruits_.back();
     fruits_.pop_back();
     fruit->setEnabled(false);
+    fruit->runAction(act::fadeOut(FADE));
+    fruit->runAction(act::sequence(act::moveTo(FALL, {fruit->position().x, FSY(45)}), act::remove()));
+    if (!hasWon_)
+        return;
     auto gain = engine::Label::create(format(text("LifeTree_AddExp"), lifeTreeData::getLifeTreeExp(levelAtPick_)),
                                       {.size = FONT_SM_SIZE, .outline = ccBLACK});
     gain->setColor(ccGREEN);
     meadow_.put(gain, fruit->position() + Vec2{fruit->width() / 2, fruit->height()}, {.z = RISING_Z});
     gain->runAction(act::sequence(act::moveBy(RISE, {0, FSY(40)}), act::remove()));
-    fruit->runAction(act::fadeOut(FADE));
-    fruit->runAction(act::sequence(act::moveTo(FALL, {fruit->position().x, FSY(45)}), act::remove()));
 }
 
 } // namespace

@@ -86,6 +86,9 @@ TEST_F(Tree, KeepsItsFruitWhenTheBattleIsLostOrRefused) {
     leaveBattle();
     player.wait(2.5);
     EXPECT_EQ(fruits(), 5);
+    localserver::lifeTree.fruits = 4; // a server may count the attempt
+    tell(localserver::fruitsToday());
+    EXPECT_FALSE(player.sees("+12000 pengalaman"));
     player.server.answer(kLifeTreePickID, [](auto&) { return Reply(kLifeTreePickID).u8(1); });
     pick(2);
     player.until(text("Fight_Refused"));
