@@ -50,9 +50,8 @@ Weak<GuildBossDlg> shown;
 GuildBossDlg::GuildBossDlg()
     : ModalWindow({.title = text("MyClan_BossSet")}) {
     constexpr float TEXT_Y = 398, BUTTONS_Y = 32, GAP = 20;
-    for (int day = 0; day < DAYS; ++day)
-        chosen_[day] =
-            day == playerGuildInfo::getPlayerGuildBossTime1() || day == playerGuildInfo::getPlayerGuildBossTime2();
+    for (int64_t day : {playerGuildInfo::getPlayerGuildBossTime1(), playerGuildInfo::getPlayerGuildBossTime2()})
+        chosen_[day % DAYS] = true; // also those that hold until others are chosen
     const float middle = panel().width() / 2;
     panel().put(
         engine::Label::create(text("MyClan_BossIntroduce"), {.size = FONT_SMM_SIZE}, {690, 0}, engine::Align::Center),

@@ -11,6 +11,8 @@
 
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 using namespace NetPacketID;
 using localserver::guildWorld;
 using testing::ElementsAre;
@@ -205,15 +207,20 @@ class GuildBossDays : public GuildSetting {
         player.tap(Target(text("MyClan_setClan")).beside(text("MyClan_guildBoss")));
         player.wait(0.3);
     }
-    Target box(int day) { return picture("checkbox_upSkin.png").beside(text("ClanBoss_bossTTime", day)); }
-    size_t boxes() { return player.count(picture("checkbox_upSkin.png")); }
+    void tapDay(int day) { player.tap(text("ClanBoss_bossTTime", day)); }
+    int64_t open() { // the orange ones
+        return std::ranges::count_if(std::views::iota(1, 8), [&](int day) {
+            return player.find(text("ClanBoss_bossTTime", day))->color() == engine::Color3{218, 144, 0};
+        });
+    }
+    size_t ticked() { return player.count(picture("checkbox_selectedSkin.png")); }
 };
 
 TEST_F(GuildBossDays, CanBeChosenUntilShortlyBeforeTheBossComes) {
     constexpr int64_t MONDAY = 1767571200; // midnight
     struct Moment {
         int day, hour, minute;
-        size_t left;
+        int64_t left;
     };
     openSettings();
     for (const Moment& one : {Moment{0, 0, 0, 7},
@@ -226,7 +233,7 @@ TEST_F(GuildBossDays, CanBeChosenUntilShortlyBeforeTheBossComes) {
                               {6, 21, 40, 0}}) {
         engine::clock::setDeviceTime(static_cast<double>(MONDAY + one.day * DAY + one.hour * HOUR + one.minute * 60));
         openDays();
-        EXPECT_EQ(boxes(), one.left) << one.day << " " << one.hour << ":" << one.minute;
+        EXPECT_EQ(open(), one.left) << one.day << " " << one.hour << ":" << one.minute;
         close();
     }
 }
@@ -234,17 +241,18 @@ TEST_F(GuildBossDays, CanBeChosenUntilShortlyBeforeTheBossComes) {
 TEST_F(GuildBossDays, AreTwoAndStay) {
     openSettings();
     openDays();
-    player.tap(box(5));
+    EXPECT_EQ(ticked(), 2) << "Wednesday and Sunday hold until others are chosen";
+    tapDay(6);
     player.tap(text("TrainingWindow_butSave"));
     EXPECT_TRUE(player.sees(format(text("GUILD_BOSS_TIME_REMAIN_MSG"), 1)));
     untilNoticesPass();
-    player.tap(box(6));
-    player.tap(box(3)); // in place of the last one
+    tapDay(5);
+    tapDay(2); // in place of the last one
     player.tap(text("TrainingWindow_butSave"));
     player.until(text("consumptionpromp_SaveSucceed"));
     untilNoticesPass();
-    EXPECT_THAT(guildWorld.bossDays, ElementsAre(2, 4));
-    EXPECT_EQ(boxes(), 0);
+    EXPECT_THAT(guildWorld.bossDays, ElementsAre(1, 2));
+    EXPECT_EQ(open(), 0);
     player.tap(text("TrainingWindow_butSave"));
     EXPECT_TRUE(player.sees(text("ClanBoss_selectsOver")));
     EXPECT_EQ(player.sent(PID_GUILD_2272).size(), 1);
