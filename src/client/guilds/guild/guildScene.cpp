@@ -149,6 +149,7 @@ void receiveHandling(BuffPacket& packet) {
     constexpr const char* SAID[] = {"MyClan_alreadyJoinOtherGuild", "MyClan_sucDeal", "Friend_noPalyer"};
     const int64_t result = packet.ReadUInt8();
     result < std::ssize(SAID) ? showMessage(text(SAID[result])) : sayRefused();
+    askForOwnDetail(); // there may be one more
 }
 
 void receiveTexts(BuffPacket& packet) {

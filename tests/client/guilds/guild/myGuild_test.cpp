@@ -136,6 +136,7 @@ TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
     player.until(text("MyClan_sucDeal"));
     EXPECT_EQ(player.sent(PID_GUILD_2207).size(), 1);
     untilNoticesPass();
+    EXPECT_TRUE(player.sees("14/24"));
     player.tap(Target(text("MyClan_pass")).beside("Bentara"));
     player.until(text("MyClan_alreadyJoinOtherGuild"));
     untilNoticesPass();
