@@ -9,6 +9,7 @@
 #include "base/kit/resultText.h"
 #include "base/net/NetEventListeners.h"
 #include "base/net/NetPacketID.h"
+#include "base/ui/UiHyperLable.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/guildHall.h"
 #include "client/guilds/guild/guildInfoDlg.h"
@@ -251,7 +252,7 @@ void receiveApplication(BuffPacket& packet) {
         showMessage(text(isTaken ? "MyClan_requestJoinClan" : "MyClan_memberFull"));
     } else if (playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman()) {
         GuildDataRequestHandler::requestApplicants();
-        showMessage(format(text("GUILD_PLAYER_APPLY_TO_JOIN_MSG"), name));
+        showMessage(format(text("GUILD_PLAYER_APPLY_TO_JOIN_MSG"), plain(name)));
     }
 }
 
