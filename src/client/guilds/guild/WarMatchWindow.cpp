@@ -11,7 +11,7 @@ namespace {
 
 // On the field, from its lower left corner.
 constexpr Size FIELD{922, 485}, SIDE{225, 465}, ROSTER{215, 390}, PLAYER{215, 30}, FIGHTS{380, 320}, FIGHT{380, 64};
-constexpr float SIDE_X[] = {10, 686}, LISTS_Y = 30, FIGHTS_X = 270, HEAD = 43;
+constexpr float SIDE_X[] = {10, 686}, LISTS_Y = 30, FIGHTS_X = 270, HEAD = 43, MARGIN = 6;
 constexpr Rect CENTRE{10, 10, 212, 243};
 
 Ref<native::ZQDataList> addList(Node& field, Size view, Size row, Vec2 place) {
@@ -61,6 +61,7 @@ void WarMatchWindow::refresh(const WarMatch* told) {
     if (!isTold_) // what the bracket knows may be a minute old
         addRosters();
     isTold_ = isTold_ || told == match_.get();
+    showHeads();
     strikeThrough();
     addFights();
     noFights_->setText(match_->getFightIDList().empty() ? whyNoFights() : "");
@@ -68,17 +69,22 @@ void WarMatchWindow::refresh(const WarMatch* told) {
         showMessage(format(text("GUILD_VICTORY_MSG"), plain(match_->winner()->name)));
 }
 
-void WarMatchWindow::addRosters() {
-    constexpr Color3 GUILD{253, 92, 4}, POWER{8, 175, 32};
-    constexpr float MARGIN = 6;
+void WarMatchWindow::showHeads() {
+    constexpr Color3 GUILD{253, 92, 4};
     heads_->removeAllChildren();
     for (int side : {1, 2}) {
-        rosters_[side - 1]->removeAll();
-        rows_[side - 1].clear();
         putLine(*heads_, withServer(match_->getServerName(side), match_->getGuildName(side)),
                 {SIDE_X[side - 1] + SIDE.width / 2, 10 + SIDE.height - HEAD / 2}, SIDE.width - 2 * MARGIN, FONT_SM_SIZE,
                 GUILD);
         addStars(side);
+    }
+}
+
+void WarMatchWindow::addRosters() {
+    constexpr Color3 POWER{8, 175, 32};
+    for (int side : {1, 2}) {
+        rosters_[side - 1]->removeAll();
+        rows_[side - 1].clear();
         for (const WarMatch::Player& player : match_->getSortedPlayerList(side)) {
             auto row = native::ZQDataListItem::create();
             row->setContentSize(PLAYER);
@@ -125,7 +131,7 @@ void WarMatchWindow::strikeThrough() {
 }
 
 void WarMatchWindow::addFights() {
-    constexpr float BUTTON_SCALE = 0.8F, MARGIN = 6, STORY_WIDTH = 264, STORY = 8.5F;
+    constexpr float BUTTON_SCALE = 0.8F, STORY_WIDTH = 264, STORY = 8.5F;
     const auto& fights = match_->getFightIDList();
     if (fights.size() == fights_->items().size())
         return;

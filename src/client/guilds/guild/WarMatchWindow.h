@@ -29,6 +29,7 @@ class WarMatchWindow : public ModalWindow {
         Ref<Node> node;
         bool isStruck = false;
     };
+    void showHeads();
     void addRosters();
     void addStars(int64_t side);
     void strikeThrough();

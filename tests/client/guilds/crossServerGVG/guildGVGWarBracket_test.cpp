@@ -108,6 +108,8 @@ TEST_F(GuildWarBracketBetweenServers, CountsTheStarsAnewForWhoLooksAtAMatch) {
     player.tap(LOOK);
     player.until("2/3");
     EXPECT_EQ(player.count("Tuah"), 1U);
+    player.cross.answer(kGVGXDuelInfoID, [&](auto&) { return match(3); });
+    player.until("3/3", 20); // the fights go on
 }
 
 TEST_F(GuildWarBracketBetweenServers, ShowsMatchesOfTheWeedOutAsTheyWere) {
