@@ -68,6 +68,13 @@ StarChallenge::StarChallenge(ChallengeList list) {
     addArrows();
     readWhile(*this, kGVGChallengeID, guildGVGWarDataPack::receiveGVGChallengePack);
     readWhile(*this, kGVGChallengeListID, guildGVGWarDataPack::receiveChallengeListPack);
+    askAgainWhile(
+        *this,
+        [this] {
+            if (isRunning()) // after a battle it asks anyway
+                guildGVGWarHandler::sendChallengeListPack();
+        },
+        Server::Cross);
     show(std::move(list));
 }
 

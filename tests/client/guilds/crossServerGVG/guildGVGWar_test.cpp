@@ -221,6 +221,14 @@ TEST_F(GuildWarBetweenServers, AsksAnewWhenSomebodyElseWasFaster) {
     EXPECT_TRUE(player.sees(text("GuildGVG_Insufficient_RemainCount")));
 }
 
+TEST_F(GuildWarBetweenServers, CountsTheChallengesAnewOnceALostConnectionIsBack) {
+    openChallenge();
+    season.challengesLeft = 4; // an answer is lost
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until(format(text("GuildGVG_PersonageCount_Label"), 4));
+}
+
 TEST_F(GuildWarBetweenServers, TellsAVictoryWithoutStarsAtOnce) {
     player.cross.answer(kGVGChallengeID, [](auto&) -> localserver::Replies {
         const auto data = localserver::fought(localserver::ownParty(), {.fighters = {3001}, .level = 1});
