@@ -184,12 +184,7 @@ void BossInfo::askForRebirth() {
            .askKey = isGuildBoss_ ? "ClanBossBattle_ShiFouHuaFeiLongBiClearFuHuoCD" : "BossBattle_YuHuoChongSheng",
            .price = price,
            .answer = isGuildBoss_ ? NetPacketID::PID_GUILD_1460 : NetPacketID::PID_WORLDBOSS_REVIVE,
-           .send = [this] {
-               if (!ReviveView::isWaiting()) // the question took him that long
-                   return;
-               stopFightingByItself();
-               rebirth_();
-           }});
+           .send = rebirth_});
 }
 
 } // namespace BossScene

@@ -362,8 +362,9 @@ void BossMap::stopWaiting() {
 }
 
 void BossMap::rebirth() {
-    if (isInFighting_ || isOver_)
+    if (isInFighting_ || isOver_ || !revive_->isVisible()) // he has revived meanwhile, or has paid for it already
         return;
+    info_->stopFightingByItself();
     sendRequest(idOf(PID_WORLDBOSS_REVIVE), u8(0));
     requestIntoBattle();
 }

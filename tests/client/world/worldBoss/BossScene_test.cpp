@@ -240,6 +240,15 @@ TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
     EXPECT_EQ(playerInfo::getLongBi(), coins - 10);
     player.tap(LOST);
     player.until(text("BossBattle_butLabRelive"));
+
+    player.server.answer(kCancelCDID, [](auto&) { return Replies{}; }); // on a slow line
+    player.tap(text("BossBattle_butLabRelive"));
+    player.tap(text("IDS_CONFIRM"));
+    player.tap(REBIRTH);
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(PID_WORLDBOSS_REVIVE).size(), 1) << "this revival is paid for already";
+
     tell(Reply(PID_WORLDBOSS_REVIVE).u8(5));
     EXPECT_FALSE(player.sees(REBIRTH));
 }
