@@ -100,9 +100,8 @@ void receiveNullPlacePack(BuffPacket&) {
 }
 
 void receiveAttackedNoticePack(BuffPacket& packet) {
-    const Fight fight = readFight(packet);
-    mineWarReport::execOnlineTip(fight);
-    mineWarScene::restartMineInfoPanel(!fight.isPlunder && fight.winnerID == fight.challengerID);
+    mineWarReport::execOnlineTip(readFight(packet));
+    mineWarScene::restartMineInfoPanel();
 }
 
 } // namespace mineWarPackData

@@ -44,7 +44,6 @@ class CountBox : public Node {
 class MineWarWindow : public LBaseDlg {
   public:
     explicit MineWarWindow(const Band& band);
-    void refresh(); // asks for the area and for the player's own mines
 
   private:
     // --- What is on it
@@ -59,6 +58,7 @@ class MineWarWindow : public LBaseDlg {
 
     // --- What it asks for
     void readAnswers();
+    void refresh(); // the area and the player's own mines
     void askForArea(int64_t area);
     void change(int64_t packetId, const std::function<void()>& send, const std::string& done,
                 const std::string& refused);
@@ -251,8 +251,12 @@ void MineWarWindow::showSlots() {
 
 void MineWarWindow::readAnswers() {
     readWhile(*this, kMinePlayerInfoID, [this](BuffPacket& packet) {
+        const auto held = [this] { return std::ranges::count_if(holdings_.slots, &Slot::holds); };
+        const auto before = held();
         holdings_ = mineWarPackData::receiveTheMineInfo(packet);
         showSlots();
+        if (held() < before) // an attack has taken one, or what was left of its time
+            askForArea(area_);
     });
     // Both come while the battle that they decide lies over the map.
     constexpr int64_t HAS_CHANGED = 2, IS_PROTECTED = 3; // any other result may be a defeat
@@ -441,9 +445,9 @@ void createScene() {
 
 bool getInMineWarScene() { return static_cast<bool>(window); }
 
-void restartMineInfoPanel(bool isLost) {
+void restartMineInfoPanel() {
     if (window && window->isRunning()) // otherwise a battle lies over it, after which it asks anyway
-        isLost ? window->refresh() : MineWarHandler::sendPlayerMineAreaPack();
+        MineWarHandler::sendPlayerMineAreaPack();
 }
 
 } // namespace mineWarScene

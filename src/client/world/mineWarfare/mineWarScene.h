@@ -9,6 +9,6 @@ constexpr int64_t BATTLEGROUND = 1105;
 
 void createScene();
 bool getInMineWarScene();
-void restartMineInfoPanel(bool isLost); // one of the player's mines was attacked, and perhaps is his no more
+void restartMineInfoPanel(); // one of the player's mines was attacked, and perhaps is his no more
 
 } // namespace mineWarScene

@@ -161,6 +161,15 @@ TEST_F(MineWar, AnOccupationEndsByItselfAlsoOutOfView) {
     EXPECT_FALSE(player.sees(text("MineWar_GiveUp_Label")));
 }
 
+TEST_F(MineWar, APlunderInTheLastMinutesEndsAnOccupation) {
+    constexpr int64_t LONGEST = 3 * 3600;
+    open({held(FREE, OWN_PLAYER, LONGEST - 900)});
+    for (const Reply& news : localserver::attackOn(mineWar.held.front(), true))
+        tell(news);
+    EXPECT_FALSE(player.sees(text("MineWar_GiveUp_Label")));
+    EXPECT_FALSE(player.sees(FLAG));
+}
+
 TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     open({held(FREE, OWN_PLAYER)});
     tap(FREE);
