@@ -4,6 +4,7 @@
 #include "base/common/UtilityFunction.h"
 #include "base/common/colors.h"
 #include "base/common/functionIds.h"
+#include "base/common/limitIds.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
@@ -98,6 +99,8 @@ SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
     showPartner();
     showQuality();
     readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) { showQuality(); });
+    playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::FreshPlant),
+                                 [this] { showQuality(); }); // the next refresh may cost more
     if (altarGuide::pass(altarGuide::AtChoice))
         altarGuide::pointAt(*refresh_);
 }
