@@ -167,6 +167,8 @@ void MailWindow::askForPage(int64_t page, int64_t mails, int64_t opens) {
 }
 
 void MailWindow::showPage(int64_t page, std::vector<EmailHeader> headers, int64_t opens) {
+    if (page == 1 && headers.empty())
+        return noMail();
     page_ = page;
     updatePageLabel();
     list_->removeAllChildren();
@@ -281,12 +283,12 @@ void MailWindow::deleteSure(int64_t id) {
     const int64_t left = getSummaryData().count - 1;
     ask(
         kDeleteEmailID, [id] { SendDeleteEmailPacket(id); },
-        [this, left](BuffPacket& packet) {
+        [this, id, left](BuffPacket& packet) {
             packet.ReadUInt32();
             const int64_t result = packet.ReadUInt8();
             showMessage(resultText("Email_ResultCode", result));
-            if (result != DONE)
-                return;
+            if (result != DONE) // it may have gone before
+                return askForPage(page_, page_ * MAILS_ON_PAGE, id);
             left > 0 ? askForPage(std::min(page_, pagesFor(left)), left) : noMail();
         });
 }
@@ -361,7 +363,7 @@ void requestScene() {
         [open](BuffPacket& packet) {
             auto headers = receiveEmailList(packet);
             open();
-            headers.empty() ? window->noMail() : window->showPage(1, std::move(headers));
+            window->showPage(1, std::move(headers));
         });
 }
 

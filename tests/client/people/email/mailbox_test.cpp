@@ -242,6 +242,13 @@ TEST_F(MailboxTest, DeletesOnlyTheMailThatThePlayerMeans) {
     player.until(textList("Email_ResultCode", 2));
     untilNoticesPass();
     EXPECT_TRUE(player.sees("Surat 3"));
+
+    // One that has gone meanwhile leaves the list.
+    player.server.answer(kDeleteEmailID, localserver::preparedAnswers().at(kDeleteEmailID));
+    mailbox.mails.clear();
+    remove("Surat 3");
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Email_noMail"));
 }
 
 TEST_F(MailboxTest, EmptiesItselfButKeepsWhatIsAttached) {
