@@ -70,8 +70,7 @@ GuildTab::GuildTab()
         }
     });
 
-    if (playerGuildInfo::hasGuild())
-        playerGuildInfo::requestPlayerGuildInfo();
+    playerGuildInfo::requestPlayerGuildInfo(); // he may have been taken in meanwhile
     if (guildGVGWarData::getActivityNoticeStatus() == guildGVGWarData::WEED_OUT)
         guildGVGWarHandler::sendGVGReportPack();
 }

@@ -172,7 +172,7 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
     EXPECT_TRUE(player.sees("Kuil Persatuan") && player.sees("Meterai Syaitan") && player.sees("Perang Persatuan"));
     EXPECT_FALSE(player.sees("Bos Persatuan") || player.sees("Cari Naga Persatuan"));
 
-    localserver::guildWorld.own = 0;
+    const int64_t guild = std::exchange(localserver::guildWorld.own, 0);
     playerGuildInfo::requestPlayerGuildInfo();
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Kuil Persatuan"));
@@ -181,6 +181,12 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
     player.tap(CLOSE);
     open("Persatuan");
     player.until(text("MyClan_Tip_NotGuild"));
+    waitForNotice();
+    player.tap(CLOSE);
+
+    localserver::guildWorld.own = guild; // an officer has taken him in, of which nothing tells
+    open("Persatuan");
+    player.until("Kuil Persatuan");
 }
 
 TEST_F(Hub, AwardsAnActiveDay) {
