@@ -153,7 +153,7 @@ TEST_F(FindDragon, ABatchWaitsUntilItIsConfirmed) {
     auto change = player.sent(kResetOneTimesID).at(0);
     EXPECT_EQ(change.ReadUInt8(), 1);
     EXPECT_EQ(change.ReadUInt8(), 2);
-    player.wait(0.2); // until the waiting wheel has gone
+    player.wait(0.5); // until the waiting wheel has gone, and a double tap is over
     player.tap(Target(PAID_LUCK).beside("Carian 3:"));
     player.until(format(text("WORLD_FIND_DRAGON_RefreshCard"), 15));
     player.tap("Batal");
@@ -164,6 +164,22 @@ TEST_F(FindDragon, ABatchWaitsUntilItIsConfirmed) {
     player.tap(ALL); // dead now
     player.wait(0.5);
     EXPECT_EQ(draws(), 0);
+}
+
+TEST_F(FindDragon, ADoubleTapOnTheLastFreeChangePaysForNone) {
+    dragonCards.batch = {{.cards = cardsWith(0)}};
+    dragonCards.changes = 1;
+    askAgain();
+    open();
+    setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
+    player.until(LUCK);
+    const engine::Rect button = player.find(LUCK)->boxOnScreen();
+    const Target place(button.x + button.width / 2, button.y + button.height / 2);
+    player.tap(place);
+    player.until(PAID_LUCK); // the answer is quicker than the finger
+    player.tap(place);
+    player.wait(0.5);
+    EXPECT_EQ(changes(), 1);
 }
 
 TEST_F(FindDragon, TheDaysLastDrawsStayWithinReach) {
