@@ -234,7 +234,7 @@ class SpendingsWindow : public ModalWindow {
 SpendingsWindow::SpendingsWindow()
     : ModalWindow({.title = text("consumptionpromp_title"), .size = {640, 600}}) {
     constexpr const char* ALL = "allSelect";
-    constexpr Size VIEW{560, 416}, CELL{560, 52};
+    constexpr Size VIEW{560, 416}, CELL{560, 55}; // half a row shows that the list goes on
     constexpr float LEFT = 40;
     ControlHelper::addPopFunc(*this, [this] { close(); });
     putBox(panel(), text("consumptionpromp_AllSelected"), {LEFT, 490}, asksFirst(ALL))
