@@ -33,13 +33,16 @@ void createPopupSubnav(engine::Scene& scene) {
     button = created;
     showIfOpen();
     refreshBlink();
+    created->runAction(act::repeatForever(act::sequence(act::delay(1), act::call(refreshBlink)))); // a new day begins
 }
 
 void refreshBlink() {
     if (!button)
         return;
-    button->removeChildByTag(BLINK_TAG);
-    if (!noticeScene::isTodaySigned())
+    const bool blinks = button->childByTag(BLINK_TAG) != nullptr, isSigned = noticeScene::isTodaySigned();
+    if (blinks && isSigned)
+        button->removeChildByTag(BLINK_TAG);
+    if (!blinks && !isSigned)
         button->put(libAnimation::createEffect2("effect2", 8888), {button->width() / 2, button->height() / 2},
                     {.z = 5, .tag = BLINK_TAG});
 }

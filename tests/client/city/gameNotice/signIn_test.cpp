@@ -149,6 +149,8 @@ TEST_F(SignInTest, BlinksUntilTodayIsSigned) {
     close();
     EXPECT_FALSE(blinks());
     player.save("sign-in-entry");
+    engine::clock::setDeviceTime(static_cast<double>(engine::clock::deviceSeconds() + 24 * 3600));
+    player.until([&] { return blinks(); }); // the next day finds him still in the city
 }
 
 TEST_F(SignInTest, CanBeSharedWithFriends) {
