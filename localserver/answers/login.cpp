@@ -108,8 +108,8 @@ Reply playerData(const PlayerData& player) {
         .u32(purse.experience)
         .u16(player.mainQuest)
         .u16(player.city)
-        .u16(622)
-        .u16(752) // on the map, before the people of the city
+        .u16(player.x)
+        .u16(player.y)
         .u16(player.instances)
         .u16(player.heroic)
         .u8(0)

@@ -12,6 +12,7 @@ struct PlayerData {
     int64_t role = 1502;
     int64_t level = 24;
     int64_t city = 1003;
+    int64_t x = 622, y = 752; // on the map, before the people of the city; 0 for who has never been there
     int64_t mainQuest = 1003;
     int64_t instances = 36; // how far he has come: every city is open
     int64_t heroic = 2006;  // and of the heroic ones

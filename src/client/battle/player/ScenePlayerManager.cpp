@@ -147,9 +147,7 @@ GamePlayer* addMainPlayer(std::optional<Vec2> place) {
                                       .clanName = playerInfo::getClanName(),
                                       .playerId = playerInfo::getPlayerID(),
                                       .powerId = playerInfo::getPlayerPowerID()});
-    Vec2 stored =
-        playerInfo::getx() == 0 ? Vec2{INIT_PLAYERX, INIT_PLAYERY} : Vec2{playerInfo::getx(), playerInfo::gety()};
-    player->standAt(place.value_or(stored));
+    player->standAt(place.value_or(Vec2{playerInfo::getx(), playerInfo::gety()}));
     own = player;
     put(player, playerInfo::getPlayerID());
     player->liftNames();

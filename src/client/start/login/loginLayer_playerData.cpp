@@ -47,8 +47,9 @@ void receiveUserDataInfo(BuffPacket& packet) {
     playerInfo::setAccpetTaskID(mainQuest);
     if (cityEntry::awaitPartners()) {
         playerInfo::setSceneID(city);
-        playerInfo::setx(MapSXToLc(static_cast<float>(x)));
-        playerInfo::sety(MapSYToLc(static_cast<float>(y)));
+        const bool isNew = x == 0; // he has stood nowhere yet
+        playerInfo::setx(isNew ? INIT_PLAYERX : MapSXToLc(static_cast<float>(x)));
+        playerInfo::sety(isNew ? INIT_PLAYERY : MapSYToLc(static_cast<float>(y)));
     }
     playerInfo::setNormalInstance(instance);
     playerInfo::setEliteInstance(eliteInstance);

@@ -77,6 +77,14 @@ TEST_F(Walking, ATapWalksAndTheCameraFollowsToBothEnds) {
     }
 }
 
+TEST_F(Walking, WhoComesForTheFirstTimeBeginsOnTheStreet) {
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::loginData({.x = 0, .y = 0}); });
+    player.restart();
+    enterCity(player);
+    player.wait(1);
+    EXPECT_EQ(own().feet(), engine::Vec2(INIT_PLAYERX, INIT_PLAYERY));
+}
+
 TEST_F(Walking, NobodyWalksIntoHousesNorForAStep) {
     player.tap({220, 400}); // a door
     EXPECT_EQ(lastWalk(), (Unit{220, 456}));
