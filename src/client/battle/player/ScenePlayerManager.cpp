@@ -67,7 +67,9 @@ void put(const Ref<GamePlayer>& figure, int64_t id) {
 
 // At once. That wins over a walk.
 void place(GamePlayer& player, Vec2 point) {
-    if (player.isMoveing())
+    if (own == &player)
+        stopMoving();
+    else if (player.isMoveing())
         player.StandAction();
     player.standAt(point);
     if (own == &player)

@@ -9,6 +9,8 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/mapworld/MapWorldWindow.h"
+#include "client/city/task/packetIds.h"
+#include "client/city/task/taskAutomaticLayer.h"
 #include "engine/scene.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -119,6 +121,18 @@ TEST_F(Walking, TheGateAtTheRightEndOpensTheInstances) {
     arrive();
     player.until("Sawah Terbiar");
     EXPECT_EQ(scrolled(), winSize.width);
+}
+
+TEST_F(Walking, WhomTheServerPutsElsewhereIsLedOnByTheTracker) {
+    constexpr int64_t WOLVES = 1004; // they are in an instance
+    tell(localserver::Reply(kAcceptTaskID).u16(WOLVES));
+    for (int time = 0; time < 3; ++time) { // at first he goes by himself
+        player.until([] { return own().isMoveing(); }, 2);
+        tell(localserver::Reply(kPlayerDirectJumpID).u64(7, localserver::OWN_PLAYER).u16(300).u16(700));
+        EXPECT_FALSE(own().isMoveing());
+        player.wait(3); // or it would be the second half of a tap
+        player.tap(*taskAutomaticLayer::getPathfindingIcon());
+    }
 }
 
 TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
