@@ -33,6 +33,8 @@ void SendEnterScenePacket(int64_t sceneId, float x, float y, bool store) {
     sendRequest(NetPacketID::kEnterSceneID, u16(sceneId), unit(MapSXToG(x)), unit(MapSYToG(y)));
 }
 
+bool isEntering() { return unanswered.has_value(); }
+
 bool hasGoneOn() { return unanswered && (playerInfo::getx() != unanswered->x || playerInfo::gety() != unanswered->y); }
 
 void sceneEntered() { unanswered.reset(); }

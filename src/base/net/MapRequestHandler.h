@@ -6,6 +6,7 @@
 namespace MapRequestHandler {
 
 void SendEnterScenePacket(int64_t sceneId, float x, float y, bool store = false); // store: it is the player's place now
+bool isEntering();                                                                // the server has not answered yet
 bool hasGoneOn();       // the player, from where he has asked to enter, before the server has answered
 void sceneEntered();    // it has
 bool enterSceneAgain(); // asks once more, unless it has

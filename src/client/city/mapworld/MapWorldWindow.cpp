@@ -26,23 +26,24 @@ Weak<GamePlayer> figure;
 std::map<int64_t, Vec2> buttons; // where the cities stand
 int64_t destination = 0;         // 0: he goes nowhere
 bool isWalking = false;          // there, on the map; then he asks to be let in
+bool isEarlierDue = false;       // the answer to what he has asked before that
 
 // The server lets the player in. The city beneath has to know before it comes back: it would go on to the people of
 // the old one. Who isn't let in goes to nobody: he would set out again at once, for ever.
 void onEntered(BuffPacket& packet) {
-    if (isWalking) { // he has asked for that one before, and goes on to another
+    BuffPacket reply = packet;
+    const bool isWanted = std::max(FIRST_CITY, reply.ReadUInt16()) == destination;
+    if (isWalking || (!isWanted && std::exchange(isEarlierDue, false))) { // he goes on to another one
         const int64_t npcId = MainScene::getTargerByID();
         MainScene::FindTargerByID(0); // nobody is looked for in the city beneath
         MainScene::receiveEnterScene(packet);
         return MainScene::FindTargerByID(npcId);
     }
-    int64_t wanted = std::exchange(destination, 0);
-    BuffPacket reply = packet;
-    const bool isRefused = wanted != 0 && std::max(FIRST_CITY, reply.ReadUInt16()) != wanted;
+    const bool isTravelling = std::exchange(destination, 0) != 0, isRefused = isTravelling && !isWanted;
     if (isRefused)
         MainScene::FindTargerByID(0);
     MainScene::receiveEnterScene(packet);
-    if (wanted != 0)
+    if (isTravelling)
         popScene();
     if (isRefused)
         sayRefused();
@@ -113,7 +114,7 @@ void pushScene() {
     auto created = createScene();
     scene = created;
     destination = 0;
-    isWalking = false;
+    isWalking = isEarlierDue = false;
     readWhile(*created, NetPacketID::kEnterSceneID, onEntered, Reading::Alone);
     engine::pushScene(created);
 }
@@ -136,6 +137,7 @@ void goCity(int64_t cityId) {
     double seconds = figure->moveTo(city->second + FEET);
     picture->delay(seconds, [cityId] {
         isWalking = false;
+        isEarlierDue = MapRequestHandler::isEntering();
         MapRequestHandler::SendEnterScenePacket(cityId, INIT_PLAYERX, INIT_PLAYERY, true);
     });
 }

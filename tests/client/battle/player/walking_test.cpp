@@ -155,12 +155,17 @@ TEST_F(Walking, APersonOfAnotherCityIsReachedThroughTheWorldMap) {
     player.until([this] { return talks(); });
 }
 
+// It comes while he walks on the map or, as that is soon done on a wide screen, after he has asked for the next one.
 TEST_F(Walking, AnEarlierCitysAnswerDoesNotEndTheWayToTheNext) {
-    player.server.strictness.delay = 0.4;
-    MapRequestHandler::SendEnterScenePacket(FIRST_CITY, INIT_PLAYERX, INIT_PLAYERY, true);
-    MainScene::FindTarger(SAILOR);
-    player.until([this] { return talks(); });
-    EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
+    for (auto [width, height] : {std::pair{1024, 768}, {2340, 1080}}) {
+        player.restart(format(R"({"width": %d, "height": %d})", width, height));
+        enterCity(player);
+        player.server.strictness.delay = 0.4;
+        MapRequestHandler::SendEnterScenePacket(FIRST_CITY, INIT_PLAYERX, INIT_PLAYERY, true);
+        MainScene::FindTarger(SAILOR);
+        player.until([this] { return talks(); });
+        EXPECT_EQ(playerInfo::getSceneID(), SECOND_CITY);
+    }
 }
 
 // Who has just come sets out before the server has let him in.
