@@ -13,6 +13,7 @@
 #include "client/city/signPics/GuildEventData.h"
 #include "client/city/task/taskAutomaticLayer.h"
 #include "client/journeys/instance/InstanceDrama.h"
+#include "engine/touch.h"
 
 namespace MenuBottom {
 
@@ -88,6 +89,12 @@ void buildUnfolded(bool immediate) {
         place(FOLD_ENTRY_ID, FOLD_PICTURE);
 }
 
+void unfold(bool all) {
+    unfolded = all;
+    rebuildMenuLayerTopPage();
+    engine::touches::tipClosed(); // as there, the second half of a double tap isn't for what has come to lie here
+}
+
 } // namespace
 
 void rebuildMenuLayerTopPage(bool immediate) {
@@ -102,15 +109,8 @@ void rebuildMenuLayerTopPage(bool immediate) {
     unfolded ? buildUnfolded(immediate) : buildFolded();
 }
 
-void showTopMenu() {
-    unfolded = true;
-    rebuildMenuLayerTopPage();
-}
-
-void hideTopMenu() {
-    unfolded = false;
-    rebuildMenuLayerTopPage();
-}
+void showTopMenu() { unfold(true); }
+void hideTopMenu() { unfold(false); }
 
 void removeReceiveRewardMenu() {
     if (LButton* button = getMenuItemByID(ReceiveReward))

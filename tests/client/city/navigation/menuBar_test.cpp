@@ -105,6 +105,7 @@ TEST_F(MenuBarTest, TheTopRowBreaksAfterFiveWithItsFoldButtonAmongTheFirst) {
 }
 
 TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
+    player.restart(R"({"width": 960, "height": 640})");
     enterCity(player);
     player.tap(picture("anniu1.png"));
     player.until(picture("anniu0.png"));
@@ -113,8 +114,10 @@ TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
     player.wait(0.2);
     engine::popScene();
     player.wait(0.2);
-    player.tap(picture("anniu0.png"));
+    player.tapQuickly(picture("anniu0.png"));
     player.until(picture("menuPet_upSkin.png"));
+    player.wait(1);
+    EXPECT_FALSE(engine::topWindow()) << "of the entry that has come to lie there";
 }
 
 TEST_F(MenuBarTest, TheTopRowShowsOnTheReturnWhatHasChangedMeanwhile) {
