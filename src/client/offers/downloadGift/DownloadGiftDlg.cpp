@@ -149,15 +149,16 @@ void GiftDialog::askToDownload() {
 
 void GiftDialog::receiveToRewardBtn() {
     askServer(
-        *this, kReceiveDownloadID, [] { sendRequest(kReceiveDownloadID, u8(0)); },
-        [this](native::BuffPacket& packet) {
+        *engine::runningScene(), kReceiveDownloadID, [] { sendRequest(kReceiveDownloadID, u8(0)); },
+        [](native::BuffPacket& packet) {
             const bool isGranted = packet.ReadUInt8() != 0;
             showMessage(text(isGranted ? "DownloadGift_Receive_Success" : "GM_AddPlayerGmOpLogFail"));
             if (!isGranted)
                 return;
             DownloadGiftData::updateDownloadGiftStatus(1, true);
             entryChanged(GEnum::EFunctionId::downloadGift);
-            update();
+            if (shown)
+                shown->update();
         });
     update(); // whatever the answer, the button can be tapped again as long as the reward waits
 }

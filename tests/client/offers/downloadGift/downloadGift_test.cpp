@@ -95,6 +95,19 @@ TEST_F(DownloadGift, WaitsWhenTheServerRefuses) {
     EXPECT_TRUE(player.sees(text("Goals_Already_Receive_Prize")));
 }
 
+TEST_F(DownloadGift, IsTakenAlsoWhenTheAnswerFindsTheDialogClosed) {
+    tell(Reply(kDownloadListID).u8(1));
+    player.server.answer(kReceiveDownloadID, [](auto&) { return localserver::Replies{}; });
+    open();
+    player.tap("Tuntut");
+    player.until(text("IDS_NO_ANSWER"), 40);
+    player.wait(3);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until(ENTRY);
+    tell(Reply(kReceiveDownloadID).u8(1));
+    EXPECT_FALSE(player.sees(ENTRY));
+}
+
 TEST_F(DownloadGift, JoinsADownloadThatIsUnderWay) {
     GLOBAL_CONFIG.set("netStatus", "0");
     player.until([] { return GLOBAL_CONFIG.whole("netStatus") != 0; }); // the client looks once a second
