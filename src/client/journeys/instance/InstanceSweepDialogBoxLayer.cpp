@@ -1,5 +1,6 @@
 #include "client/journeys/instance/InstanceSweepDialogBoxLayer.h"
 
+#include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/journeys/instance/instanceEntry.h"
@@ -63,7 +64,7 @@ Sweep::Sweep(const instanceData::InstanceRecord& instance)
     int64_t asked = roundsAskedByQuest(targets_), affordable = affordableRounds();
     constexpr int64_t SHOWN_AT_MOST = 6;
     choose(asked > 0 ? Mode::Rounds : Mode::UntilExhausted);
-    setRounds(std::min(asked > 0 ? asked : SHOWN_AT_MOST, affordable));
+    setRounds(std::clamp<int64_t>(affordable, 1, asked > 0 ? asked : SHOWN_AT_MOST));
 }
 
 void Sweep::addOptions() {
@@ -94,6 +95,7 @@ void Sweep::addOptions() {
     cost_ = engine::Label::create("", {.size = TEXT_SIZE});
     cost_->setColor(HEADING);
     options_->put(cost_, {66, 400}, {.anchor = {{0, 0.5F}}});
+    playerInfo::addEventListener(*cost_, Event::Event_TILi, [this] { showCost(); });
 }
 
 void Sweep::addProgress() {

@@ -70,6 +70,15 @@ TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
 }
 
+TEST_F(InstanceSweep, TellsItsPriceAlsoWhenStaminaComesMeanwhile) {
+    tell(Reply(kUpdatePlayerStrengthID).u16(4));
+    open();
+    tell(Reply(kUpdatePlayerStrengthID).u16(20));
+    EXPECT_TRUE(player.sees(text("SWEEP_ACTION_POINT_COST") + " 20"));
+    player.tap("Pusingan:");
+    EXPECT_TRUE(player.sees(text("SWEEP_ACTION_POINT_COST") + " 5")); // one round is the least
+}
+
 TEST_F(InstanceSweep, CountsARoundThatWasStoppedOnlyOnce) {
     open();
     player.tap("Mula");
