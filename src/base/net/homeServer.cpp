@@ -37,6 +37,8 @@ void goHome() {
 
 } // namespace
 
+bool isVisiting() { return visited.has_value(); }
+
 bool isAtLogin() {
     const engine::Scene* scene = engine::runningScene();
     return scene && scene->tag() == GEnum::EScene::eLogin && !playerInfo::getMainRoleInfo();

@@ -10,6 +10,7 @@ namespace homeServer {
 void visit(const std::string& address, int64_t port); // to log in there
 void letIn();                                         // the login is accepted
 void comeBack();                                      // from a visit; nothing when he is at home
+bool isVisiting();                                    // a server that may not let him in
 bool isAtLogin();                                     // not while only the second pack keeps him from the city
 
 // --- For a connection that was lost

@@ -4,6 +4,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/homeServer.h"
 #include "base/net/request.h"
 #include "client/offers/storefronts/boughtCoins.h"
 #include "client/offers/vip/packetIds.h"
@@ -113,6 +114,8 @@ bool fitsPacket(const Receipt& receipt) {
 }
 
 void sendVerify(int64_t id, const Receipt& receipt) {
+    if (homeServer::isVisiting()) // to log in there as somebody else: it would take the purchases of who played before
+        return;
     const int64_t player = playerInfo::getPlayerID();
     const bool isHis = receipt.buyer == 0 || receipt.buyer == player;
     if (!isHis || !fitsPacket(receipt))

@@ -1,4 +1,5 @@
 // One purchase, from the recharge button to the coins, and what may come between.
+#include "base/net/homeServer.h"
 #include "client/offers/storefronts/atTheStore.h"
 #include "engine/scene.h"
 
@@ -93,6 +94,17 @@ TEST_F(BuyingTest, KeepsAReceiptForItsBuyer) {
     player.restart();
     enterCity(player);
     player.until([&] { return receipts().size() == 1; }, 20);
+}
+
+TEST_F(BuyingTest, KeepsAReceiptFromAServerWhereAnotherPlayerLogsIn) {
+    player.server.answer(NetPacketID::kRechargeServerVerify1, [](auto&) { return localserver::Replies{}; });
+    choose("TEST 3");
+    choose("TEST 10", [&] { homeServer::visit("127.0.0.1", player.cross.port()); });
+    player.wait(12);
+    EXPECT_TRUE(player.cross.received(NetPacketID::kRechargeServerVerify1).empty());
+    homeServer::comeBack();
+    player.server.forgetReceived();
+    player.until([&] { return !receipts().empty(); }, 12);
 }
 
 TEST_F(BuyingTest, KeepsANewReceiptFromAnswersToAnEarlierRun) {
