@@ -22,6 +22,7 @@ Chances chances;
 TeamLobby lobby;
 std::optional<TeamState> team;
 TeamJoin joined;
+bool called = false;
 
 const ForgetsPlayer forgets([] {
     chances = {};
@@ -128,8 +129,10 @@ const std::optional<TeamState>& getGroupsCopyInfo() { return team; }
 TeamJoin& getgroups() { return joined; }
 
 bool isMinimised() { return Record::getBoolOnKey(MINIMISED_KEY); }
+bool isCalled() { return called; }
 
 void setMinimised(bool minimised) {
+    called = false;
     if (minimised != isMinimised()) {
         Record::setBool(MINIMISED_KEY, minimised);
         Record::flush();
@@ -189,8 +192,10 @@ void receiveTeamFull(BuffPacket& packet) {
     packet.ReadUInt16(); // the instance and the team's number
     packet.ReadUInt16();
     int64_t state = packet.ReadUInt8();
-    if (state == COMPLETE && isMinimised())
-        GroupsCopyScene::callToTeam();
+    if (state == COMPLETE && isMinimised()) {
+        called = true;
+        GroupsCopyScene::showMyTeam();
+    }
     if (state != GONE)
         return;
     if (isMinimised())

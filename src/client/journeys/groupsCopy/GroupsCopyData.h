@@ -53,6 +53,7 @@ TeamJoin& getgroups();
 
 bool isMinimised();
 void setMinimised(bool minimised);
+bool isCalled(); // to his minimised team, which is complete
 
 // Says why the server has refused, or at least that it has.
 void explainRefusal(int64_t packetId, int64_t result);

@@ -206,11 +206,4 @@ void showMyTeam() {
         cityButton->update();
 }
 
-void callToTeam() {
-    if (opened)
-        opened->myTeam().shine();
-    if (cityButton)
-        cityButton->shine();
-}
-
 } // namespace GroupsCopyScene

@@ -15,6 +15,5 @@ void MyTeamRemove();
 // --- What the readers have changed
 void showChances();
 void showMyTeam(); // or hides it
-void callToTeam(); // it is complete
 
 } // namespace GroupsCopyScene

@@ -25,7 +25,5 @@ MyTeamButton::MyTeamButton(std::function<void()> onTap)
 
 void MyTeamButton::update() {
     setVisible(GroupsCopyData::isMinimised());
-    light_->setVisible(false);
+    light_->setVisible(GroupsCopyData::isCalled());
 }
-
-void MyTeamButton::shine() { light_->setVisible(true); }

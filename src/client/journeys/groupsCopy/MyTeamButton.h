@@ -10,8 +10,7 @@ class MyTeamButton : public Node {
     explicit MyTeamButton(std::function<void()> onTap); // placed by its middle
 
     void update(); // there is a minimised team now, or none
-    void shine();  // a light around it
 
   private:
-    Ref<Node> light_;
+    Ref<Node> light_; // around it, once the team is complete
 };

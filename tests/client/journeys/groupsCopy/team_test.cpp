@@ -301,6 +301,11 @@ TEST_F(Teams, TheButtonBackKnowsWhetherThereIsATeam) {
     player.until(picture("66.png"));
     tell(teamIs(0));
     player.save("team-called");
+    player.tap(picture("btnClose_upSkin.png"));
+    player.until([] { return !GroupsCopyScene::getisIngroupsCopy(); });
+    EXPECT_TRUE(isCalled()); // wherever he goes
+    openMap();
+    EXPECT_TRUE(isCalled());
     player.tap(picture("city1_upSkin.png")); // leads to the team as well
     player.until("Ketua");
     player.tap(picture("9.png"));
