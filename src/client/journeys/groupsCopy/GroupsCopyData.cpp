@@ -179,7 +179,7 @@ void receiveTeammessage(BuffPacket& packet) {
     if (isKnown && isAwaited(KExitTeamID)) // the player has left it meanwhile
         return;
     team = std::move(read);
-    if (isMinimised())
+    if (isKnown && isMinimised())
         return; // its button may be calling him
     if (Groupshouse::isOpen())
         Groupshouse::Randomjoinbtn();

@@ -203,6 +203,18 @@ TEST_F(Teams, AreSeenAlsoBeforeTheServerHasLetThePlayerGoFromTheLastOne) {
     player.until([this] { return player.sent(KExitTeamID).size() == 2; });
 }
 
+TEST_F(Teams, ANewOneIsSeenAlsoIfItIsToldBeforeTheServerHasAgreed) {
+    makeTeam();
+    player.tap(picture("9.png"));
+    player.until(picture("66.png"));
+    for (const Reply& news : localserver::household.teach(50'000'000))
+        tell(news);
+    player.server.strictness.reversed = true;
+    player.tap(picture("city2_upSkin.png"));
+    player.tap(Target("Sertai").beside("Awang"));
+    player.until("Belum sedia");
+}
+
 TEST_F(Teams, ADefeatLeavesTheTeamTogether) {
     makeTeam();
     player.server.answer(KFightingID, [](native::BuffPacket&) {
