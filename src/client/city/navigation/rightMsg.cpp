@@ -5,6 +5,7 @@
 #include "base/globals.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
+#include "client/city/navigation/menuBar.h"
 #include "client/city/navigation/menuItemCallback.h"
 
 namespace rightMsg {
@@ -72,6 +73,8 @@ void showMsg(int64_t kind, int64_t popId) {
                 up = winSize.width > 1500 ? 30.F : 0.F;
     box->setPosition(winSize.width - BOX.width * FSS() - (200 * FSS() - 100) - right,
                      107 * FSS() + (BOX.height * FSS() - BOX.height) + up);
+    box->setTouchHandler([box = box.get()](const engine::Touch& touch) { return box->holds(touch.point); },
+                         {.priority = MENU_TOUCH - 1}); // people and entries lie beneath it
     fill(*box, *row);
     engine::runningScene()->addChild(box, BENEATH_MENU);
     tip = box;

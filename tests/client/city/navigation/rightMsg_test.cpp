@@ -3,6 +3,7 @@
 #include "base/common/GEnum.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
+#include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/navigation/menuEntries.h"
 #include "client/hero/thaumaturgy/thaumaturgyLayer.h"
 #include "support/city.h"
@@ -26,6 +27,8 @@ TEST_F(LevelTipTest, PresentsTheFeatureOfTheNextLevel) {
     reach(12); // in its place
     EXPECT_FALSE(player.sees("Bakat"));
     EXPECT_TRUE(player.sees("Susun"));
+    player.tap("Pilih siapa");
+    EXPECT_FALSE(ScenePlayerManager::get_character()->isMoveing()) << "to whoever stands behind it";
     player.tap(picture("smallClose_downSkip.png"));
     EXPECT_FALSE(player.sees("Susun"));
     reach(14);
