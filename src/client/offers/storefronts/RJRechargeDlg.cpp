@@ -36,9 +36,11 @@ void enterRecharge(int64_t price) {
 
 void onRJBuyItem(const commonData::Recharge& offer) {
     const auto price = static_cast<int64_t>(offer.prize);
-    if (remainingSum < price)
-        return showMessage(text("RJRecharge_RechargeExchange"),
-                           {.owner = window.get(), .confirm = [price] { enterRecharge(price); }});
+    if (remainingSum < price) {
+        pubInterface::selectRemainingSum(setRemainingSum); // the phone doesn't tell when he has topped it up
+        auto confirm = [price, &offer] { remainingSum < price ? enterRecharge(price) : onRJBuyItem(offer); };
+        return showMessage(text("RJRecharge_RechargeExchange"), {.owner = window.get(), .confirm = confirm});
+    }
     showMessage(format(text("RJRecharge_CostExchange"), price, offer.amount),
                 {.owner = window.get(), .confirm = [price] {
                      pubInterface::RJChangeItems(price, playerInfo::getServerID(),

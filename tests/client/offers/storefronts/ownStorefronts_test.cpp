@@ -92,7 +92,8 @@ TEST_F(OwnStorefronts, XcWaitsForTheServersVerdict) {
 }
 
 TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {
-    phone->answer("RJInterface.balanceRequest", [](const Call& call) { call.reply({{"money", "260"}}); });
+    const char* balance = "260";
+    phone->answer("RJInterface.balanceRequest", [&](const Call& call) { call.reply({{"money", balance}}); });
     native::phone::FieldsReply answer;
     phone->answer("RJInterface.exchangeProduct", [&](const Call& call) { answer = call.reply; });
     open("RJ", Platform::IPad);
@@ -101,13 +102,19 @@ TEST_F(OwnStorefronts, RjExchangesTheBalanceOrTopsItUp) {
     player.tap(picture("RJbi/3.png")); // 500
     player.tap(text("IDS_CONFIRM"));
     EXPECT_THAT(phone->calls, Contains(HasSubstr("RJInterface.enterRecharge")).Times(1));
+    balance = "760"; // he has paid there, and comes back
+    player.tap(picture("RJbi/3.png"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until(format(text("RJRecharge_CostExchange"), 500, 660));
+    EXPECT_THAT(phone->calls, Contains(HasSubstr("RJInterface.enterRecharge")).Times(1));
+    player.tap(text("IDS_CANCEL"));
     player.tap(picture("RJbi/2.png")); // 250
     player.until(format(text("RJRecharge_CostExchange"), 250, 320));
     player.tap(text("IDS_CONFIRM"));
     EXPECT_TRUE(player.sees(picture("loading.png"))); // so that he doesn't pay again
     for (const char* told : {"1", "1", "-1"})
         answer({{"errcode", told}});
-    player.until(format("%s %d", text("RJRecharge_SurplusRJCoin"), 10));
+    player.until(format("%s %d", text("RJRecharge_SurplusRJCoin"), 510));
     EXPECT_FALSE(player.sees(text("RJRecharge_SelectedFail")));
     phone->calls.clear();
     player.tapQuickly(picture("recharge_upSkin.png"));
