@@ -19,6 +19,7 @@ constexpr float MARGINS = 16;
 
 Weak<engine::Label> label;
 engine::TimerHandle timer = 0;
+int64_t claimed = 0;
 
 int64_t secondsLeft() {
     auto reward = recordData::getOnlineStrengthReword();
@@ -63,7 +64,12 @@ void receiveOnlineTiLiReward() {
         showMessage(format(text("AWARD_TI_LI_TIP1"), reward->tiLi));
         return;
     }
-    sendOnce(NetPacketID::kRecvOnlineStrengthRewordID, PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket);
+    sendOnce(NetPacketID::kRecvOnlineStrengthRewordID, [&] {
+        claimed = reward ? reward->tiLi : 0;
+        PlayerDataRequestHandler::SendRecieveOnlineStrengthPacket();
+    });
 }
+
+int64_t claimedTiLi() { return claimed; }
 
 } // namespace CountDown

@@ -14,5 +14,6 @@ void stopTime();
 void release();
 void removeTime();
 void receiveOnlineTiLiReward(); // the entry was tapped
+int64_t claimedTiLi();          // by the last such tap; the next reward may be promised before its answer
 
 } // namespace CountDown

@@ -153,7 +153,7 @@ void receiveGetOnlineStrengthReward(BuffPacket& packet) {
     if (packet.ReadUInt32() != 0)
         return sayRefused();
     if (const auto reward = recordData::getOnlineStrengthReword()) {
-        showMessage(format(text("AWARD_ZENG_JIA"), reward->tiLi));
+        showMessage(format(text("AWARD_ZENG_JIA"), CountDown::claimedTiLi()));
         if (reward->time > ServerTime::getServerTime()) // the next one is promised already
             return;
     }

@@ -58,6 +58,17 @@ TEST_F(CountDownTest, CountsToTheRewardAndClaimsIt) {
     EXPECT_TRUE(player.sees("01:"));
 }
 
+TEST_F(CountDownTest, TellsWhatWasClaimedOnceTheNextIsPromised) {
+    player.server.answer(kRecvOnlineStrengthRewordID, [](native::BuffPacket&) {
+        const int64_t next = engine::clock::deviceSeconds() + 600;
+        return localserver::Replies{Reply(kOnlineStrengthRewordID).u32(next).u8(40),
+                                    Reply(kRecvOnlineStrengthRewordID).u32(0)};
+    });
+    promise(0);
+    player.tap(*entry());
+    player.until("Anda menerima 25 stamina.");
+}
+
 TEST_F(CountDownTest, GoesOnAfterTheClockWasAhead) {
     promise(600);
     engine::clock::setDeviceTime(engine::clock::deviceTime() + 3600);
