@@ -80,8 +80,9 @@ void ask(Node& popup, Node& box, const MessageOptions& options, const Ref<LCheck
     // The box closes also when an answer fails.
     ok->onTap([weak, waits, check = Weak<LCheckBox>(check), confirm = options.confirm, never = options.neverAgain] {
         *waits = false;
+        const bool isTicked = check && check->isSelected(); // an answer may close the window that asked, and the box
         engine::guarded("message box", confirm);
-        if (never && check && check->isSelected())
+        if (isTicked)
             engine::guarded("message box", never);
         closeBox(weak);
     });

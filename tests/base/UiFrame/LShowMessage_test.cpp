@@ -92,6 +92,11 @@ TEST_F(MessageTest, AQuestionGoesWithTheWindowThatAsked) {
     window.removeFromParent();
     EXPECT_FALSE(player.sees("Keluar?"));
     EXPECT_THAT(take(), IsEmpty());
+
+    auto& other = player.put(Node::create(), 0, 0); // closes with the answer, which counts with its tick
+    showMessage("Bayar?", {.owner = &other, .confirm = [&] { other.removeFromParent(); }, .neverAgain = note("never")});
+    player.tap(OK);
+    EXPECT_THAT(take(), ElementsAre("never"));
 }
 
 TEST_F(MessageTest, ALongCaptionStaysOnItsButton) {
