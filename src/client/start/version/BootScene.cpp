@@ -42,6 +42,7 @@ void endCutScene() {
 
 Ref<engine::Menu> skipButton() {
     auto item = engine::MenuItem::ofPictures("ui/common/butCD_upSkin.png", "ui/common/butCD_downSkin.png");
+    item->setScale(FSS());
     item->setPosition(winSize.width - 50, 50);
     item->onTap(endCutScene);
     return engine::Menu::create({item});
