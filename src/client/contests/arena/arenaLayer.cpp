@@ -59,6 +59,7 @@ class ArenaWindow : public LBaseDlg {
     Ref<HyperLable> award_ = HyperLable::create();
     engine::Label* times_ = nullptr; // or, while the arena rests
     engine::Label* resting_ = nullptr;
+    Ref<Node> cooldown_ = Node::create(); // beside it
 };
 
 Weak<engine::Scene> scene;
@@ -151,9 +152,9 @@ void ArenaWindow::addTimes() {
     constexpr float Y = 430;
     times_ = &addLine("", Y, 210);
     resting_ = &addLine(text("Arena_RecentCTimes"), Y, 90);
-    auto cooldown =
-        FunctionConfig::regCDPanel(ArenaChallenge, text("Arena_alterCD"), [this](int64_t) { changeTimesLabel(); });
-    bgSprite().put(cooldown, {MAIN + resting_->boxInParent().width + 8, Y - 10});
+    cooldown_->addChild(
+        FunctionConfig::regCDPanel(ArenaChallenge, text("Arena_alterCD"), [this](int64_t) { changeTimesLabel(); }));
+    bgSprite().put(cooldown_, {MAIN + resting_->boxInParent().width + 8, Y - 10});
     changeTimesLabel();
 }
 
@@ -192,10 +193,12 @@ void ArenaWindow::listen() {
 // --- What changes
 
 void ArenaWindow::changeTimesLabel() {
-    const bool isResting = FunctionConfig::getRemainCD(ArenaChallenge) > 0;
-    times_->setText(format(text("Helper_taskChanllange"), FunctionConfig::getRemainCount(ArenaChallenge)));
+    const int64_t left = FunctionConfig::getRemainCount(ArenaChallenge);
+    const bool isResting = left > 0 && FunctionConfig::getRemainCD(ArenaChallenge) > 0; // else nobody waits for its end
+    times_->setText(format(text("Helper_taskChanllange"), left));
     times_->setVisible(!isResting);
     resting_->setVisible(isResting);
+    cooldown_->setVisible(isResting);
 }
 
 void ArenaWindow::showPrestige(int64_t prestige) { prestige_->setText(format(text("Arena_SW"), prestige)); }

@@ -56,9 +56,9 @@ std::string refusalOf(const escortConvoys::Convoy& convoy) { // "" for none
     return convoy.robbery > 0               ? text("Ring_tipHasLanJie")
            : convoy.isOwn()                 ? text("Ring_noLanJieZiJi")
            : convoy.isExhausted()           ? text("Ring_husongTip5")
+           : escortData::getLanjieNum() < 1 ? text("Ring_tipNoCount") // not to wait in vain
            : escortData::getLjCdValue() > 0 ? text("Ring_cdTimeNoEnd")
            : convoy.secondsLeft() == 0      ? text("Ring_hasArrived")
-           : escortData::getLanjieNum() < 1 ? text("Ring_tipNoCount")
                                             : "";
 }
 

@@ -83,7 +83,9 @@ void Cooldowns::arrange() {
     constexpr float GAP = 12;
     float width = -GAP;
     for (auto& [function, panel] : panels_) {
-        panel->setVisible(FunctionConfig::getRemainCD(function) > 0);
+        // After the day's last robbery nothing is worth paying for.
+        const bool isForNothing = function == Intercept && escortData::getLanjieNum() == 0;
+        panel->setVisible(FunctionConfig::getRemainCD(function) > 0 && !isForNothing);
         if (panel->isVisible())
             width += panel->width() + GAP;
     }

@@ -100,7 +100,9 @@ TEST_F(ArenaTest, TheNextChallengeIsPossibleAfterEveryEnd) {
 TEST_F(ArenaTest, ChallengesRunOutAndAreBought) {
     open();
     arena.challenges = 0;
-    tell(dailyLimit(ArenaChallenge, 0, 10));
+    tell(dailyLimit(ArenaChallenge, 0, 10, 600));
+    EXPECT_FALSE(player.sees(picture("butCD_upSkin.png"))); // nobody pays to end that rest
+    EXPECT_TRUE(player.sees(format(text("Helper_taskChanllange"), 0)));
     player.tap(headOf(nameAt(37)));
     player.until(text("Arena_AllChallengeDone"));
     untilNoticesPass();

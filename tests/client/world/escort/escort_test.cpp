@@ -110,7 +110,11 @@ TEST_F(Convoys, SaysWhyAConvoyCannotBeRobbed) {
         std::function<void()> make;
         std::string refusal;
     } cases[] = {
-        {[&] { tell(dailyLimit(GEnum::EFunctionConfig::Intercept, 0, 4)); }, text("Ring_tipNoCount")},
+        {[&] {
+             tell(dailyLimit(GEnum::EFunctionConfig::Intercept, 0, 4, 500));
+             EXPECT_FALSE(player.sees(picture("butCD_upSkin.png"))) << "nobody pays to end that rest";
+         },
+         text("Ring_tipNoCount")},
         {[&] { tell(dailyLimit(GEnum::EFunctionConfig::Intercept, 1, 3, 500)); }, text("Ring_cdTimeNoEnd")},
         {[&] { playerInfo::setPlayerID(escortConvoys::all().begin()->first); }, text("Ring_noLanJieZiJi")},
     };
