@@ -13,14 +13,16 @@
 class SignPanel : public ModalWindow {
   public:
     explicit SignPanel(Contest& contest);
-    void showSigned();
+    void showAnswer();
 
   private:
     void addRules();
     void addReward(const std::string& title, const std::string& pack, const std::string& reward, float y);
     void sign();
+    void showSigned();
 
     Contest& contest_;
+    bool isSent_ = false; // the request; after a login the server tells unasked whether he has signed up
     Ref<LButton> button_ = LButton::create("ui/common/invite_upSkin.png", "ui/common/invite_downSkin.png",
                                            "ui/common/invite_disabledSkin.png", text("CHAMPIONSHIP_SIGNUP"));
     Ref<engine::Label> signed_;
@@ -88,7 +90,19 @@ void SignPanel::sign() {
     if (playerInfo::getExpLevel() < contest_.terms.signLevel)
         showMessage(text("Error_LevelNotEnough"));
     else
-        sendOnce(contest_.terms.packets.sign, [this] { contest_.data.sendSignPacket(); });
+        isSent_ |= sendOnce(contest_.terms.packets.sign, [this] { contest_.data.sendSignPacket(); });
+}
+
+void SignPanel::showAnswer() {
+    const bool isSigned = contest_.data.getSigned();
+    if (isSigned)
+        showSigned();
+    if (!std::exchange(isSent_, false))
+        return;
+    if (!isSigned)
+        return sayRefused();
+    showMessage(contest_.terms.isBetweenServers ? text("CrossServerCS_SUCCESSSIGNUP")
+                                                : text("CHAMPIONSHIP_SUCCESSSIGNUP"));
 }
 
 void SignPanel::showSigned() {
@@ -110,11 +124,6 @@ void SignWin::closeWindow() {
 }
 
 void SignWin::updateView() {
-    if (!shown_)
-        return;
-    if (!contest_.data.getSigned())
-        return sayRefused();
-    showMessage(contest_.terms.isBetweenServers ? text("CrossServerCS_SUCCESSSIGNUP")
-                                                : text("CHAMPIONSHIP_SUCCESSSIGNUP"));
-    shown_->showSigned();
+    if (shown_)
+        shown_->showAnswer();
 }

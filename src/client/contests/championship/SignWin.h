@@ -12,7 +12,7 @@ class SignWin : public ContestModule {
 
     void createWindow();
     void closeWindow();
-    void updateView(); // the server has answered a sign-up
+    void updateView(); // the server has told whether he has signed up
 
   private:
     Weak<SignPanel> shown_;

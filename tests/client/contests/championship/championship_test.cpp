@@ -200,6 +200,8 @@ TEST_F(Contests, TakeWhoIsStrongEnough) {
     player.tap("Pek Perak"); // what the other says is not in its way
     player.until(text("CHAMPIONSHIP_SILVERREWARD"));
     player.tap({500, 500}); // beside it
+    tell(Reply(kCSSignID).u8(0)); // as after a lost connection
+    EXPECT_FALSE(player.sees(text("GM_AddPlayerGmOpLogFail")));
     const Target button = picture("invite_upSkin.png");
     playerInfo::setExpLevel(69);
     player.tap(button);
