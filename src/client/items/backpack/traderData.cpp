@@ -68,7 +68,11 @@ std::string refusesToBuy(int64_t itemId) {
 // --- Purchases
 
 const Expected& getPurchase() { return state.purchase; }
-void setPurchase(const Expected& expected) { state.purchase = expected; }
+void setPurchase(const Expected& expected) {
+    static int64_t newest = 0;
+    state.purchase = expected;
+    state.purchase.number = ++newest;
+}
 
 void itemsCame(const std::vector<int64_t>& templateIds) {
     Expected expected = state.purchase;

@@ -40,6 +40,7 @@ struct Expected {
     Purchase kind = Purchase::None;
     int64_t templateId = 0;
     bool turnsPage = true; // to where the item has come
+    int64_t number = 0;    // by setPurchase(): the same may be bought again
     bool operator==(const Expected&) const = default;
 };
 const Expected& getPurchase();

@@ -133,6 +133,10 @@ TEST_F(Merchants, APurchaseMayBeAcknowledgedBeforeItComes) {
     });
     buy("Pil Kemahiran I");
     EXPECT_TRUE(player.sees(text("BusinessmanWindow_tipBuySuccess")));
+    showMessageRemove();
+    player.server.answer(kBuyGoodID, [](BuffPacket&) { return localserver::Replies{}; });
+    buy("Pil Kemahiran I"); // another one, which is still on its way
+    EXPECT_EQ(player.sent(kBuyGoodID).size(), 2);
     player.wait(2);
     EXPECT_FALSE(player.sees(textList("Error_TIP", 1)));
 }
