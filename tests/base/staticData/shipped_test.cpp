@@ -250,6 +250,30 @@ TEST_F(Shipped, ItemsShopsAndPackages) {
     EXPECT_EQ(std::ranges::count_if(getTreasureData(), [&](auto& t) { return t.second->type == BEST; }), 2);
 }
 
+// Before the player pays he reads what he would get "instead of 600", or "worth 600".
+TEST_F(Shipped, NothingIsCalledDearerThanItIs) {
+    auto price = [](int64_t item) { return getGoodTempInfo(item)->rmPrice; };
+    auto worth = [&](int64_t package) { // to one career
+        constexpr int64_t CAREER = 1, DRAGON_COINS = 2;
+        int64_t sum = 0;
+        for (const GiftContent* content : *getGiftPackageContentData(package))
+            if (content->classId.value_or(CAREER) == CAREER)
+                sum += price(content->lowerItemId) * content->goodCount;
+        for (const GiftPoint* points : *getGiftPackagePointData(package))
+            sum += points->pointId == DRAGON_COINS ? points->val : 0;
+        return sum;
+    };
+    for (auto [package, bonus] : *getPaymentbonusData(3))
+        EXPECT_LE(getGiftPackageData(package)->price, worth(package)) << package;
+    enum Kind : int64_t { VipLevel = 0, Package = 1 };
+    for (int64_t id = 1; const DiscountOffer* offer = getPreferentiaById(id); ++id)
+        if (offer->rewardType != VipLevel) {
+            EXPECT_LE(offer->costOringin,
+                      offer->rewardType == Package ? worth(offer->rewardNum) : price(offer->rewardNum))
+                << offer->name;
+        }
+}
+
 TEST_F(Shipped, RewardsAndEvents) {
     for (auto [id, day] : getSignInRewardData())
         expectRewards(day->reward, "sign-in");
