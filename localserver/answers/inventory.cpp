@@ -179,7 +179,8 @@ Reply transformation(int64_t card) {
 }
 
 Replies useItem(Item& item, int64_t count, int64_t& result) {
-    constexpr int64_t CARD = 24, GIFT = 6, CHEST = 30, KEY = 33, CHEST_TO_KEY = 4;
+    constexpr int64_t CARD = 24, GIFT = 6, CHEST = 30, KEY = 33;
+    constexpr int64_t CHEST_TO_KEY = 4, CHEST_TO_GEM = 239; // the better the chest, the better the gem
     int64_t id = item.id, templeId = item.templeId;
     Replies more;
     switch (categoryOf(templeId)) {
@@ -188,22 +189,19 @@ Replies useItem(Item& item, int64_t count, int64_t& result) {
             openPackage(templeId);
         break;
     case CHEST:
-        if (!household.take(templeId + CHEST_TO_KEY)) {
-            result = KeyMissing;
+    case KEY: {
+        const bool isChest = categoryOf(templeId) == CHEST;
+        const int64_t chest = isChest ? templeId : templeId - CHEST_TO_KEY;
+        if (!household.take(isChest ? chest + CHEST_TO_KEY : chest)) {
+            result = isChest ? KeyMissing : NotHere;
             return {};
         }
-        more.push_back(Reply(kRandomBoxID).u8(2).u8(1).i32(2000).u8(11).i32(4206));
+        const int64_t gem = chest + CHEST_TO_GEM;
+        more.push_back(Reply(kRandomBoxID).u8(2).u8(1).i32(2000).u8(11).i32(gem));
         purse.gold += 2000;
-        hand(4206);
+        hand(gem);
         break;
-    case KEY:
-        if (!household.take(templeId - CHEST_TO_KEY)) {
-            result = NotHere;
-            return {};
-        }
-        more.push_back(Reply(kRandomBoxID).u8(1).u8(1).i32(2000));
-        purse.gold += 2000;
-        break;
+    }
     case CARD:
         more.push_back(transformation(templeId));
         break;

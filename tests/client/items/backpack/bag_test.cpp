@@ -83,6 +83,23 @@ TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
     EXPECT_FALSE(worn(12).getHasItem());
 }
 
+TEST_F(BagTest, AChestAndItsKeyOpenEachOther) {
+    constexpr int64_t GOLDEN_CHEST = 6283, GOLDEN_KEY = 6287;
+    household.give(GOLDEN_CHEST, 2);
+    household.give(GOLDEN_KEY, 2);
+    for (const Reply& change : household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+    for (int64_t item : {GOLDEN_CHEST, GOLDEN_KEY}) {
+        screen().pack().showSlot(posOf(item));
+        player.wait(0.5);
+        twoTaps(pack(posOf(item)));
+        player.until("Delima Berkilau");
+        player.wait(3);
+    }
+    EXPECT_EQ(household.count(GOLDEN_CHEST) + household.count(GOLDEN_KEY), 0);
+}
+
 TEST_F(BagTest, TellsOfTheHeroWhoWasTapped) {
     player.server.strictness.delay = 2;
     packReceive::updateCombatVal(); // of the first one: it is on its way
