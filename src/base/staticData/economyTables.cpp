@@ -131,7 +131,7 @@ Table<ShareReward> shareRewards{"facebookreward.csv",
                                  {"val", &ShareReward::val},
                                  {"probability", &ShareReward::probability}}};
 
-// Of all the numbers in a text the first, the third and every further odd one: the items of "item,chance" pairs.
+// Of all the numbers in a text the first, the third and every further odd one: the items of "item,count" pairs.
 std::vector<int64_t> oddNumbers(std::string_view text) {
     auto isDigit = [](unsigned char c) { return std::isdigit(c) != 0; };
     std::vector<int64_t> numbers;
