@@ -3,6 +3,7 @@
 #include "base/globals.h"
 #include "base/kit/gainNumber.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
 #include "base/kit/tip.h"
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
@@ -128,15 +129,15 @@ void petRightView::openPeiYangXiangXi(const PetDetailRecord& pet) {
         {.title = text("Pet_Label28"), .size = SHEET, .closeImage = "ui/common/smallClose_downSkip.png"});
     Node& panel = details->panel();
     panel.put(engine::Sprite::create(petLook::face(kind.icon)), {LEFT, 310}, {.anchor = {{0, 0}}});
-    panel.put(
-        petLook::label(format(text("Pet_Label3"), kind.stage) + " " + kind.name, petLook::DARK_GREEN, FONT_SM_SIZE),
-        {LEFT + 120, 360}, {.anchor = {{0, 0.5F}}});
     auto release = petLook::button("ui/common/advance", text("Pet_Label68"));
     release->setTapHandler([id = pet.id] { // whichever is selected since
         if (auto* window = petWindow::open())
             window->releaseLife(id);
     });
     panel.put(release, {SHEET.width - LEFT - release->width(), 335});
+    constexpr float NAME_X = LEFT + 120, GAP = 10;
+    putLine(panel, format(text("Pet_Label3"), kind.stage) + " " + kind.name, {NAME_X, 360},
+            release->position().x - GAP - NAME_X, FONT_SM_SIZE, petLook::DARK_GREEN, {0, 0.5F});
     panel.put(petLook::label(text("Pet_Label29"), petLook::GOLD), {LEFT, 280}, {.anchor = {{0, 0}}});
 
     struct Row {
