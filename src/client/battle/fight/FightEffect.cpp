@@ -98,11 +98,6 @@ void load() {
         engine::textures::load(file);
 }
 
-void free() {
-    for (const std::string& file : allPictures())
-        engine::textures::remove(file);
-}
-
 } // namespace EffectText
 
 engine::SectionAnimation* playSkillEffect(Node& figure, bool isRight, int64_t animationId, bool isLasting) {

@@ -19,7 +19,6 @@ void showWord(Node& figure, bool isRight, Word word);
 void showSkillName(Node& figure, bool isRight, const std::string& name, double seconds);
 
 void load(); // their pictures, so that no blow waits for them
-void free();
 
 } // namespace EffectText
 
