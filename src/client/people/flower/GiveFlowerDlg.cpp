@@ -132,6 +132,8 @@ void Dialog::addReceiver(int64_t templateId) {
 }
 
 void Dialog::give(const Offer& offer) {
+    if (FunctionConfig::getRemainCount(GiveFlower) <= 0) // whatever he has in his purse, or would buy for it
+        return showMessage(text("Flower_MeiTianZhiSongYiChi"));
     const std::string question =
         format(text("Flower_ShiFouHuaFeiZengShong"), offer.cost(), plain(name_), offer.flowerNum());
     spend({.owner = this,
@@ -140,10 +142,8 @@ void Dialog::give(const Offer& offer) {
            .price = offer.costValue,
            .answer = NetPacketID::kPlayerAbilityID,
            .send = [this, offer] {
-               const int64_t remaining = FunctionConfig::getRemainCount(GiveFlower);
-               if (remaining <= 0)
-                   return showMessage(text("Flower_MeiTianZhiSongYiChi"));
-               given = {remaining, format(text("Flower_SuccessTip"), offer.flowerNum(), offer.reward())};
+               given = {FunctionConfig::getRemainCount(GiveFlower),
+                        format(text("Flower_SuccessTip"), offer.flowerNum(), offer.reward())};
                chatScene::requestGiveFlower(playerId_, offer.id);
                close();
            }});

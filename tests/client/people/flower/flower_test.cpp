@@ -61,7 +61,7 @@ TEST_F(Flowers, StayWhereThePurseOrTheDayIsAtItsEnd) {
     EXPECT_TRUE(player.sees(text("Common_tipJinBiNoEnough")));
     tell(localserver::dailyLimit(GEnum::EFunctionConfig::GiveFlower, 0, 5));
     player.wait(3);
-    give("9 Syiling Naga");
+    player.tap(Target(text("Flower_send")).beside("1000 Emas")); // more gold would not help him today
     EXPECT_TRUE(player.sees(text("Flower_MeiTianZhiSongYiChi")));
     EXPECT_TRUE(player.sent(PID_GIVE_FLOWER).empty());
 }
