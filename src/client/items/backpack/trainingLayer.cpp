@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/itemCell.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/resultText.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
@@ -358,12 +359,15 @@ Ref<LButton> wideButton(const std::string& caption) {
 void Panel::showTrainButton() {
     if (buttons_)
         buttons_->removeFromParent();
-    isPending_ = isAsked_ = false;
+    const bool wasPending = std::exchange(isPending_, false);
+    isAsked_ = false;
     buttons_ = Node::create();
     addChild(buttons_);
     auto button = wideButton(text("trainingwindowtitle"));
     button->setTapHandler([this] { train(); });
     button->setEnabled(!isFull(heroId_));
+    if (wasPending)
+        restAfterTap(*button); // Discard lay here
     buttons_->put(button, {(width() - button->width()) / 2, BUTTONS_Y});
 }
 
@@ -381,8 +385,10 @@ void Panel::showDecision() {
     const float middle = (width() - discard->width()) / 2;
     buttons_->put(discard, {middle, BUTTONS_Y});
     buttons_->put(save, {middle - save->width() - 20, BUTTONS_Y});
-    if (!isAsked_)
+    if (!isAsked_) {
+        restAfterTap(*discard); // Train lay here
         showChanges();
+    }
     guideToSaving();
 }
 

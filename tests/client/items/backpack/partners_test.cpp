@@ -132,6 +132,7 @@ class Training : public InBag {
     void train() {
         player.tap(picture("advance_upSkin.png"));
         player.wait(0.3);
+        player.wait(0.3); // he looks at what has come
     }
     static Reply outcome(int64_t hero, const Numbers& changes) {
         Reply reply(kTrainingRequestID);
@@ -201,6 +202,21 @@ TEST_F(Training, DecidesNothingBeforeTheAnswer) {
     player.tap(text("TrainingWindow_butSave"));
     player.wait(0.2);
     EXPECT_EQ(player.sent(kTrainingRequestSave).size(), 1);
+}
+
+TEST_F(Training, ADoubleTapNeitherDiscardsAResultNorPaysForAnother) {
+    const Vec2 place = player.find(picture("advance_upSkin.png"))->toScreen().apply({40, 20});
+    auto tapTwice = [&] {
+        player.tap(place);
+        player.wait(0.15);
+        player.tap(place);
+        player.wait(0.5);
+    };
+    tapTwice(); // on Train
+    EXPECT_TRUE(player.sent(kTrainingRequestDel).empty());
+    tapTwice(); // on Discard, which lies there now
+    EXPECT_EQ(player.sent(kTrainingRequestDel).size(), 1);
+    EXPECT_EQ(player.sent(kTrainingRequestID).size(), 1);
 }
 
 TEST_F(Training, KeepsAResultThatComesOnceItsPanelIsClosed) {
