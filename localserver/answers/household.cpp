@@ -160,32 +160,43 @@ bool Household::give(int64_t templeId, int64_t count) {
     return true;
 }
 
-bool Household::use(int64_t templeId) {
-    for (const Slots* slots : {&bag, &warehouse})
-        for (const auto& [pos, item] : *slots)
-            if (item.templeId == templeId)
-                return remove(item.id), true;
-    return false;
-}
+namespace {
 
-int64_t Household::count(int64_t templeId) const {
+int64_t countIn(const Slots& slots, int64_t templeId) {
     int64_t sum = 0;
-    for (auto& [pos, item] : bag)
+    for (auto& [pos, item] : slots)
         if (item.templeId == templeId)
             sum += item.count;
     return sum;
 }
 
-bool Household::take(int64_t templeId, int64_t count) {
-    if (this->count(templeId) < count)
-        return false;
-    for (auto& [pos, item] : bag)
+int64_t takeFrom(Slots& slots, int64_t templeId, int64_t count) { // what is still to be taken
+    for (auto& [pos, item] : slots)
         if (item.templeId == templeId) {
             int64_t taken = std::min(count, item.count);
             item.count -= taken;
             count -= taken;
         }
-    std::erase_if(bag, [](auto& entry) { return entry.second.count == 0; });
+    std::erase_if(slots, [](auto& entry) { return entry.second.count == 0; });
+    return count;
+}
+
+} // namespace
+
+int64_t Household::count(int64_t templeId) const { return countIn(bag, templeId); }
+int64_t Household::countAll(int64_t templeId) const { return count(templeId) + countIn(warehouse, templeId); }
+
+bool Household::take(int64_t templeId, int64_t count) {
+    if (this->count(templeId) < count)
+        return false;
+    takeFrom(bag, templeId, count);
+    return true;
+}
+
+bool Household::use(int64_t templeId, int64_t count) {
+    if (countAll(templeId) < count)
+        return false;
+    takeFrom(warehouse, templeId, takeFrom(bag, templeId, count));
     return true;
 }
 

@@ -71,7 +71,8 @@ struct Household {
     bool give(int64_t templeId, int64_t count = 1);
     bool take(int64_t templeId, int64_t count = 1); // out of the bag; false, and nothing taken, when there are fewer
     int64_t count(int64_t templeId) const;          // in the bag
-    bool use(int64_t templeId);                     // one of them, wherever it lies; false when there is none
+    bool use(int64_t templeId, int64_t count = 1);  // the same, but also out of the warehouse
+    int64_t countAll(int64_t templeId) const;       // with the warehouse
 
     Item* find(int64_t itemId); // wherever it is
     void remove(int64_t itemId, int64_t count = 1);

@@ -268,7 +268,7 @@ int64_t compound(int64_t scroll, int64_t scrollTemple, int64_t equipment, bool p
     for (auto* material : *materials) {
         if (improved && improved->templeId == material->materialId)
             continue;
-        int64_t owned = std::min(household.count(material->materialId), material->materialCount);
+        int64_t owned = std::min(household.countAll(material->materialId), material->materialCount);
         needed[material->materialId] = owned;
         if (auto good = commonData::getGoodTempInfo(material->materialId))
             price += good->rmPrice * (material->materialCount - owned);
@@ -278,7 +278,7 @@ int64_t compound(int64_t scroll, int64_t scrollTemple, int64_t equipment, bool p
     if (!pay(purse.dragonCoins, price))
         return TooPoor;
     for (auto [material, count] : needed)
-        household.take(material, count);
+        household.use(material, count);
     if (improved) {
         improved->templeId = product->productId;
         improved->refiningLevel = std::max<int64_t>(0, improved->refiningLevel - 5);

@@ -84,7 +84,7 @@ bool payIn(int64_t moneyType, int64_t price) {
     constexpr int64_t COINS = 0, GOLD = 1;
     if (moneyType == COINS || moneyType == GOLD)
         return pay(moneyType == GOLD ? purse.gold : purse.dragonCoins, price);
-    return household.take(moneyType, price); // badges are items
+    return household.use(moneyType, price); // badges are items
 }
 
 // --- The mysterious shop: whole stacks, each once

@@ -22,7 +22,7 @@ namespace {
 using BagTest = InBag;
 
 constexpr int64_t MAIN_ROLE = 1502, COMPANION = localserver::COMPANION;
-constexpr int64_t GIFT = 4371, STRENGTH_PILL = 4100, SCROLL = 4118, SWORD = 5021;
+constexpr int64_t GIFT = 4371, STRENGTH_PILL = 4100, SCROLL = 4118, HERB = 4205, SWORD = 5021;
 
 void reopen(Player& player) {
     rolePackLayer::popScene();
@@ -73,6 +73,10 @@ TEST_F(BagTest, TwoTapsDoWhatAnItemIsFor) {
     EXPECT_EQ(player.sent(kUseMedinceID).size(), 1);
     player.wait(3);
 
+    household.move(household.bag, posOf(HERB), household.warehouse, household.freeSlot(household.warehouse));
+    for (const Reply& change : household.tell()) // what lies there counts, too
+        player.server.push(change);
+    player.wait(0.3);
     twoTaps(pack(posOf(SCROLL)));
     player.tap(text("CompoundWindow_compound"));
     player.until(text("CompoundWindow_CompoundSuccess"));

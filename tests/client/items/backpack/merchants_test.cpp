@@ -105,9 +105,12 @@ TEST_F(Merchants, BuyingTakesWhatItCosts) {
 }
 
 TEST_F(Merchants, BadgesAreMoneyToo) {
+    household.move(household.bag, posOf(2000), household.warehouse, household.freeSlot(household.warehouse));
+    for (auto& change : household.tell())
+        tell(change);
     visit(BADGES);
     buy("Resipi Pil Kekuatan III");
-    EXPECT_EQ(household.count(2000), 20);
+    EXPECT_EQ(household.countAll(2000), 20) << "also those in the warehouse";
     player.wait(2);
     buy("Skrol Pedang Perak");
     EXPECT_TRUE(player.sees(text("Common_moneyTypeNoEnough", 2001)));
