@@ -1,5 +1,6 @@
 #include "client/contests/altar/altarPillar.h"
 
+#include "base/kit/restAfterTap.h"
 #include "base/lib/libAnimation.h"
 
 using altarData::PillarRecord;
@@ -88,6 +89,7 @@ void AltarPillar::endSummon() {
     picked->play("s8");
     picked->runAction(act::sequence(act::delay(PICKED), act::remove()));
     button_->setTouchArea({0, 0, ART.width, ART.height});
+    restAfterTap(*button_); // the next one may pay for a shorter rest
 }
 
 void AltarPillar::showTime() {

@@ -3,6 +3,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/contests/altar/AltarRequestHandler.h"
 #include "client/contests/altar/altarData.h"
@@ -65,11 +66,22 @@ TEST_F(Altar, GivesAPartnerTheExperienceThatWasSummonedForHim) {
     EXPECT_EQ(playerInfo::getMainCharacter().at(COMPANION).templeExp, before + 7200);
     EXPECT_TRUE(player.sees("01:29:5") || player.sees("01:30:00")) << "it rests now";
 
+    player.wait(0.5); // until a double tap is over
     player.tap(free(1));
     player.until(format(text("ALTAR_REDUCE_COOL_DOWN_TIME"), 40)); // two begun hours
     player.tap(YES);
     player.until([&] { return busy() == 0; });
     EXPECT_FALSE(player.sees(picture("coolDown_background.png")));
+}
+
+TEST_F(Altar, ADoubleTapOnWhatIsPickedPaysForNoShorterRest) {
+    open({{.summonType = Exp, .partnerId = COMPANION, .partnerLevel = 21}});
+    setAsksFirst("Alter_CollingSpend", false);
+    player.tap(free(1));
+    player.until([] { return altarData::getRemainTime(1) > 0; }); // the answer is quicker than the finger
+    player.tap(free(1));
+    player.wait(0.5);
+    EXPECT_TRUE(player.sent(kAltarReduceCoolDownTimeID).empty());
 }
 
 TEST_F(Altar, OpensOnePillarAfterTheOther) {
