@@ -6,6 +6,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/kit/tip.h"
@@ -171,7 +172,10 @@ void GradeDialog::showInspiration() {
 // --- What dragon coins buy
 
 void GradeDialog::refresh() {
-    auto pay = [this] { payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh); };
+    auto pay = [this, seen = escortData::getCurrentGrade()] {
+        if (escortData::getCurrentGrade() == seen) // otherwise the server has just told of another one
+            payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh);
+    };
     askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()), "Ring_ShuaXin",
                  {.owner = this, .confirm = pay, .startUnchecked = true});
 }
@@ -188,7 +192,10 @@ void GradeDialog::payForGrade(int64_t price, void (*send)()) {
     if (isAwaited(NetPacketID::kEscortRefreshID) || escortData::getCurrentGrade() == BEST_GRADE ||
         !canPay(Purse::DragonCoins, price))
         return;
-    sendAndWait(*refresh_, NetPacketID::kEscortRefreshID, send, [this] { showOffers(); });
+    sendAndWait(*refresh_, NetPacketID::kEscortRefreshID, send, [this] {
+        showOffers();
+        restAfterTap(*refresh_); // the new one is to be seen before it is replaced
+    });
     showOffers();
 }
 

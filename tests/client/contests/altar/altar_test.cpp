@@ -222,6 +222,8 @@ TEST_F(Altar, RaisesTheQualityAsFarAsThePartnerMayLearn) {
     player.server.answer(kAltarRefreshQualityID, localserver::preparedAnswers().at(kAltarRefreshQualityID));
     player.tap("Segarkan");
     player.until("Gred: Gangsa");
+    player.tap("Segarkan"); // as it appears
+    player.wait(0.5);
     player.tap("Terus emas");
     player.until(format(text("ALTAR_TOP_LEVEL_COST"), 100));
     player.tap(YES);

@@ -296,9 +296,12 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
     player.tap(text("IDS_TIP_NEVER"));
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("Ring_crrTilteName"), text("Ring_name", 2)));
+    player.tap(refresh); // as it appears, and without a question now
+    player.wait(0.5);
+    EXPECT_EQ(player.sent(kEscortRefreshID).size(), 1);
 
     player.server.answer(kEscortRefreshID, [](auto&) { return Replies{}; }); // it gets lost
-    player.tap(refresh);                                                     // and no longer asks
+    player.tap(refresh);
     tell(Reply(kEscortQueryShiZheID).u8(next)); // which was asked for when the dialog opened
     player.tap(refresh);
     player.wait(0.5);
@@ -328,6 +331,20 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
     EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
     EXPECT_EQ(player.sent(kEscortRefreshID).size(), 3);
     EXPECT_EQ(player.sent(kEscortZhaoHuanPellamID).size(), 1);
+}
+
+// He has kept a good one since yesterday, and the server is slow to say so.
+TEST_F(Convoys, AGradeThatComesBehindTheQuestionIsNotReplaced) {
+    player.server.answer(kEscortQueryShiZheID, [](auto&) { return Replies{}; });
+    open();
+    player.tap(text("Ring_qujinglable"));
+    player.tap(text("Ring_butShuaXin"));
+    player.until(format(text("Ring_tipShuaXin"), 5));
+    tell(Reply(kEscortQueryShiZheID).u8(4));
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(kEscortRefreshID).empty());
+    EXPECT_TRUE(player.sees(format(text("Ring_crrTilteName"), text("Ring_name", 4))));
 }
 
 TEST_F(Convoys, InspirationIsForVips) {
