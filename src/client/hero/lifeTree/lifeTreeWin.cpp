@@ -194,13 +194,10 @@ void LifeTreeWindow::pick() {
     summonsBefore_.reset(); // the next news is about the fruit
     lifeTreeData::sendPick();
     hasWon_ = false;
-    FightScene::pushScene(
-        [](int64_t result) {
-            if (open)
-                open->hasWon_ = result == 0;
-        },
-        GROUND);
+    FightScene::pushScene({}, GROUND);
     FightScene::setResultDlgCallBack([](FightResultDlg& dialog, const FightScene::Outcome& outcome) {
+        if (open)
+            open->hasWon_ = outcome.isWon();
         outcome.isWon() ? dialog.showWinPvp() : dialog.showLose();
     });
 }
