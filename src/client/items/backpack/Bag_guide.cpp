@@ -5,9 +5,9 @@
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
-#include "base/staticData/growthTables.h"
 #include "client/channels/noInterface/appsFlyer.h"
 #include "client/items/backpack/Bag.h"
+#include "client/items/backpack/packData_buttons.h"
 #include "client/items/backpack/trainingLayer.h"
 
 using namespace GEnum::EGuideList;
@@ -35,9 +35,8 @@ bool pass(int64_t guide, int64_t from, int64_t to) {
 }
 
 bool isReadyCard(const packData::SlotEntry& item) { // others cost coins first
-    constexpr int64_t TO_BE_ACTIVATED = 1, ACTIVE = 1;
-    const auto* card = commonData::getTurnedCardInfo(item.goodTempleId);
-    return card && (card->cardtype != TO_BE_ACTIVATED || item.changeCardStatus == ACTIVE);
+    const auto tip = packData::getWuPingInfo(item.wuPingId, packData::TipPlace::Pack);
+    return tip && tip->goodType == packData::EGoodType::ChangeCard && !tip->isToBeActivated();
 }
 
 } // namespace

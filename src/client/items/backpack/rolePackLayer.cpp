@@ -116,7 +116,8 @@ void shapesShift(int64_t itemId) {
         auto* card = packData::getPackItem(itemId);
         if (!card)
             return;
-        ItemsRequestHandler::SendUseItemPacket(Inventory::Bag, card->pos, itemId);
+        sendOnce({NetPacketID::kShapesShiftChangeID, NetPacketID::kUseItemID}, // the latter may refuse
+                 [=] { ItemsRequestHandler::SendUseItemPacket(Inventory::Bag, card->pos, itemId); });
         if (Bag* bag = Bag::open())
             bag->guideShifted();
     };

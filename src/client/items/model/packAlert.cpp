@@ -42,9 +42,8 @@ bool guideGoesOver(const GoodTipData& tip) {
     using GEnum::EGuideList::OpenGiftbag;
     auto step = newhandGuide::getNewhandValue(OpenGiftbag);
     constexpr int64_t FIRST_GIFT = 4300, ITS_ARMOUR = 5007;
-    const bool costsCoins = tip.cardtype == 1 && tip.changeCardStatus != 1; // its first button
     bool isNext = (tip.goodId == FIRST_GIFT && step == 3) || (tip.goodId == ITS_ARMOUR && step == 6) ||
-                  (tip.goodType == packData::EGoodType::ChangeCard && !costsCoins && step == 8);
+                  (tip.goodType == packData::EGoodType::ChangeCard && !tip.isToBeActivated() && step == 8);
     if (isNext)
         newhandGuide::setNewhandTab(OpenGiftbag, *step + 1);
     return isNext;

@@ -68,6 +68,7 @@ struct GoodTipData {
     int64_t longBiPrice = 0; // to activate it
     int64_t changeCardStatus = 0;
     bool showType = false; // in the bag
+    bool isToBeActivated() const { return cardtype == 1 && changeCardStatus != 1; }
 
     // Crystals: what they add
     struct CrystalBar {

@@ -125,8 +125,7 @@ Ref<Node> juanZhouData(const GoodTipData& tip) {
 }
 
 Ref<Node> bianShenData(const GoodTipData& tip) {
-    bool isToBeActivated = tip.cardtype == 1 && tip.changeCardStatus != 1 && tip.showType;
-    if (isToBeActivated)
+    if (tip.isToBeActivated() && tip.showType)
         return Column().line(format(text("ShapesShift_tip7"), tip.longBiPrice)).done();
     Column column;
     column.line(tip.name).line(tip.description).separator();

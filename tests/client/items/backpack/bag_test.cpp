@@ -207,12 +207,16 @@ TEST_F(BagTest, APartnerWhoLeavesTakesHisPageAlong) {
 
 TEST_F(BagTest, ATipThatOpenedBeforeTheAnswerPaysForNothingAgain) {
     const int64_t ring = packData::getBuyGoodInfo(packData::ECategory::Ring)->tip.spId;
+    player.server.strictness.delay = 1;
     for (int tip = 0; tip < 2; ++tip) {
         rolePackLayer::shapesShiftActive(idOf(6201));
+        rolePackLayer::shapesShift(idOf(6203));
         packClickEvent::clickBuy(ring);
-        player.wait(0.3);
+        player.frames(10);
     }
+    player.wait(2);
     EXPECT_EQ(player.sent(kShapesShiftActiveID).size(), 1);
+    EXPECT_EQ(player.sent(kUseItemID).size(), 1);
     EXPECT_EQ(player.sent(KbuyEquipmentID).size(), 1);
 }
 
