@@ -151,7 +151,7 @@ TEST_F(InstanceWalk, TellsWhatItHasBroughtAlsoWhenATeamBeginsMeanwhile) {
         all.insert(all.begin(), localserver::battleRecord({}, kFightgroupID));
         return all;
     });
-    for (int group = 0; group < 3; ++group) {
+    while (!instanceData::isLastMonster()) { // one of the team's may run in between
         meetGroup();
         watchBattle();
     }
