@@ -34,6 +34,10 @@ std::string ownKey(const std::string& askKey) {
     return askKey + "@" + std::to_string(playerInfo::getServerID()) + "-" + native::crypto::base64(player.fields());
 }
 
+bool isAsked(const std::string& question, const std::string& askKey) {
+    return !question.empty() && (askKey.empty() || asksFirst(askKey));
+}
+
 } // namespace
 
 bool canPay(Purse purse, int64_t price) {
@@ -44,7 +48,7 @@ bool canPay(Purse purse, int64_t price) {
 }
 
 void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options) {
-    if (question.empty() || (!askKey.empty() && !asksFirst(askKey)))
+    if (!isAsked(question, askKey))
         return options.confirm();
     if (!askKey.empty())
         options.neverAgain = [askKey] { setAsksFirst(askKey, false); };
@@ -60,6 +64,8 @@ void setAsksFirst(const std::string& askKey, bool asks) {
 
 void spend(const Spending& spending) {
     if (isAwaited(spending.answer)) // the next one may have another price
+        return;
+    if (!isAsked(spending.question, spending.askKey) && wasJustSent(spending.answer))
         return;
     Answers answer = spending.answer;
     if (spending.price == 0) // the purse stays as it is, and isn't told

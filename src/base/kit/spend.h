@@ -3,7 +3,8 @@
 //     spend({.question = format(text("LifeTree_SureSpend"), price), .askKey = "LifeTree_Summon",
 //            .price = price, .answer = kLifeTreeLifeTreeLvID, .send = sendSummon});
 //
-// However quickly the player taps, he pays once until the server answers (see sendOnce.h).
+// However quickly the player taps, he pays once until the server answers (see sendOnce.h), and once for a double tap also
+// where it has answered before the second half.
 #pragma once
 
 #include "base/UiFrame/LShowMessage.h"

@@ -6,9 +6,11 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
 #include "base/net/NetPacketID.h"
+#include "engine/clock.h"
 #include "native/ClientManager.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
 
@@ -18,6 +20,7 @@ struct Awaited {
 };
 std::vector<Awaited> awaited;
 int64_t newest = 0;
+std::map<std::vector<int64_t>, double> sentAt; // by the answers
 const ForgetsPlayer forgets([] { awaited.clear(); });
 
 bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others) {
@@ -54,8 +57,15 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence
     if (native::ClientManager::shared().packetsSent() == before) // it thought better of it
         return false;
     awaited.push_back({answers, ++newest});
+    sentAt[answers.ids] = engine::clock::frameTime();
     giveUpLater(newest, silence);
     return true;
+}
+
+bool wasJustSent(const Answers& answers) {
+    constexpr double DOUBLE_TAP = 0.3;
+    const auto sent = sentAt.find(answers.ids);
+    return sent != sentAt.end() && engine::clock::frameTime() < sent->second + DOUBLE_TAP;
 }
 
 void answerCame(int64_t packetId) {

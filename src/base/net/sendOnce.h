@@ -31,6 +31,10 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send,
               Silence silence = Silence::IsTold); // whether it went out
 bool isAwaited(const Answers& answers);
 
+// For what asks nothing and would be paid again: a tap now may be the second half of the double tap that has sent it,
+// however quick the answer was.
+bool wasJustSent(const Answers& answers);
+
 // --- For NetdataHandler
 void answerCame(int64_t packetId);
 void connectionLost(); // what has become of all that, the player's data tell once it is back

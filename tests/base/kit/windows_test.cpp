@@ -168,10 +168,13 @@ TEST_F(PayingTest, IsSentOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     EXPECT_EQ(tapTwice(), 1);
     EXPECT_EQ(tapTwice(), 0);
     answer();
+    EXPECT_EQ(tapTwice(), 0) << "that may still be a double tap";
+    player.wait(0.4);
     EXPECT_EQ(tapTwice(), 1);
     player.wait(31);
     EXPECT_EQ(tapTwice(), 1);
     NetdataHandler::processNetDisconnect();
+    player.wait(0.4);
     EXPECT_EQ(tapTwice(), 1);
 }
 

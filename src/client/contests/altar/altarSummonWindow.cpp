@@ -10,7 +10,6 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
-#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
@@ -99,10 +98,7 @@ SummonWindow::SummonWindow(std::optional<int64_t> pillar, int64_t type)
     addButtons();
     showPartner();
     showQuality();
-    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) {
-        showQuality();
-        restAfterTap(*refresh_); // it is to be seen before it is replaced
-    });
+    readWhile(*this, NetPacketID::kAltarGetQualityID, [this](BuffPacket&) { showQuality(); });
     playerInfo::addEventListener(*this, std::to_string(GEnum::EFunctionConfig::FreshPlant),
                                  [this] { showQuality(); }); // the next refresh may cost more
     if (altarGuide::pass(altarGuide::AtChoice))

@@ -170,11 +170,9 @@ class BaptizeWindow : public CrystalWindow {
     }
 
     void reforge() {
-        constexpr int TAPPED = 1;
-        constexpr double DOUBLE_TAP = 0.3; // its second half would replace what has just come, perhaps for coins
-        if (hasAction(TAPPED) || isAwaited(KBesetPropertyLockID)) // the price depends on it
+        // What has come is to be seen before it is replaced, and the price depends on the locks.
+        if (wasJustSent(KBesetBaptizeID) || isAwaited(KBesetPropertyLockID))
             return;
-        runAction(act::delay(DOUBLE_TAP), TAPPED);
         const auto& price = getPriceTab(crystal().propertyTab);
         if (freeReforgings() > 0 ||
             (canPay(Purse::Gold, price.jinBi) && (hasShards(price) || canPay(Purse::DragonCoins, price.longBi))))

@@ -4,7 +4,6 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/putLine.h"
-#include "base/kit/restAfterTap.h"
 #include "client/world/worldFindDragon/luckButton.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
 
@@ -63,7 +62,6 @@ void BatchWindow::fillRow(size_t draw) {
     const int64_t dragons = wFindDragonData::getCardData().infoTab[draw];
     const auto reward = wFindDragonData::rewardOf(dragons);
     Node& row = *rows_[draw];
-    const bool isAnew = !row.children().empty();
     row.removeAllChildren();
     putLine(row,
             format(text("WORLD_FIND_DRAGON_OneKeyResult"), draw + 1, dragons, reward.gold, reward.points,
@@ -73,7 +71,5 @@ void BatchWindow::fillRow(size_t draw) {
         if (self)
             self->fill();
     });
-    if (isAnew)
-        restAfterTap(*button); // on the one before, which may have been free
     row.put(button, {ROW.width - BUTTON / 2, ROW.height / 2}, {.anchor = {{0.5F, 0.5F}}});
 }

@@ -112,6 +112,7 @@ TEST_F(ArenaTest, ChallengesRunOutAndAreBought) {
     player.tap(text("IDS_TIP_NEVER"));
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("Helper_taskChanllange"), 1));
+    player.wait(0.4);
     player.tap(text("Arena_AddTimes1")); // it doesn't ask again
     player.until(format(text("Helper_taskChanllange"), 2));
 

@@ -223,10 +223,11 @@ TEST_F(GuildActivities, SealTheFiendWithSeven) {
     EXPECT_FALSE(asksFirst("FYMS_LongBiZhaoHuanTianShi"));
     player.save("sealFiendSummoned");
     for (int i = 0; i < 2; ++i) {
+        player.wait(0.4);
         summon();
-        player.wait(0.3);
     }
-    EXPECT_TRUE(player.sees(format(text("MyClan_sealRestTip"), 1)));
+    player.until(format(text("MyClan_sealRestTip"), 1));
+    player.wait(0.4);
     summon();
     player.until(format(text("MyClan_sealSucess2"), 300));
     player.until(format(text("MyClan_sealRestTip"), 7));

@@ -103,6 +103,7 @@ TEST_F(Tree, GuardiansAreCalledForDragonCoins) {
     player.tap("Sahkan");
     player.until(format(text("LifeTree_SummonNum"), 1));
     player.save("tree-guardian");
+    player.wait(0.4);
     player.tap(format(text("LifeTree_SummonNum"), 1)); // not asked again
     player.wait(0.5);
     EXPECT_EQ(player.sent(kLifeTreeSummonID).size(), 2);
