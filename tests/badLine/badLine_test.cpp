@@ -13,6 +13,8 @@
 #include "client/city/gameNotice/packetIds.h"
 #include "client/contests/abattoir/abattoirScene.h"
 #include "client/contests/abattoir/packetIds.h"
+#include "client/contests/altar/altarData.h"
+#include "client/contests/altar/altarSummonWindow.h"
 #include "client/contests/altar/altarWindow.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/contests/arena/arenaLayer.h"
@@ -167,6 +169,54 @@ TEST_F(BadLine, AQuickTapPaysOnce) {
         player.tap(text(payment.tap));
         player.wait(0.3);
         EXPECT_EQ(player.sent(payment.request).size(), 1);
+        while (engine::runningScene() != MainScene::getScene())
+            engine::popScene();
+    }
+}
+
+// The day's count, by which prices rise, may come a little after the purse.
+TEST_F(BadLine, NothingMoreIsBoughtBeforeItsPriceIsKnown) {
+    const struct {
+        const char* name;
+        void (*open)();
+        Target buy;
+        int64_t request;
+    } PURCHASES[] = {
+        {"altar", [] { altarSummonWindow::showAltarSummonWindow(1, altarData::Exp); }, text("Altar_Refresh"),
+         kAltarRefreshQualityID},
+        {"arena", arenaLayer::pushScene, text("Arena_AddTimes1"), kPlusArenaChallengeTimesID},
+        {"hero crystal", altarWindow::showAltarWindow, text("Altar_Buy"), kAltarBuyDragonCrystalID},
+        {"meditation", practiceDialogBoxLayer::showPracticeDialog, text("PRACTICE_QUICKEN_HALF_HOUR"),
+         kPracticeStartID},
+        {"stamina", [] {}, picture("butAddTili_upSkin.png"), kBuyStrengthID},
+    };
+    for (const auto& purchase : PURCHASES) {
+        SCOPED_TRACE(purchase.name);
+        Replies counts;
+        player.server.answer(purchase.request, [&](auto& asked) {
+            Replies all = localserver::preparedAnswers().at(purchase.request)(asked);
+            for (const Reply& reply : all)
+                if (reply.packet().GetPacketID() == kPlayerAbilityID)
+                    counts.push_back(reply);
+            std::erase_if(all, [](const Reply& reply) { return reply.packet().GetPacketID() == kPlayerAbilityID; });
+            return all;
+        });
+        auto buy = [&] {
+            player.tap(purchase.buy);
+            player.wait(0.3);
+            if (player.sees(text("IDS_CANCEL")))
+                player.tap(text("IDS_CONFIRM"));
+            player.wait(0.3);
+        };
+        open(purchase.open);
+        buy();
+        buy();
+        EXPECT_EQ(player.sent(purchase.request).size(), 1);
+        for (const Reply& packet : counts)
+            player.server.push(packet);
+        player.wait(0.3);
+        buy();
+        EXPECT_EQ(player.sent(purchase.request).size(), 2);
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
     }

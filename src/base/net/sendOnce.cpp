@@ -39,11 +39,14 @@ void giveUpLater(int64_t number, Silence silence) {
 
 } // namespace
 
-Answers paid(int64_t id) {
+Answers together(int64_t id, int64_t other) {
     Answers answers = id;
-    answers.ends = {NetPacketID::kUpdatePlayerDragonCoinID};
+    answers.ends = {id, other};
+    answers.needsAll = true;
     return answers;
 }
+
+Answers paid(int64_t id) { return together(id, NetPacketID::kUpdatePlayerDragonCoinID); }
 
 bool isAwaited(const Answers& answers) {
     return std::ranges::any_of(awaited, [&](const Awaited& one) { return shares(one.answers.ids, answers.ids); });
@@ -69,6 +72,9 @@ bool wasJustSent(const Answers& answers) {
 }
 
 void answerCame(int64_t packetId) {
+    for (Awaited& one : awaited)
+        if (one.answers.needsAll && one.answers.ends.size() > 1)
+            std::erase(one.answers.ends, packetId);
     std::erase_if(awaited, [=](const Awaited& one) { return shares(one.answers.ends, {packetId}); });
 }
 

@@ -21,9 +21,12 @@ struct Answers { // any of these packets
         , ends(ids) {}
     std::vector<int64_t> ids;
     std::vector<int64_t> ends; // the wait for them
+    bool needsAll = false;     // each of these, not any
 };
 
-// For lists and counts, which come for other reasons, too: who has paid dragon coins waits until his purse is told.
+// For what is answered by two packets, in any order, as a purchase whose price rises with the day's count.
+Answers together(int64_t id, int64_t other);
+// With the purse, for lists and counts, which come for other reasons, too.
 Answers paid(int64_t id);
 
 enum class Silence { IsTold, IsToldElsewhere }; // as by a wheel that turns meanwhile

@@ -11,6 +11,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/contests/altar/AltarRequestHandler.h"
@@ -214,7 +215,7 @@ void SummonWindow::refreshQuality() {
     if (!mayLearn(quality() + 1))
         return refresh_->setEnabled(false);
     spend({.price = altarData::getRefreshQualityCost(),
-           .answer = paid(NetPacketID::kAltarGetQualityID),
+           .answer = together(NetPacketID::kAltarGetQualityID, NetPacketID::kPlayerAbilityID),
            .send = [this] { SendRefreshQualityPacket(type_, false); }});
 }
 

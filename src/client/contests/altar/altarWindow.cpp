@@ -266,7 +266,7 @@ void AltarWindow::buyCrystal() {
                left > 0 ? format(text("Altar_BuyCrystal"), cost, left) : format(text("Altar_SureBuyCrystal"), cost),
            .askKey = "BuyHeroCrytal",
            .price = price,
-           .answer = NetPacketID::kUpdatePlayerFragonCrystalID,
+           .answer = together(NetPacketID::kUpdatePlayerFragonCrystalID, NetPacketID::kPlayerAbilityID),
            .send = SendBuyDragonCrystalPacket});
 }
 

@@ -225,7 +225,7 @@ bool MeditationWindow::quicken(int64_t times) {
     }
     fill_->stopAction(DRAINING);
     showBottle();
-    return sendOnce(NetPacketID::kPracticeDetailID, [times] {
+    return sendOnce(together(NetPacketID::kPracticeDetailID, NetPacketID::kPlayerAbilityID), [times] {
         for (int64_t i = 0; i < times; ++i)
             practiceDetail::sendQuickening();
     });

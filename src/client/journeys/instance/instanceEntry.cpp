@@ -57,7 +57,7 @@ void buyStamina() {
     int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, BuyTiLi);
     spend({.question = format(text("HeadInfo_butBuyStrength"), UtilityFunction::numFormat(price)),
            .price = price,
-           .answer = NetPacketID::kUpdatePlayerStrengthID,
+           .answer = together(NetPacketID::kUpdatePlayerStrengthID, NetPacketID::kPlayerAbilityID),
            .send = PlayerDataRequestHandler::SendBuyStrengthPacket});
 }
 
