@@ -131,6 +131,7 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
 // The next one may be dearer, or destroy what nobody has seen yet.
 TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
     const Target hurry = picture("butCD_upSkin.png"), compound = "Gabung segera";
+    const Target eagle = Target("Tukar").beside("[Helang]");
     const Target polish = text("BesetUserItem_butPolish"), openBar = text("PolishAttributeItem_butOpenAtt"),
                  tenTimes = text("PolishAttributeWindow_butBatchPolish");
     const struct {
@@ -149,6 +150,7 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
          besetScene::requestScene,
          {"Sabar Jingga", polish, tenTimes, tenTimes, "Sahkan", tenTimes},
          KBesetBatchBaptizeID},
+        {"horoscope", huntScene::pushScene, {"Tukar", eagle, "Sahkan", eagle}, kExchangeHoroscope},
         {"hurry", arenaLayer::pushScene, {hurry, "Sahkan", hurry}, kCancelCDID},
         {"potion", rolePackLayer::pushScene, {text("IDS_MEDICINE"), "Makan", "Sahkan", "Makan"}, kUseMedinceID},
         {"upgrade", equipStrengthenLayer::pushScene, {"Naik Taraf", compound, "Sahkan", compound}, kCompoundID},

@@ -10,12 +10,15 @@
 #include "base/kit/readWhile.h"
 #include "base/kit/resultText.h"
 #include "base/lib/ControlHelper.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
+#include "base/net/sendOnce.h"
 #include "base/staticData/itemTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/hero/birthChart/horoscopeLook.h"
 #include "client/hero/birthChart/horoscopeRequests.h"
 #include "client/hero/birthChart/huntScene.h"
+#include "client/hero/birthChart/packetIds.h"
 #include "client/items/backpack/windowHead.h"
 
 #include <algorithm>
@@ -138,15 +141,19 @@ void Exchange::showFragments() {
 }
 
 void Exchange::ask(const Horoscope& kind) {
+    if (isAwaited(NetPacketID::kExchangeHoroscope)) // the fragments on show are about to change
+        return;
     if (isBagFull()) {
         showMessage(text("StartAstrologyViewMediator_StartAstrologyRoomFull"));
         return;
     }
     showMessage(format(text("FragmentsItem_confirmExchange"), kind.mv2_duihuan, kind.mv2_name),
                 {.owner = this, .confirm = [id = kind.mv2_id] {
-                     awaited.push_back(id);
-                     ++unanswered;
-                     horoscopeRequests::exchange(id);
+                     sendOnce({NetPacketID::kExchangeHoroscope, NetPacketID::kAstrologyFragmentID}, [id] {
+                         awaited.push_back(id);
+                         ++unanswered;
+                         horoscopeRequests::exchange(id);
+                     });
                  }});
 }
 
