@@ -72,10 +72,15 @@ bool wasJustSent(const Answers& answers) {
 }
 
 void answerCame(int64_t packetId) {
-    for (Awaited& one : awaited)
-        if (one.answers.needsAll && one.answers.ends.size() > 1)
-            std::erase(one.answers.ends, packetId);
-    std::erase_if(awaited, [=](const Awaited& one) { return shares(one.answers.ends, {packetId}); });
+    for (Awaited& one : awaited) {
+        auto& ends = one.answers.ends;
+        const auto end = std::ranges::find(ends, packetId);
+        if (end != ends.end() && one.answers.needsAll)
+            ends.erase(end);
+        else if (end != ends.end())
+            ends.clear();
+    }
+    std::erase_if(awaited, [](const Awaited& one) { return one.answers.ends.empty(); });
 }
 
 void connectionLost() {

@@ -21,7 +21,7 @@ struct Answers { // any of these packets
         , ends(ids) {}
     std::vector<int64_t> ids;
     std::vector<int64_t> ends; // the wait for them
-    bool needsAll = false;     // each of these, not any
+    bool needsAll = false;     // each of these, as often as it stands here, not any
 };
 
 // For what is answered by two packets, in any order, as a purchase whose price rises with the day's count.

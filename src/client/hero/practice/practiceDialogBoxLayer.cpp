@@ -225,7 +225,9 @@ bool MeditationWindow::quicken(int64_t times) {
     }
     fill_->stopAction(DRAINING);
     showBottle();
-    return sendOnce(together(NetPacketID::kPracticeDetailID, NetPacketID::kPlayerAbilityID), [times] {
+    Answers answers = together(NetPacketID::kPracticeDetailID, NetPacketID::kPlayerAbilityID);
+    answers.ends.insert(answers.ends.end(), times - 1, NetPacketID::kPracticeDetailID); // one for each
+    return sendOnce(answers, [times] {
         for (int64_t i = 0; i < times; ++i)
             practiceDetail::sendQuickening();
     });

@@ -65,8 +65,12 @@ TEST_F(Meditation, IsQuickenedAsLongAsTimeCountsAndCoinsAllow) {
     player.until("11/12");
     EXPECT_EQ(playerInfo::getLongBi(), 940);
     EXPECT_TRUE(player.sees("750 Syiling Naga"));
+    player.server.strictness.delay = 1;
     player.tap("Cepat 10 kali");
+    player.until("9/12");
+    player.tap(HALF_HOUR); // the others are still to be answered
     player.until([] { return playerInfo::getLongBi() == 190; });
+    player.server.strictness.delay = 0;
     EXPECT_EQ(quickened(), 11);
 
     tellQuickenings(3);
