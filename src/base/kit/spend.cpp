@@ -47,11 +47,12 @@ bool canPay(Purse purse, int64_t price) {
     return holding.amount >= price;
 }
 
-void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options) {
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options, bool startsTicked) {
     if (!isAsked(question, askKey))
         return options.confirm();
     if (!askKey.empty())
         options.neverAgain = [askKey] { setAsksFirst(askKey, false); };
+    options.startUnchecked = !startsTicked;
     showMessage(question, std::move(options));
 }
 
@@ -74,6 +75,5 @@ void spend(const Spending& spending) {
         if (canPay(purse, price))
             sendOnce(answer, send);
     };
-    askUnlessOff(spending.question, spending.askKey,
-                 {.owner = spending.owner, .confirm = pay, .startUnchecked = !spending.startsTicked});
+    askUnlessOff(spending.question, spending.askKey, {.owner = spending.owner, .confirm = pay}, spending.startsTicked);
 }

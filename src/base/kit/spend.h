@@ -28,9 +28,10 @@ void spend(const Spending& spending);
 
 bool canPay(Purse purse, int64_t price); // says what is missing when it is not enough
 
-// A message box with a check box not to be asked again; from then on it confirms at once. That is kept for good, and
-// for the player who has ticked it alone: another one on the same phone is asked. The settings list all such questions
-// (csv/shezhi.csv), so that he can have them back.
-void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options);
+// A message box with a check box not to be asked again, which the player ticks himself; from then on it confirms at
+// once. That is kept for good, and for him alone: another one on the same phone is asked. The settings list all such
+// questions (csv/shezhi.csv), so that he can have them back.
+void askUnlessOff(const std::string& question, const std::string& askKey, MessageOptions options,
+                  bool startsTicked = false);
 bool asksFirst(const std::string& askKey);
 void setAsksFirst(const std::string& askKey, bool asks);

@@ -121,9 +121,8 @@ void Calendar::signMissed() {
     const std::set<int64_t> missed = getMissedDays();
     if (missed.empty())
         return;
-    askUnlessOff(
-        format(text("Signin_SignInTip_Selected"), PRICE), "SignIn_Selected",
-        {.owner = this, .confirm = [day = *missed.begin()] { sendSignSupplementPack(day); }, .startUnchecked = true});
+    askUnlessOff(format(text("Signin_SignInTip_Selected"), PRICE), "SignIn_Selected",
+                 {.owner = this, .confirm = [day = *missed.begin()] { sendSignSupplementPack(day); }});
 }
 
 // --- Rewards for many signed days

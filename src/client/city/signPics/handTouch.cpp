@@ -115,10 +115,7 @@ void GoldTouch::ask(const Offer& offer) {
     const char* askKey = offer.count == 1 ? "Gold2Money" : "Gold2Money_batchChange"; // up to a hundred times as dear
     const bool asks = asksFirst(askKey);
     askUnlessOff(offer.words(), askKey,
-                 {.owner = this,
-                  .confirm = [this, offer] { send(offer); },
-                  .cancel = [this] { guide(use_.get()); },
-                  .startUnchecked = true});
+                 {.owner = this, .confirm = [this, offer] { send(offer); }, .cancel = [this] { guide(use_.get()); }});
     if (asks)
         guide(getMessageConfirmBtn());
 }

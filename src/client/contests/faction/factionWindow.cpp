@@ -327,7 +327,7 @@ void FactionWindow::inspire(const InspireOffer& offer, const std::string& curren
     };
     const std::string price = format("<font color='#fd5c04'>%d %s</font>", offer.price, currency);
     askUnlessOff(format(text("FACTION_INSPIRE_MSG1"), price) + "\n" + text("FACTION_INSPIRE_MSG2"), offer.askKey,
-                 {.owner = this, .confirm = pay, .startUnchecked = true});
+                 {.owner = this, .confirm = pay});
 }
 
 void FactionWindow::tellInspiration() {

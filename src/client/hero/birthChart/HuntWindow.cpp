@@ -294,8 +294,7 @@ void HuntWindow::callBishop() {
     if (playerInfo::getLongBi() < PRICE)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
-        askUnlessOff(text("AstrologyCallBishop"), "AstrologyCallBishop",
-                     {.owner = this, .confirm = call, .startUnchecked = true});
+        askUnlessOff(text("AstrologyCallBishop"), "AstrologyCallBishop", {.owner = this, .confirm = call});
 }
 
 // --- The field

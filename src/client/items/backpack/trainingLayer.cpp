@@ -429,8 +429,7 @@ void Panel::save() {
                                          point(TO_CLOSE_BUTTON);
                                      sendSave(hero);
                                  },
-                             .cancel = [this] { discard(); },
-                             .startUnchecked = true});
+                             .cancel = [this] { discard(); }});
     if (isFull(heroId_))
         return showMessage(text("TrainingWindow_tipNoSave") + "!");
     sendSave(heroId_);

@@ -187,8 +187,7 @@ class BaptizeWindow : public CrystalWindow {
             if (canPay(Purse::DragonCoins, PRICE))
                 sendOnce(KBesetPropertyBarOpenID, [id] { BesetRequestHandler::SendPropertyBarOpenPacket(id); });
         };
-        askUnlessOff(text("PolishAttributeItem_butOpenAttTip1"), "besetOpen",
-                     {.owner = this, .confirm = open, .startUnchecked = true});
+        askUnlessOff(text("PolishAttributeItem_butOpenAttTip1"), "besetOpen", {.owner = this, .confirm = open});
     }
 
     void openBatch() {

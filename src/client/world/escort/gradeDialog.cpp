@@ -177,7 +177,7 @@ void GradeDialog::refresh() {
             payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh);
     };
     askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()), "Ring_ShuaXin",
-                 {.owner = this, .confirm = pay, .startUnchecked = true});
+                 {.owner = this, .confirm = pay});
 }
 
 void GradeDialog::summonBest() {
