@@ -55,8 +55,9 @@ void shown();     // the last picture is out: the player sees what lies on top
 // A list has begun to move with this finger: buttons that hold the touch let go.
 void cancelTaps(int finger);
 
-// A tip has gone with a tap on it: for the next one in the same place it counts as a window.
-void tipClosed();
+// A tap has changed what lies there, as one that closes a tip, unfolds a menu or skips a battle: for the next one in
+// the same place that counts like a window.
+void screenChanged();
 
 } // namespace touches
 

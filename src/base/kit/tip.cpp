@@ -97,7 +97,7 @@ void closeTip() {
     for (auto& tip : std::exchange(tips, {})) {
         if (tip && tip->parent() == engine::runningScene()) {
             tip->removeFromParent();
-            engine::touches::tipClosed();
+            engine::touches::screenChanged();
         } else if (tip) {
             tips.push_back(tip);
         }

@@ -13,6 +13,7 @@
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/packetIds.h"
+#include "engine/touch.h"
 
 namespace {
 
@@ -207,6 +208,7 @@ void BattleScene::clickSkipFight() {
 void BattleScene::skip() {
     playback_->stopAndReSet();
     showResult();
+    engine::touches::screenChanged(); // the second half of a double tap would close the dialog
 }
 
 void BattleScene::setResult(Ref<Node> layer, std::function<void(const FightScene::Outcome&)> show) {

@@ -196,6 +196,7 @@ void FightResultDlg::addAdvice() {
     heading.setColor(ccLYELLOW);
     auto& panel = board_->put(engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, PANEL),
                               {middle, BOTTOM}, {.anchor = {{0.5F, 0}}});
+    panel.put(ControlHelper::getMaskLayer(PANEL, nullptr), {0, 0}).setTouchPriority(BUTTON_PRIORITY); // under grey ones
     float place = 0;
     for (const DefeatAdvice& advice : defeatAdvice()) {
         auto open = leaving([open = advice.open] { later(0.1, open); });
@@ -248,6 +249,8 @@ void FightResultDlg::addShareLink(Vec2 place) {
     auto label = engine::Label::create(text("Facebook_share_label2"), style);
     label->setColor(m_Font.FacebookShare.color);
     auto link = engine::MenuItem::ofLabel(label);
+    constexpr float ROOM = 122; // up to the button
+    link->setScale(std::min(1.0F, ROOM / link->width()));
     link->setTouchGrowth({0, 20});
     link->setTouchPriority(BUTTON_PRIORITY);
     if (isSharingRewarded())

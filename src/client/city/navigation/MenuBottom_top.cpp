@@ -92,7 +92,7 @@ void buildUnfolded(bool immediate) {
 void unfold(bool all) {
     unfolded = all;
     rebuildMenuLayerTopPage();
-    engine::touches::tipClosed(); // as there, the second half of a double tap isn't for what has come to lie here
+    engine::touches::screenChanged(); // the second half of a double tap isn't for what has come to lie here
 }
 
 } // namespace

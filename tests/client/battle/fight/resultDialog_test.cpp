@@ -2,6 +2,8 @@
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
 #include "base/common/GlobalConfig.h"
+#include "base/common/functionIds.h"
+#include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "client/battle/fight/FightResultDlg.h"
 #include "client/battle/fight/FightScene.h"
@@ -23,7 +25,7 @@ class ResultDialog : public InCity {
             [show = std::move(show)](FightResultDlg& dialog, const FightScene::Outcome&) { show(dialog); });
         for (const auto& reply : localserver::battle({.name = "Awang", .fighters = {1511}}))
             player.server.push(reply);
-        player.tap(picture("skipFight.png"));
+        player.tapQuickly(picture("skipFight.png")); // the second one doesn't close the dialog
         player.wait(0.5);
     }
     static bool isUp() { return engine::runningScene()->tag() == GEnum::EScene::eFight; }
@@ -68,7 +70,10 @@ TEST_F(ResultDialog, ADefeatAdvisesWhatToDo) {
     player.tap(picture("btnClose_upSkin.png"));
     EXPECT_EQ(closed, 0);
 
+    newFunction::insertGuideFunList(GEnum::EFunctionId::LineupID_55, false);
     end(lose);
+    player.tap("Formasi");
+    EXPECT_TRUE(isUp());
     player.tap({30, 400});
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(left, 2);
