@@ -42,7 +42,6 @@ class SummonWindow : public ModalWindow {
     void summonAll();
     void refreshQuality();
     void refreshToTopQuality();
-    void raiseQuality(bool toTop);
 
     const PartnerRecord& partner() const { return partners_.at(selected_); }
     int64_t quality() const { return pillar_ ? altarData::getQuality(type_) : TOP_QUALITY; }
