@@ -324,6 +324,14 @@ void Player::tapQuickly(const Target& target, int times, Here here) {
     frames(1);
 }
 
+void Player::doubleTap(const Target& target, Here here) {
+    const Vec2 point = placeOf(target, here);
+    tapQuickly(point, 1);
+    wait(0.15);
+    tapQuickly(point, 1);
+    wait(0.5);
+}
+
 // Where a window or a scene has come or gone since his last tap in the same place he looks before he taps again.
 void Player::hold(const Target& target, double seconds, Here here) {
     constexpr double LOOK = 0.35;

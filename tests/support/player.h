@@ -86,6 +86,7 @@ class Player {
     // --- He acts, once he sees what he is to touch.
     void tap(const Target& target, Here here = Here::current());
     void tapQuickly(const Target& target, int times = 2, Here here = Here::current()); // faster than any answer
+    void doubleTap(const Target& target, Here here = Here::current()); // the second half may come after the answer
     void hold(const Target& target, double seconds, Here here = Here::current());
     void drag(const Target& from, const Target& to, double seconds = 0.5, Here here = Here::current());
     void swipe(const Target& from, engine::Vec2 by, Here here = Here::current()); // quick

@@ -61,8 +61,8 @@ TEST_F(Meditation, GoesOnWhileItsWindowIsOpenAndWhileItIsNot) {
 
 TEST_F(Meditation, IsQuickenedAsLongAsTimeCountsAndCoinsAllow) {
     open();
-    player.tap(HALF_HOUR);
-    player.until("11/12");
+    player.doubleTap(HALF_HOUR);
+    EXPECT_TRUE(player.sees("11/12"));
     EXPECT_EQ(playerInfo::getLongBi(), 940);
     EXPECT_TRUE(player.sees("750 Syiling Naga"));
     player.server.strictness.delay = 1;
