@@ -47,8 +47,8 @@ TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
     EXPECT_TRUE(player.sees("1580"));             // its price
     EXPECT_TRUE(player.sees(std::to_string(purse.gold)));
     player.until("Kuasa tempur 60");
-    player.tap("Kukuh x10");
-    player.until("Pengukuhan +22");
+    player.doubleTap("Kukuh x10");
+    EXPECT_EQ(worn(MAIN, WEAPON).refiningLevel, 22);
 
     player.wait(2);
     EXPECT_TRUE(player.sees("Kukuh x2")); // up to the player's own level
