@@ -32,7 +32,8 @@ void petWindow::lookPeiYangXiangXi() {
 }
 
 void petWindow::chuZhanOrXiuXiFunc(bool follows) {
-    askServer(KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); });
+    if (isExecute()) // else the second half of a double tap takes it back
+        askServer(KPetChuZhanOrXiuXiID, [id = currPetId_, follows] { PetHandler::SendChuZhanOrXiuXi(id, follows); });
 }
 
 void petWindow::releaseLife(int64_t petId) {

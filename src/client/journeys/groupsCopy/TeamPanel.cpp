@@ -3,6 +3,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
+#include "base/kit/restAfterTap.h"
 #include "base/ui/UiButton.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/journeys/groupsCopy/GroupsembattleDlg.h"
@@ -103,9 +104,10 @@ void TeamPanel::addControls(Node& frame, const TeamMember& member) {
     }
     if (isOwn) {
         isOwnReady_ = member.isReady;
-        frame.put(button(text(member.isReady ? "groupsCopy26" : "groupsCopy25"),
-                         [ready = member.isReady] { groupsCopyHandler::SendReadystate(ready); }),
-                  {right, 36}, {.anchor = RIGHT});
+        auto& change = frame.put(button(text(member.isReady ? "groupsCopy26" : "groupsCopy25"),
+                                        [ready = member.isReady] { groupsCopyHandler::SendReadystate(ready); }),
+                                 {right, 36}, {.anchor = RIGHT});
+        restAfterTap(change); // the other one lay here
         return;
     }
     auto& state = frame.put(engine::Label::create(text(member.isReady ? "groupsCopy30" : "groupsCopy31"), {.size = 20}),

@@ -29,8 +29,8 @@ class PetWindowTest : public WithPets {
 
 TEST_F(PetWindowTest, WhoFollowsWalksBehindTheHeroAndFightsInTheNextBattle) {
     choose(SEA_HORSE);
-    player.tap("Ikut");
-    player.until("Rehat");
+    player.doubleTap("Ikut");
+    EXPECT_TRUE(player.sees("Rehat"));
     EXPECT_EQ(player.count(picture("ui/pet/fight.png")), 1) << "only one follows";
     tell(Reply(KPetChuZhanOrXiuXiID).u8(0).u16(GARUDA).u8(0)); // of the other one that it rests
     EXPECT_TRUE(player.sees("Rehat"));
