@@ -163,7 +163,8 @@ TEST_F(Reforging, OpensABarForDragonCoinsAndAsksUntilToldNotTo) {
     EXPECT_EQ(asked(KBesetPropertyBarOpenID), fields(Reply(0).u32(id)));
     EXPECT_EQ(player.count(text("PolishAttributeItem_lockCb")), 2);
 
-    open(); // the third one
+    player.doubleTap(text("PolishAttributeItem_butOpenAtt")); // the third one
+    EXPECT_TRUE(player.sent(KBesetPropertyLockID).empty()) << "its lock lies there now";
     EXPECT_EQ(asked(KBesetPropertyBarOpenID), fields(Reply(0).u32(id)));
     EXPECT_FALSE(player.sees(text("PolishAttributeItem_butOpenAtt")));
 }
