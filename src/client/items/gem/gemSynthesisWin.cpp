@@ -60,7 +60,7 @@ class Tab : public Node {
     Tab();
 
   private:
-    void fill(); // anew, with the same row chosen
+    void fill(); // anew, on the same page and with the same row chosen
     void addRow(size_t row);
     void choose(size_t row);
     void showDetail();
@@ -101,12 +101,14 @@ Tab::Tab() {
 // --- What there is
 
 void Tab::fill() {
+    const int page = list_->list().getPageIndex();
     kinds_ = kindsInBag();
     marks_.clear();
     list_->clear();
     for (size_t row = 0; row < kinds_.size(); ++row)
         addRow(row);
     list_->reload();
+    list_->list().openAt(page);
     empty_->setVisible(gemData::getBackpackData().empty());
     choose(chosen_);
 }

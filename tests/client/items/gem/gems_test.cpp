@@ -334,6 +334,18 @@ TEST_F(Gems, TheListOfKindsKeepsItsOrderAndItsRow) {
     tellBag({});
     tellBag({{6584, 1}});
     EXPECT_FALSE(player.sees(text("Gem_Null_knapsackLabel")));
+
+    std::vector<std::pair<int64_t, int64_t>> twoPages{{RUBY, 9}};
+    for (int64_t first = 6520; first <= 6580; first += 10)
+        twoPages.push_back({first, 9});
+    tellBag(twoPages);
+    player.swipe({200, 400}, {0, 300});
+    player.wait(1);
+    player.tap("Delima Biasa");
+    twoPages.front().second = 5; // four of them have been made into one
+    tellBag(twoPages);
+    EXPECT_TRUE(player.sees("5/4"));
+    EXPECT_TRUE(player.sees("Delima Biasa")) << "its page stays";
 }
 
 } // namespace
