@@ -85,6 +85,7 @@ struct Company {
 const Company COMPANY[] = {
     {{kResetConnectionID}, {kPlayerAbilityID}}, // all counts of the day, as some may have been lost with the connection
     {{kReceiveRewoardID}, {kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what arena and lairs gave
+    {{kUseItemID}, {kRandomBoxID}},                                     // what a chest held
     {{kArrangeInventoryID}, {kItemsListID}},
     {{kReadEmailID, kDeleteEmailID, kDeleteAllEmailID}, {kEmailSummaryID}}, // or pages and reminder keep the old number
     {{kEmailSummaryRequstID}, {kEmailSummaryID}},

@@ -327,9 +327,9 @@ void Player::tapQuickly(const Target& target, int times, Here here) {
 void Player::doubleTap(const Target& target, Here here) {
     const Vec2 point = placeOf(target, here);
     tapQuickly(point, 1);
-    wait(0.15);
+    pass(0.15); // also while a slow answer is on its way
     tapQuickly(point, 1);
-    wait(0.5);
+    wait(1);
 }
 
 // Where a window or a scene has come or gone since his last tap in the same place he looks before he taps again.

@@ -220,10 +220,8 @@ TEST_F(Altar, RaisesTheQualityAsFarAsThePartnerMayLearn) {
     player.until(text("IDS_NO_ANSWER"), 35); // but not for good
     player.wait(2.5);
     player.server.answer(kAltarRefreshQualityID, localserver::preparedAnswers().at(kAltarRefreshQualityID));
-    player.tap("Segarkan");
+    player.doubleTap("Segarkan");
     player.until("Gred: Gangsa");
-    player.tap("Segarkan"); // as it appears
-    player.wait(0.5);
     player.tap("Terus emas");
     player.until(format(text("ALTAR_TOP_LEVEL_COST"), 100));
     player.tap(YES);

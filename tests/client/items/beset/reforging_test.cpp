@@ -70,10 +70,7 @@ TEST_F(Reforging, OneCostsNothingWhileThereAreFreeOnesThenWhatTheWindowSays) {
     int64_t id = idIn(pack(TWO_BARS));
     openReforging(pack(TWO_BARS));
     setPurse(0, 0, 0);
-    player.tap(text("PolishAttributeWindow_butFreePolish"));
-    player.wait(0.15);
-    player.tap(text("PolishAttributeWindow_butFreePolish")); // the second half of a double tap
-    player.wait(0.3);
+    player.doubleTap(text("PolishAttributeWindow_butFreePolish"));
     EXPECT_EQ(player.sent(KBesetBaptizeID).size(), 1);
     EXPECT_EQ(asked(KBesetBaptizeID), fields(Reply(0).u32(id)));
     for (const auto& [pos, bar] : chest.find(id)->propertyTab)

@@ -172,13 +172,8 @@ TEST_F(FindDragon, ADoubleTapOnTheLastFreeChangePaysForNone) {
     askAgain();
     open();
     setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
-    player.until(LUCK);
-    const engine::Rect button = player.find(LUCK)->boxOnScreen();
-    const Target place(button.x + button.width / 2, button.y + button.height / 2);
-    player.tap(place);
-    player.until(PAID_LUCK); // the answer is quicker than the finger
-    player.tap(place);
-    player.wait(0.5);
+    player.doubleTap(LUCK);
+    player.until(PAID_LUCK);
     EXPECT_EQ(changes(), 1);
 }
 
