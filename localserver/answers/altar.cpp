@@ -108,7 +108,8 @@ const Prepared picking(kAltarPickID, [](BuffPacket& request) {
         return household.tell(status({index}));
     }
     pillar.time = engine::clock::deviceSeconds() + REST;
-    return Replies{household.teach(pillar.partnerId, gain), status({index})};
+    household.news.push_back(household.teach(pillar.partnerId, gain));
+    return household.tell(status({index}));
 });
 
 const Prepared refreshing(kAltarRefreshQualityID, [](BuffPacket& request) {

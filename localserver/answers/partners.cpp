@@ -52,7 +52,7 @@ const Prepared dismissing(kLeaveRoleID, [](BuffPacket& request) {
     const int64_t id = request.ReadUInt16();
     household.heroes[id].isInTeam = false;
     std::erase_if(household.lineup, [=](auto& place) { return place.second == id; });
-    return Replies{partnerList()};
+    return household.tell(partnerList());
 });
 
 // --- Training
