@@ -89,9 +89,11 @@ void reward(const InstanceRecord& instance, int64_t loot, Replies& all, bool sel
 } // namespace
 
 static const Prepared entering(kEnterCopySceneID, [](BuffPacket& request) {
-    entered = request.ReadUInt16();
+    const int64_t wanted = request.ReadUInt16();
+    if (!pay(purse.stamina, STAMINA))
+        return household.tell(Reply(kEnterCopySceneID).u16(0));
+    entered = wanted;
     isInCity = false;
-    purse.stamina -= STAMINA;
     return household.tell(Reply(kEnterCopySceneID).u16(entered));
 });
 
@@ -119,10 +121,9 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
 static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
     const InstanceRecord* instance = instanceData::getInstanceInfo(request.ReadUInt16());
     const bool sellsLoot = request.ReadUInt8() == 1;
-    if (!instance)
+    if (!instance || !pay(purse.stamina, STAMINA))
         return Replies{};
     constexpr int64_t BONUS = 0;
-    purse.stamina -= STAMINA;
     Replies all;
     for (size_t i = 0; i < groupsOf(*instance).size(); ++i)
         all.push_back(rewardOf(*instance).u8(BONUS));
