@@ -1,5 +1,5 @@
-// For a button that a tap has given another meaning, as "stop" in place of "begin", or that opens something which takes
-// a moment, as a phone's pay screen: the second half of a double tap leaves it alone.
+// For a button that a tap has changed, as "begin" to "stop", or put where another one lay, or that opens something
+// which takes a moment, as a phone's pay screen: the second half of a double tap leaves it alone.
 #pragma once
 
 #include "engine/node.h"

@@ -3,8 +3,8 @@
 //     spend({.question = format(text("LifeTree_SureSpend"), price), .askKey = "LifeTree_Summon",
 //            .price = price, .answer = kLifeTreeLifeTreeLvID, .send = sendSummon});
 //
-// However quickly the player taps, he pays once until the server answers (see sendOnce.h), and once for a double tap also
-// where it has answered before the second half.
+// However quickly the player taps, he pays once until the server answers (sendOnce.h), and once for a double tap
+// however quick the answer.
 #pragma once
 
 #include "base/UiFrame/LShowMessage.h"
@@ -21,7 +21,7 @@ struct Spending {
     bool startsTicked = false;
     Purse purse = Purse::DragonCoins;
     int64_t price = 0;
-    Answers answer; // the packet that tells what has come of it
+    Answers answer; // the packet that tells what has come of it; with that of the next price: together(), paid()
     std::function<void()> send;
 };
 void spend(const Spending& spending);

@@ -26,7 +26,7 @@ struct Answers { // any of these packets
 
 // For what is answered by two packets, in any order, as a purchase whose price rises with the day's count.
 Answers together(int64_t id, int64_t other);
-// With the purse, for lists and counts, which come for other reasons, too.
+// Together with the purse: for a list or a count, which may also come for another reason.
 Answers paid(int64_t id);
 
 enum class Silence { IsTold, IsToldElsewhere }; // as by a wheel that turns meanwhile
