@@ -177,7 +177,7 @@ void setHighestRecord(int64_t value);
 int64_t getTodayRecord();
 void setTodayRecord(int64_t value);
 constexpr int64_t UNRANKED = 100000000;
-int64_t getArenaRanking(); // counts from 1
+int64_t getArenaRanking(); // counts from 1; UNRANKED without a place
 void setArenaRanking(int64_t value);
 int64_t getLifeTreeLv();
 void setLifeTreeLv(int64_t value);

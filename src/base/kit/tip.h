@@ -1,6 +1,6 @@
 // A small frame with anything in it, mostly at the place of a touch. Any touch beside it closes it and goes on to what
-// lies beneath; one on it doesn't, or who has read the rules of the roulette would lay a chip on the field under them.
-// One is open at a time in a scene.
+// lies beneath; one on it goes no further, or who has read the rules of the roulette would lay a chip on the field
+// under them. One is open at a time in a scene.
 //     openTip(describe(item), {.point = cell->touchEndPoint()});
 // What an item's tip says comes from client/items/model/packAlert.h.
 #pragma once

@@ -5,8 +5,8 @@
 
 namespace birthChartScene {
 
-void pushScene(); // over whatever scene runs
-void receiveAnswer(BuffPacket& packet);
+void pushScene();                                // over whatever scene runs
+void receiveAnswer(BuffPacket& packet);          // to an exchange
 bool isBought(const HoroscopeRecord& horoscope); // since the client runs
 
 } // namespace birthChartScene
