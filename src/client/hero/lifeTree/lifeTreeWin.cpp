@@ -132,7 +132,7 @@ void LifeTreeWindow::showFacts() {
 }
 
 void LifeTreeWindow::addFruits() {
-    for (int64_t i = 0; i < lifeTreeData::getFruitNum(); ++i) {
+    for (auto i = std::ssize(fruits_); i < lifeTreeData::getFruitNum(); ++i) {
         const std::string number = std::to_string(i + 1) + "_background.png";
         auto fruit = LButton::create("ui/lifeTree/lifeTree_fruit" + number, "ui/lifeTree/lifeTree_fruitover" + number);
         fruit->setTapHandler([this] { pick(); });
@@ -210,6 +210,7 @@ void LifeTreeWindow::showPicked() {
     const auto left = static_cast<size_t>(lifeTreeData::getFruitNum());
     while (fruits_.size() > left)
         dropFruit();
+    addFruits(); // at midnight
     if (const int64_t level = lifeTreeData::getLifeTreeLv(); fruits_.empty() && levelAtPick_ < level) {
         levelAtPick_ = level;
         auto light = libAnimation::createEffect(RISES);

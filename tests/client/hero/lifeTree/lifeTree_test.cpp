@@ -73,6 +73,9 @@ TEST_F(Tree, RisesWithTheLastFruitOfTheDay) {
     player.wait(2.5);
     EXPECT_EQ(player.count("170000"), 2) << "the top";
     EXPECT_EQ(fruits(), 0);
+    localserver::lifeTree.fruits = 5;
+    tell(localserver::fruitsToday());
+    EXPECT_EQ(fruits(), 5) << "the next day finds him still there";
     EXPECT_FALSE(player.sees(SUMMON));
 }
 
