@@ -110,14 +110,15 @@ void checkVersion() {
         showMessage(text("VERSION_UPDATEMESSAGE"), {.confirm = askAboutMobileData, .cancel = engine::quit});
 }
 
-void openStorePage() {
-    if (!javaInterface::openPage(GLOBAL_CONFIG.text("storeurl")))
-        engine::quit();
-}
-
 void offerNewBuild() {
     if (!GLOBAL_CONFIG.has("forcedupdatenote"))
         GLOBAL_CONFIG.set("forcedupdatenote", text("DownLoadUpdateNewVersion"));
+    auto openStorePage = [] {
+        if (javaInterface::openPage(GLOBAL_CONFIG.text("storeurl")))
+            offerNewBuild(); // still, to a player who comes back without it
+        else
+            engine::quit();
+    };
     showMessage(GLOBAL_CONFIG.text("forcedupdatenote"), {.confirm = openStorePage, .cancel = checkVersion});
 }
 

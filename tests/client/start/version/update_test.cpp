@@ -117,6 +117,8 @@ TEST_F(UpdateTest, OffersTheStoreAndGoesOnWithoutIt) {
     EXPECT_THAT(phone->calls, testing::ElementsAre(testing::HasSubstr("itms-apps://store/game")));
     player.wait(2);
     EXPECT_FALSE(isConnected());
+    player.tap(text("IDS_CANCEL")); // back from the store with the old build
+    player.until(isConnected);
 
     phone->calls.clear();
     configure(
