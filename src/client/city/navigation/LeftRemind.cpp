@@ -283,7 +283,7 @@ void createMenu() {
             removeMenuLayer();
         return true;
     });
-    engine::runningScene()->addChild(mask, 65535);
+    button->parent()->addChild(mask, 65535); // a battle may have begun since it was opened
     list = mask;
 
     Size size{ROW.width, static_cast<float>(items.size()) * ROW.height + 45};
@@ -305,8 +305,7 @@ void createMenu() {
         item->setPosition(FSX(9), y);
         box->addChild(item, 1);
     }
-    if (button)
-        button->selected();
+    button->selected();
     refreshBlink();
 }
 

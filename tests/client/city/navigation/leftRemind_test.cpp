@@ -3,6 +3,7 @@
 #include "client/people/email/packetIds.h"
 
 #include "base/globals.h"
+#include "client/battle/fight/FightScene.h"
 #include "client/city/navigation/menu.h"
 #include "engine/clock.h"
 #include "engine/sectionAnimation.h"
@@ -95,6 +96,17 @@ TEST_F(LeftRemindTest, TellsTheChallengesOnceTheArenaHasRested) {
     player.tap(BUTTON);
     player.until("Arena berehat:");
     player.until("Cabaran arena: lagi 7", 5);
+}
+
+TEST_F(LeftRemindTest, ListsNothingOverTheBattleOfHisTeam) {
+    tellCount(GEnum::EFunctionConfig::ArenaChallenge, 7, 3);
+    player.tap(BUTTON);
+    player.until("Arena berehat:");
+    FightScene::pushScene();
+    player.wait(4);
+    EXPECT_FALSE(player.sees("Kod hadiah"));
+    FightScene::popScene();
+    player.until("Cabaran arena: lagi 7");
 }
 
 TEST_F(LeftRemindTest, BlinksWhileMailIsUnread) {
