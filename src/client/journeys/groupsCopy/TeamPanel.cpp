@@ -3,12 +3,13 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/later.h"
-#include "base/kit/restAfterTap.h"
+#include "base/net/sendOnce.h"
 #include "base/ui/UiButton.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/journeys/groupsCopy/GroupsembattleDlg.h"
 #include "client/journeys/groupsCopy/TeamLists.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
+#include "client/journeys/groupsCopy/packetIds.h"
 
 using GroupsCopyData::TeamMember;
 
@@ -39,6 +40,12 @@ void kick(int64_t playerId) {
     for (const TeamMember& member : team->memberInfo) // unless he has left meanwhile
         if (member.playerID == playerId)
             groupsCopyHandler::SendKickperson(playerId);
+}
+
+void changeReadiness(bool isReady) {
+    const Answers answers{NetPacketID::KReadystateID, NetPacketID::KTeammessageID};
+    if (!wasJustSent(answers)) // else the second half of a double tap takes it back
+        sendOnce(answers, [=] { groupsCopyHandler::SendReadystate(isReady); });
 }
 
 } // namespace
@@ -104,10 +111,9 @@ void TeamPanel::addControls(Node& frame, const TeamMember& member) {
     }
     if (isOwn) {
         isOwnReady_ = member.isReady;
-        auto& change = frame.put(button(text(member.isReady ? "groupsCopy26" : "groupsCopy25"),
-                                        [ready = member.isReady] { groupsCopyHandler::SendReadystate(ready); }),
-                                 {right, 36}, {.anchor = RIGHT});
-        restAfterTap(change); // the other one lay here
+        frame.put(button(text(member.isReady ? "groupsCopy26" : "groupsCopy25"),
+                         [ready = member.isReady] { changeReadiness(ready); }),
+                  {right, 36}, {.anchor = RIGHT});
         return;
     }
     auto& state = frame.put(engine::Label::create(text(member.isReady ? "groupsCopy30" : "groupsCopy31"), {.size = 20}),

@@ -136,7 +136,6 @@ TEST_F(Teams, AMemberIsReadyOrLeaves) {
     EXPECT_FALSE(player.sees("Formasi"));
     EXPECT_FALSE(player.sees("Bertarung"));
     EXPECT_TRUE(player.sees(picture("9.png")));
-    player.wait(0.4);
     player.doubleTap("Sedia");
     EXPECT_TRUE(player.sees("Batal")) << "its second half takes nothing back";
     EXPECT_FALSE(player.sees(picture("9.png"))); // he is expected to stay
@@ -154,7 +153,6 @@ TEST_F(Teams, AMemberIsReadyOrLeaves) {
     // Its leader begins the battle as soon as all are ready.
     player.tap(picture("7.png"));
     player.until("Sedia");
-    player.wait(0.4);
     player.tap("Sedia");
     player.until("Batal");
     step(2);
