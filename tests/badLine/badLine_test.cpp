@@ -214,7 +214,7 @@ TEST_F(BadLine, NothingMoreIsBoughtBeforeItsPriceIsKnown) {
         EXPECT_EQ(player.sent(purchase.request).size(), 1);
         for (const Reply& packet : counts)
             player.server.push(packet);
-        player.wait(0.3);
+        player.wait(0.4);
         buy();
         EXPECT_EQ(player.sent(purchase.request).size(), 2);
         while (engine::runningScene() != MainScene::getScene())

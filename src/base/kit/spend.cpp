@@ -66,7 +66,7 @@ void setAsksFirst(const std::string& askKey, bool asks) {
 void spend(const Spending& spending) {
     if (isAwaited(spending.answer)) // the next one may have another price
         return;
-    if (!isAsked(spending.question, spending.askKey) && wasJustSent(spending.answer))
+    if (!isAsked(spending.question, spending.askKey) && wasJustAnswered(spending.answer))
         return;
     Answers answer = spending.answer;
     if (spending.price == 0) // the purse stays as it is, and isn't told

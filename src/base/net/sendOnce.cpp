@@ -20,7 +20,7 @@ struct Awaited {
 };
 std::vector<Awaited> awaited;
 int64_t newest = 0;
-std::map<std::vector<int64_t>, double> sentAt; // by the answers
+std::map<std::vector<int64_t>, double> answeredAt; // by the answers
 const ForgetsPlayer forgets([] { awaited.clear(); });
 
 bool shares(const std::vector<int64_t>& some, const std::vector<int64_t>& others) {
@@ -60,15 +60,14 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send, Silence
     if (native::ClientManager::shared().packetsSent() == before) // it thought better of it
         return false;
     awaited.push_back({answers, ++newest});
-    sentAt[answers.ids] = engine::clock::frameTime();
     giveUpLater(newest, silence);
     return true;
 }
 
-bool wasJustSent(const Answers& answers) {
-    constexpr double DOUBLE_TAP = 0.3;
-    const auto sent = sentAt.find(answers.ids);
-    return sent != sentAt.end() && engine::clock::frameTime() < sent->second + DOUBLE_TAP;
+bool wasJustAnswered(const Answers& answers) {
+    constexpr double UNTIL_SEEN = 0.3;
+    const auto answered = answeredAt.find(answers.ids);
+    return answered != answeredAt.end() && engine::clock::frameTime() < answered->second + UNTIL_SEEN;
 }
 
 void answerCame(int64_t packetId) {
@@ -79,6 +78,8 @@ void answerCame(int64_t packetId) {
             ends.erase(end);
         else if (end != ends.end())
             ends.clear();
+        if (ends.empty())
+            answeredAt[one.answers.ids] = engine::clock::frameTime();
     }
     std::erase_if(awaited, [](const Awaited& one) { return one.answers.ends.empty(); });
 }

@@ -35,8 +35,8 @@ bool sendOnce(const Answers& answers, const std::function<void()>& send,
 bool isAwaited(const Answers& answers);
 
 // For what asks nothing and would be paid again: a tap now may be the second half of the double tap that has sent it,
-// however quick the answer was.
-bool wasJustSent(const Answers& answers);
+// or come before the player has seen what the answer has brought.
+bool wasJustAnswered(const Answers& answers);
 
 // --- For NetdataHandler
 void answerCame(int64_t packetId);

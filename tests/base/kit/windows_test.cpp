@@ -167,8 +167,9 @@ TEST_F(PayingTest, IsSentOnceUntilTheAnswerTheSilenceOrTheLossOfTheConnection) {
     };
     EXPECT_EQ(tapTwice(), 1);
     EXPECT_EQ(tapTwice(), 0);
+    player.wait(0.4);
     answer();
-    EXPECT_EQ(tapTwice(), 0) << "that may still be a double tap";
+    EXPECT_EQ(tapTwice(), 0) << "nobody has seen yet what it has brought";
     player.wait(0.4);
     EXPECT_EQ(tapTwice(), 1);
     player.wait(31);

@@ -216,7 +216,7 @@ int64_t MeditationWindow::timesAtOnce() const { return std::min(practiceDetail::
 bool MeditationWindow::quicken(int64_t times) {
     const int64_t seconds = practiceDetail::getRemainPracticeSecond();
     // Its price and the time left are about to change, or have just done so.
-    if (isAwaited(NetPacketID::kPracticeDetailID) || wasJustSent(NetPacketID::kPracticeDetailID))
+    if (isAwaited(NetPacketID::kPracticeDetailID) || wasJustAnswered(NetPacketID::kPracticeDetailID))
         return false;
     if (!canPay(Purse::DragonCoins, practiceDetail::getQuickenExpCostByTimes(times)))
         return false;

@@ -48,7 +48,7 @@ Ref<LCheckBox> CrystalWindow::lockBox(const besetData::CrystalProperty& bar) {
     box->setSelected(bar.isLock);
     box->setTapHandler([this, bar](LCheckBox& box) {
         box.setSelected(bar.isLock); // until the server has agreed
-        if (wasJustSent(NetPacketID::KBesetPropertyBarOpenID))
+        if (wasJustAnswered(NetPacketID::KBesetPropertyBarOpenID))
             return; // its button lay here
         sendOnce(NetPacketID::KBesetPropertyLockID,
                  [&] { BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock); });

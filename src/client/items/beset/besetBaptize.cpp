@@ -171,7 +171,7 @@ class BaptizeWindow : public CrystalWindow {
 
     void reforge() {
         // What has come is to be seen before it is replaced, and the price depends on the locks.
-        if (wasJustSent(KBesetBaptizeID) || isAwaited(KBesetPropertyLockID))
+        if (wasJustAnswered(KBesetBaptizeID) || isAwaited(KBesetPropertyLockID))
             return;
         const auto& price = getPriceTab(crystal().propertyTab);
         if (freeReforgings() > 0 ||

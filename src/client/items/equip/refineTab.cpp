@@ -151,7 +151,7 @@ void Panel::addButtons(int64_t atOnce, bool canRefine) {
 }
 
 void Panel::send(int64_t levels) {
-    if (levels > 1 && wasJustSent(NetPacketID::kRefiningID)) // one by one they may follow as quickly as he taps
+    if (levels > 1 && wasJustAnswered(NetPacketID::kRefiningID)) // one by one they may follow as quickly as he taps
         return;
     refine_->setEnabled(false);
     refineMore_->setEnabled(false);

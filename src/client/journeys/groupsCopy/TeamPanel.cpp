@@ -44,7 +44,7 @@ void kick(int64_t playerId) {
 
 void changeReadiness(bool isReady) {
     const Answers answers{NetPacketID::KReadystateID, NetPacketID::KTeammessageID};
-    if (!wasJustSent(answers)) // else the second half of a double tap takes it back
+    if (!wasJustAnswered(answers)) // else the second half of a double tap takes it back
         sendOnce(answers, [=] { groupsCopyHandler::SendReadystate(isReady); });
 }
 

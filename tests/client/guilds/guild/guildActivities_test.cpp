@@ -222,11 +222,11 @@ TEST_F(GuildActivities, SealTheFiendWithSeven) {
     player.until(picture("headIco/9999.png"));
     EXPECT_FALSE(asksFirst("FYMS_LongBiZhaoHuanTianShi"));
     player.save("sealFiendSummoned");
-    for (int i = 0; i < 2; ++i) {
+    for (int left : {2, 1}) {
         player.wait(0.4);
         summon();
+        player.until(format(text("MyClan_sealRestTip"), left));
     }
-    player.until(format(text("MyClan_sealRestTip"), 1));
     player.wait(0.4);
     summon();
     player.until(format(text("MyClan_sealSucess2"), 300));
