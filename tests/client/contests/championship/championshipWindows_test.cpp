@@ -41,7 +41,7 @@ TEST_F(Contests, TakeOneBetInARound) {
     player.until(text("Championship_SelectGambleNum"));
     player.wait(2.5);
     player.tap(STAKES);
-    player.tap("80000");
+    player.doubleTap("80000"); // over the box that would support the other one
     player.tap("Sahkan");
     player.until(text("Championship_SelectGambleChar"));
     player.wait(2.5);

@@ -146,6 +146,7 @@ TEST_F(Lairs, SellTheCrystalsThatThePlayerHasChosen) {
     open(1, 20, 4);
     player.tap("Jual terus");
     player.tap("Kristal biru");
+    player.wait(0.3); // he sees the list
     player.save("lair-grades");
     player.tap("Kristal ungu");
     player.tap(SWEEP);

@@ -74,6 +74,15 @@ TEST_F(MyGuild, OffersWithAMemberWhatTheOwnRoleMayDo) {
     EXPECT_FALSE(player.sees(text("MyClan_detail"))) << "applicants are for officers";
 }
 
+TEST_F(MyGuild, ExpelsNobodyByADoubleTapOnHisRow) {
+    openOwn();
+    const engine::Rect name = player.find("Awang")->boxOnScreen();
+    const engine::Rect rank = player.find(text("MyClan_arenaRank"))->boxOnScreen();
+    player.doubleTap({rank.x + rank.width / 2, name.y + name.height}); // where the menu opens
+    EXPECT_TRUE(player.sees(text("MyClan_kiout")));
+    EXPECT_TRUE(player.sent(PID_GUILD_2213).empty());
+}
+
 TEST_F(MyGuild, AppointsTwoDeputiesAndExpelsPlainMembers) {
     const auto& guild = *guildWorld.ownGuild();
     openOwn();
