@@ -128,6 +128,14 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
     }
 }
 
+TEST_F(LostAnswers, WhoHasAdvancedBearsHisNewTitle) {
+    loseAnswers(kAdvanceID);
+    open(roleLayer::pushScene);
+    tapAll({"Maju", "Sahkan"});
+    cut();
+    player.until([&] { return player.count("Perwira\nMuda") == 2; });
+}
+
 // The next one may be dearer, or destroy what nobody has seen yet.
 TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
     const Target hurry = picture("butCD_upSkin.png"), compound = "Gabung segera";

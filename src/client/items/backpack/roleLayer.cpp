@@ -99,7 +99,8 @@ Overview::Overview()
     });
     list_->reload();
     bgSprite().put(list_, LIST);
-    readWhile(*this, NetPacketID::kUpdateEnterPointID, [this](BuffPacket&) { redrawAdvancements(); });
+    for (int64_t told : {NetPacketID::kUpdateEnterPointID, NetPacketID::kPartnerListID}) // the latter after a lost line
+        readWhile(*this, told, [this](BuffPacket&) { redrawAdvancements(); });
     guideToTraining();
 }
 
