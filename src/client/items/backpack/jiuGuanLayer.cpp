@@ -12,10 +12,12 @@
 #include "base/common/taskData.h"
 #include "base/globals.h"
 #include "base/kit/dottedList.h"
+#include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
 #include "base/kit/tabRow.h"
 #include "base/lib/ControlHelper.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/characterTables.h"
 #include "client/channels/noInterface/appsFlyer.h"
@@ -269,14 +271,16 @@ void Tavern::invite(const TavernRow& row) {
     }
     asked_.insert(id);
     Ref<LButton> button = buttons_.at(id);
-    button->setEnabled(false); // for a second tap of the same moment; the recharge pays for one invitation only
-    if (tab_ != Recharge)
-        button->delay(1, [&button = *button] { button.setEnabled(true); });
+    button->setEnabled(false); // for a second tap of the same moment
     packReceive::awaitHero(id, true);
-    if (row.isInGrouped)
-        PlayerDataRequestHandler::SendReturnRolePacket(id);
-    else
-        PlayerDataRequestHandler::SendInviteRolePacket(id);
+    auto send = [id, call = row.isInGrouped ? PlayerDataRequestHandler::SendReturnRolePacket
+                                            : PlayerDataRequestHandler::SendInviteRolePacket] { call(id); };
+    auto revive = [&button = *button] { button.setEnabled(true); };
+    using namespace NetPacketID;
+    if (tab_ == Recharge) // it pays for one invitation only
+        return sendAndWait(*button, {kInviteRoleID, kReturnRoleID, kPartnerListID}, send, revive);
+    send();
+    button->delay(1, revive);
 }
 
 void Tavern::deaden(int64_t heroId, std::function<void()> onTap) {

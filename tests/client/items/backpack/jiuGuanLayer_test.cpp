@@ -4,6 +4,7 @@
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/jiuGuanLayer.h"
+#include "client/items/backpack/traderData.h"
 #include "engine/audio.h"
 #include "localserver/answers/battle.h"
 
@@ -115,6 +116,18 @@ TEST_F(Tavern, ARefusalIsNoSuccessAndEndsTheWaiting) {
     tapRowOf("Seroja");
     player.until(textList("Error_TIP", 4));
     EXPECT_FALSE(player.sees(text("PartnersItem_alreadyInvite")));
+}
+
+TEST_F(Tavern, WhoIsRefusedTheHeroOfHisRechargeMayAskAgain) {
+    traderData::setRecharged(true);
+    player.tap(text("JiuGuan_Lable5"));
+    player.server.answer(kInviteRoleID, [](BuffPacket&) { return Reply(kInviteRoleID).u8(4); });
+    player.tap("Jemput");
+    player.until(textList("Error_TIP", 4));
+    player.wait(2);
+    player.tap("Jemput");
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(kInviteRoleID).size(), 2);
 }
 
 TEST_F(Tavern, SaysWhyNobodyComes) {
