@@ -109,6 +109,7 @@ class Panel : public Node {
     void showDecision(); // Save and Discard, in its place
     void showChanges();
     void train();
+    void attempt();
     void save();
     void sendSave(int64_t hero);
     void discard();
@@ -400,6 +401,14 @@ void Panel::train() {
         return;
     if (usesScroll_ && (option_ >= owned_.size() || playerInfo::getRoleGoodsNumByGoodId(owned_[option_].first) < 1))
         return showMessage(text("Common_itemNoEnough"));
+    const auto& [hero, changes] = trainingData::attempt(); // on another page, and perhaps dearly paid for
+    if (hero == 0 || std::ranges::all_of(changes, [](int64_t change) { return change <= 0; }))
+        return attempt();
+    showMessage(format(text("TrainingWindow_tipOther"), plain(partnerName(hero))),
+                {.owner = this, .confirm = [this] { attempt(); }});
+}
+
+void Panel::attempt() {
     if (!usesScroll_)
         lastGrade = option_;
     isAsked_ = true;

@@ -237,6 +237,18 @@ TEST_F(Training, TrainsNobodyElseBeforeTheAnswer) {
     EXPECT_EQ(player.sent(kTrainingRequestID).size(), 1) << "the first result would be lost";
 }
 
+TEST_F(Training, AsksBeforeAResultIsLostForAnotherHeros) {
+    train();
+    player.swipe(Target(230, 400), {-200, 0});
+    player.wait(0.6);
+    train();
+    EXPECT_EQ(player.sent(kTrainingRequestID).size(), 1);
+    player.until("Hasil latihan Wira Malam");
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_EQ(numbers(player.sent(kTrainingRequestID).at(1), {2}), Numbers{FRIEND});
+}
+
 TEST_F(Training, ShowsAResultOnItsHeroUntilItIsDiscarded) {
     attempt = outcome(FRIEND, {7, 0, -2});
     train();
