@@ -1,6 +1,7 @@
 #include "client/items/equip/equipUpDlg.h"
 
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "client/items/backpack/gameGoodsItem.h"
 #include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/equip/HeroPages.h"
@@ -14,7 +15,7 @@ using heChengClickEvent::Compound;
 
 constexpr float MARGIN = 10;
 constexpr Size PANEL{equipStrengthenLayer::RIGHT_SIDE, equipStrengthenLayer::TAB_SIZE.height};
-constexpr float LIST_Y = 100, BUTTONS_Y = 28;
+constexpr float LIST_Y = 100, KEPT_Y = 86, BUTTONS_Y = 28;
 
 // What it takes to make the next better piece.
 class Panel : public Node {
@@ -61,6 +62,10 @@ void Panel::show(int64_t itemId) {
     content_->put(gameGoodsItem::createMaterialList(PANEL.width - 2 * MARGIN, materials.caiLiaoInfo,
                                                     [this](auto& material) { find(material); }),
                   {MARGIN, LIST_Y});
+    auto better = packData::getHeChengInfo(compound.scrollTempleId, itemId);
+    if (better && better->refiningLevel < worn->refiningLevel) // what has cost him gold
+        putLine(*content_, format(text("EquipUp_Label2"), better->refiningLevel), {PANEL.width / 2, KEPT_Y},
+                PANEL.width - 2 * MARGIN, FONT_SMMM_SIZE, ccLYELLOW);
     addButtons(materials);
 }
 

@@ -174,6 +174,17 @@ TEST_F(Forge, MakesTheNextBetterPieceOfAWornOne) {
     EXPECT_LT(purse.dragonCoins, coins);
 }
 
+TEST_F(Forge, TellsHowMuchStrengthABetterPieceKeeps) {
+    player.tap("Kukuh x10");
+    player.until("Pengukuhan +12");
+    player.tap("Naik Taraf");
+    player.until("Selepas naik taraf: Pengukuhan +7");
+    player.save("upgrade");
+    player.tap("Gabung");
+    player.until("Skrol Pedang Senja (0/1)");
+    EXPECT_EQ(worn(MAIN, WEAPON).refiningLevel, 7);
+}
+
 TEST_F(Forge, PaysForThePieceOfTheHeroWhosePageIsOnItsWay) {
     tell(Reply(kLookPlayerVIPInfoID).u8(4).u32(250).u32(800));
     household.take(4201, 9); // ore
