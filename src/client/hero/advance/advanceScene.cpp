@@ -3,6 +3,7 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/colors.h"
 #include "base/globals.h"
+#include "base/kit/putLine.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/request.h"
@@ -18,11 +19,20 @@ namespace {
 
 constexpr Size WINDOW{830, 600}, BOX{230, 210};
 constexpr float TITLE_Y = 562, CAPTION_Y = 512, BOX_Y = 386, LEFT_X = 235, RIGHT_X = 595;
-constexpr float CHANGE_Y = 258, HEADING_Y = 206, OPTIONS_Y = 156, OPTION_X[] = {190, 480}, START_Y = 40;
+constexpr float CHANGE_Y = 258, HEADING_Y = 206, OPTIONS_Y = 156, OPTION_X[] = {190, 480};
+constexpr float PRICE_Y = 108, START_Y = 34;
 constexpr float PORTRAIT_Y = 120;
 constexpr int64_t BATTLEGROUND = 1102;
 
 int64_t advancing = 0;
+
+const commonData::Advance* stepOf(int64_t partner) { // none: he has come all the way
+    return commonData::getAdvanceInfo(playerInfo::getMainCharacter()[partner].advancedLevel + 1);
+}
+
+std::string priceOf(const commonData::Advance& step) {
+    return format(text("Advance_tip3"), step.expendPoint, step.desc, step.hpValue, playerInfo::getEnterPoint());
+}
 
 float windowScale() { return std::min(winSize.width / 992, winSize.height / 666); }
 
@@ -78,6 +88,8 @@ Challenge::Challenge()
     changing->onTap([this] { chooseSupporter(); });
     panel().put(changing, {RIGHT_X, CHANGE_Y});
     addPositions();
+    if (const auto* step = stepOf(advancing))
+        putLine(panel(), priceOf(*step), {WINDOW.width / 2, PRICE_Y}, WINDOW.width - 60, FONT_SMM_SIZE);
 
     auto button = LButton::create("ui/common/common_upSkin.png",
                                   {.down = "ui/common/common_downSkin.png", .caption = text("Advance_StartAdvance")});
@@ -165,16 +177,15 @@ void Challenge::start() {
 // Some steps are won in a battle, the others only paid for.
 const Hears wanted(playerInfo::events(), roleLayer::Event_Advance, [](const EventData& data) {
     const int64_t partner = data.number();
-    const auto* step = commonData::getAdvanceInfo(playerInfo::getMainCharacter()[partner].advancedLevel + 1);
+    const auto* step = stepOf(partner);
     if (step && step->isWar > 0) {
         advancing = partner;
         advanceScene::pushScene();
     } else if (step && !isAwaited(NetPacketID::kUpdateAdvanceAttriID)) { // else the price is about to change
-        showMessage(
-            format(text("Advance_tip3"), step->expendPoint, step->desc, step->hpValue, playerInfo::getEnterPoint()),
-            {.confirm = [partner] {
-                sendOnce(NetPacketID::kUpdateAdvanceAttriID, [=] { advanceScene::sendAdvancePacket(1, partner, 1); });
-            }});
+        showMessage(priceOf(*step), {.confirm = [partner] {
+                        sendOnce(NetPacketID::kUpdateAdvanceAttriID,
+                                 [=] { advanceScene::sendAdvancePacket(1, partner, 1); });
+                    }});
     }
 });
 

@@ -94,6 +94,7 @@ TEST_F(Overview, FightsForAnAdvancement) {
     open();
     player.tap(Target("Maju").beside("Wira Malam"));
     player.until(text("Advance_label3"));
+    EXPECT_TRUE(player.sees("Guna 400 mata kemajuan"));
     player.save("advance");
     player.tap(text("Advance_label2"));
     player.tap(text("Advance_label5"));
