@@ -5,6 +5,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/configTables.h"
 #include "client/items/backpack/heChengClickEvent.h"
@@ -199,6 +200,8 @@ void Bag::toggle(Side side) {
     if (side_ == Side::Training)
         trainingLayer::pushLayer(pack(), packData::getCurrentRoleId());
     showChosen();
+    if (const auto& tapped = side == Side::Training ? training_ : potion_; tapped && side_ == side)
+        restAfterTap(*tapped);
 }
 
 void Bag::showChosen() {

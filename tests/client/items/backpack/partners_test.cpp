@@ -220,6 +220,13 @@ TEST_F(Training, ADoubleTapNeitherDiscardsAResultNorPaysForAnother) {
     EXPECT_EQ(player.sent(kTrainingRequestID).size(), 1);
 }
 
+TEST_F(Training, ADoubleTapOpensItsPanel) {
+    player.wait(0.3);
+    player.tap("Latihan"); // closes it
+    player.doubleTap("Latihan");
+    EXPECT_TRUE(player.sees("24/116"));
+}
+
 TEST_F(Training, KeepsAResultThatComesOnceItsPanelIsClosed) {
     const auto answer = std::exchange(attempt, {});
     train();
