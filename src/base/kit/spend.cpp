@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/common/Record.h"
 #include "base/common/playerInfo.h"
+#include "base/net/NetPacketID.h"
 #include "native/BuffPacket.h"
 #include "native/crypto.h"
 
@@ -70,7 +71,7 @@ void spend(const Spending& spending) {
         return;
     Answers answer = spending.answer;
     if (spending.price == 0) // the purse stays as it is, and isn't told
-        answer.ends = answer.ids;
+        std::erase(answer.ends, NetPacketID::kUpdatePlayerDragonCoinID);
     auto pay = [=, purse = spending.purse, price = spending.price, send = spending.send] {
         if (canPay(purse, price))
             sendOnce(answer, send);

@@ -2,6 +2,7 @@
 
 #include "base/common/GameString.h"
 #include "base/kit/spend.h"
+#include "base/net/NetPacketID.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
 #include "client/world/worldFindDragon/packetIds.h"
 #include "client/world/worldFindDragon/wFindDragonData.h"
@@ -15,11 +16,13 @@ Ref<LButton> luckButton(Node& owner, int64_t dragons, std::optional<size_t> draw
     button->setEnabled(dragons < static_cast<int64_t>(CardTable::COLUMNS));
     button->setTapHandler([&owner, isFree, drawOfBatch, onChanged = std::move(onChanged)] {
         const int64_t price = isFree ? 0 : wFindDragonData::priceOfChange(drawOfBatch);
+        // Comes with the cards, and tells whether the next change is free or what it costs.
+        const int64_t news = isFree ? NetPacketID::kPlayerAbilityID : NetPacketID::kChangeLuckUseTimesID;
         spend({.owner = &owner,
                .question = isFree ? "" : format(text("WORLD_FIND_DRAGON_RefreshCard"), price),
                .askKey = "XunlongDBWorld_UseGoldReverse",
                .price = price,
-               .answer = NetPacketID::kUpdateCardID,
+               .answer = together(NetPacketID::kUpdateCardID, news),
                .send = [drawOfBatch, onChanged] {
                    wFindDragonData::askForCards([&] { FindDragonRequestHandler::SendResetOneTimesPacket(drawOfBatch); },
                                                 onChanged);

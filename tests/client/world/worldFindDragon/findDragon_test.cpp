@@ -177,6 +177,34 @@ TEST_F(FindDragon, ADoubleTapOnTheLastFreeChangePaysForNone) {
     EXPECT_EQ(changes(), 1);
 }
 
+// Whether the next change is free, and what it costs, may be told a little after the cards.
+TEST_F(FindDragon, ChangesLuckAgainOnlyOnceThePriceIsKnown) {
+    dragonCards.batch = {{.cards = cardsWith(0)}};
+    dragonCards.changes = 1;
+    askAgain();
+    open();
+    setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
+    for (const auto& [button, price] :
+         {std::pair{LUCK, kPlayerAbilityID}, std::pair{PAID_LUCK, kChangeLuckUseTimesID}}) {
+        localserver::Replies late;
+        player.server.answer(kResetOneTimesID, [&](auto& asked) {
+            localserver::Replies now;
+            for (const Reply& reply : localserver::preparedAnswers().at(kResetOneTimesID)(asked))
+                (reply.packet().GetPacketID() == price ? late : now).push_back(reply);
+            return now;
+        });
+        player.server.forgetReceived();
+        for (int i = 0; i < 2; ++i) {
+            player.tap(button);
+            player.wait(0.5);
+        }
+        EXPECT_EQ(changes(), 1);
+        for (const Reply& packet : late)
+            player.server.push(packet);
+        player.wait(0.5);
+    }
+}
+
 TEST_F(FindDragon, TheDaysLastDrawsStayWithinReach) {
     open();
     player.tap(ALL);
