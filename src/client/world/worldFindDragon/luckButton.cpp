@@ -1,6 +1,7 @@
 #include "client/world/worldFindDragon/luckButton.h"
 
 #include "base/common/GameString.h"
+#include "base/kit/askServer.h"
 #include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/world/worldFindDragon/FindDragonRequestHandler.h"
@@ -23,9 +24,11 @@ Ref<LButton> luckButton(Node& owner, int64_t dragons, std::optional<size_t> draw
                .askKey = "XunlongDBWorld_UseGoldReverse",
                .price = price,
                .answer = together(NetPacketID::kUpdateCardID, news),
-               .send = [drawOfBatch, onChanged] {
-                   wFindDragonData::askForCards([&] { FindDragonRequestHandler::SendResetOneTimesPacket(drawOfBatch); },
-                                                onChanged);
+               .send = [&owner, drawOfBatch, onChanged] {
+                   askServer(
+                       owner, NetPacketID::kUpdateCardID,
+                       [&] { FindDragonRequestHandler::SendResetOneTimesPacket(drawOfBatch); },
+                       [onChanged](BuffPacket&) { onChanged(); });
                }});
     });
     return button;

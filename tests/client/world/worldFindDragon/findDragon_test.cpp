@@ -205,6 +205,18 @@ TEST_F(FindDragon, ChangesLuckAgainOnlyOnceThePriceIsKnown) {
     }
 }
 
+TEST_F(FindDragon, ChangedLuckIsSeenHoweverLateItComes) {
+    dragonCards.batch = {{.cards = cardsWith(0)}};
+    askAgain();
+    open();
+    player.server.answer(kResetOneTimesID, [](auto&) { return localserver::Replies{}; });
+    player.tap(LUCK);
+    player.until(text("IDS_NO_ANSWER"), 35);
+    dragonCards.batch = {{.cards = cardsWith(5)}};
+    askAgain(); // the answer
+    EXPECT_TRUE(player.sees("Carian 1: 5 naga"));
+}
+
 TEST_F(FindDragon, TheDaysLastDrawsStayWithinReach) {
     open();
     player.tap(ALL);
