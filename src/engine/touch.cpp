@@ -249,7 +249,7 @@ void cancelAll() {
     fingers.clear();
 }
 
-void screenChanged() { lastTap.window = nullptr; }
+void screenChanged() { lastTap.window = seen.window = nullptr; }
 
 void shown() {
     Node* window = topWindow();

@@ -70,6 +70,7 @@ void open(const Ref<Node>& content, const GoodTipData& tip, TipLook look) {
     if (guideGoesOver(tip))
         buttons.front().isPointedAt = true;
     openTip(above(content, buttonBlock(buttons)), look);
+    engine::touches::screenChanged(); // one of them may lie under the finger
 }
 
 void say(const std::string& text, Color3 color, Node& owner, Vec2 point) {

@@ -45,6 +45,27 @@ TEST_F(SlotTouch, ATapAgainBecauseASlowPhoneShowsNothingIsNoDoubleTap) {
     EXPECT_TRUE(player.sees(THROW_AWAY));
 }
 
+// In the lowest row the tip opens upwards, with its first button over the cell.
+TEST_F(SlotTouch, ATapAgainAsTheTipOpensPressesNothingInIt) {
+    constexpr int64_t LOWEST_ROW = 17;
+    localserver::household.move(localserver::household.bag, posOf(SWORD), localserver::household.bag, LOWEST_ROW);
+    for (const localserver::Reply& change : localserver::household.tell())
+        player.server.push(change);
+    player.wait(0.3);
+    const engine::Rect cell = pack(LOWEST_ROW).boxOnScreen();
+    const Target corner(cell.x + cell.width * 0.85F, cell.y + cell.height * 0.85F);
+    for (double pause : {0.25, 0.35}) {
+        player.tapQuickly(corner, 1);
+        player.wait(pause);
+        player.tapQuickly(corner, 1);
+        player.wait(0.5);
+        EXPECT_EQ(requests(), 0) << pause;
+        EXPECT_TRUE(player.sees(THROW_AWAY)) << pause;
+        player.tap({500, 100}); // closes it
+        player.wait(0.5);
+    }
+}
+
 TEST_F(SlotTouch, TapsOnTwoItemsAreNoDoubleTap) {
     player.tap(pack(posOf(SWORD)));
     player.wait(0.05);

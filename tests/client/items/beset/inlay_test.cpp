@@ -114,10 +114,12 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     player.tap(pack(FITS_2));
     player.until("Harga jualan: 1500 Emas");
     packAlert::alertClose();
+    player.wait(0.4);
     tapImpatiently(pack(FITS_2));
     EXPECT_TRUE(player.sees("Harga jualan: 1500 Emas"));
     EXPECT_EQ(asked(KBesetCrystalMoveID), NOT_ASKED);
     packAlert::alertClose();
+    player.wait(0.4);
 
     twoTaps(pack(FITS_2));
     EXPECT_EQ(asked(KBesetCrystalMoveID), move(0, FITS_2, blue, HERO, 2, 0));
