@@ -40,6 +40,7 @@ constexpr int64_t ROLES[3][2] = {{GEnum::EroleId::eWuZun, GEnum::EroleId::eDouHu
 int64_t selected = 0;
 std::map<int64_t, Weak<Node>> frames; // of the cells, by role
 Weak<engine::EditBox> nameField;
+bool isNameHisOwn = false; // typed since the last proposal was asked for
 Weak<Node> nameBox;
 Weak<Node> stage;      // where the selected role stands
 Weak<Node> waitingBar; // while the server looks at the name
@@ -74,6 +75,7 @@ void addNameField(Node& background) {
     edit->setPlaceholder(text("CreateRole_PleaseInputRoleName"));
     edit->setMaxLength(NAME_WIDTH);
     edit->setTouchPriority(-129);
+    edit->onChange([](const std::string&) { isNameHisOwn = true; });
     box->addChild(edit);
     auto dice = LButton::create("ui/juese/dice.png");
     dice->setPosition(box->width() - dice->width() - 12, (box->height() - dice->height()) / 2);
@@ -165,13 +167,16 @@ void onHead(int64_t roleId) {
     figure->delay(ENTRANCE_SECONDS, [shown = figure.get()] { shown->play("s1"); });
 }
 
-void requestName() { sendRequest(NetPacketID::KrandomName, u8(0)); }
+void requestName() {
+    isNameHisOwn = false;
+    sendRequest(NetPacketID::KrandomName, u8(0));
+}
 
 void updateAccountEdit(BuffPacket& packet) {
     std::string name = packet.ReadString();
     if (name.empty())
         showMessage(text("IDS_CAREER_NoName"));
-    else if (nameField && !nameField->isOpen()) // else he is typing his own
+    else if (nameField && !nameField->isOpen() && !isNameHisOwn) // else it comes too late
         nameField->setText(name);
 }
 

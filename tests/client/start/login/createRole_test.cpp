@@ -139,6 +139,9 @@ TEST_F(CreateRoleTest, SaysWhenThereIsNoNameToPropose) {
     player.server.push(Reply(KrandomName).text("Puspa")); // late: he has thought of one
     player.wait(0.5);
     player.type("at");
+    player.tap(picture("1505.png")); // the keyboard goes
+    player.server.push(Reply(KrandomName).text("Puspa"));
+    player.wait(0.5);
     EXPECT_TRUE(player.sees("Jebat"));
 }
 
