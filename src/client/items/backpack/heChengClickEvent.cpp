@@ -32,6 +32,8 @@ Weak<ModalWindow> panel;
 } // namespace
 
 void sendHeChengPack(const Compound& compound, bool pays) {
+    if (isAwaited(NetPacketID::kCompoundID)) // the panel stays: this one is still to be made
+        return;
     closeCompoundPanel();
     if (!packData::getPackItem(compound.scrollId) && !packData::getStorageItem(compound.scrollId)) {
         showMessage(text("CompoundWindow_Gone"));

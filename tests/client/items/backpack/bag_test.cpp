@@ -3,6 +3,7 @@
 #include "base/lib/libAnimation.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/items/backpack/heChengClickEvent.h"
 #include "client/items/backpack/inventoryStage.h"
 #include "client/items/backpack/packClickEvent.h"
 #include "client/items/backpack/packData_buttons.h"
@@ -218,6 +219,18 @@ TEST_F(BagTest, ATipThatOpenedBeforeTheAnswerPaysForNothingAgain) {
     EXPECT_EQ(player.sent(kShapesShiftActiveID).size(), 1);
     EXPECT_EQ(player.sent(kUseItemID).size(), 1);
     EXPECT_EQ(player.sent(KbuyEquipmentID).size(), 1);
+}
+
+// Were it closed, the first one's success would seem to be its own.
+TEST_F(BagTest, APieceThatIsNotMadeYetKeepsItsPanel) {
+    player.server.answer(kCompoundID, [](native::BuffPacket&) { return Replies{}; });
+    for (int64_t part : {packData::ECategory::Weapon, packData::ECategory::Clothes}) {
+        heChengClickEvent::equipmentUp(worn(part).getID());
+        player.tap(text("CompoundWindow_compound"));
+        player.wait(0.3);
+    }
+    EXPECT_EQ(player.sent(kCompoundID).size(), 1);
+    EXPECT_TRUE(player.sees(text("CompoundWindow_compound")));
 }
 
 TEST_F(BagTest, SaysWhyAPieceForAnEmptySlotIsNotSold) {
