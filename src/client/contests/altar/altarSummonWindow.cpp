@@ -273,7 +273,9 @@ void SummonWindow::summonAll() {
            .askKey = "Altar_BatchCall",
            .price = price,
            .answer = paid(NetPacketID::kAltarRefreshStatusID),
-           .send = [this] {
+           .send = [this, pillars] {
+               if (altarData::getBatchSummonPillars(type_) != pillars) // another one has rested, behind the question
+                   return summonAll();
                lastPartner = partner().templeId;
                SendBatchSummonPakcet(type_, lastPartner);
                close();

@@ -193,6 +193,21 @@ TEST_F(Altar, SummonsOnAllFreePillarsAndPicksThemAtOnce) {
     EXPECT_EQ(player.sent(kAltarPickID).size(), 4);
 }
 
+TEST_F(Altar, AsksAgainWhenAnotherPillarIsFreeBehindTheQuestion) {
+    const std::string question = text("ALTAR_BATCH_SUMMON") + text("Altar_CallHolyGrail");
+    open({{}, {.time = engine::clock::deviceSeconds() + 5}});
+    player.tap("Seru semua");
+    player.tap(EXP);
+    player.tap(Target("Seru semua").beside("Cawan Emas"));
+    player.until(format(question, 100));
+    player.wait(6);
+    player.tap(YES);
+    player.until(format(question, 200));
+    EXPECT_TRUE(player.sent(kAltarBatchSummonID).empty());
+    player.tap(YES);
+    player.until([] { return altarData::getSummonedPillars().size() == 2; });
+}
+
 TEST_F(Altar, TellsOfTheLevelsThatOnePickAfterTheOtherBrings) {
     const PillarRecord summon{.summonType = Exp, .summonQuality = 4, .partnerId = COMPANION, .partnerLevel = 21};
     playerInfo::getMainCharacter().at(COMPANION).templeExp = 27300 - 10000 - 5000; // half of the second one is missing
