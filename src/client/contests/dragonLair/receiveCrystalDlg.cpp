@@ -55,8 +55,10 @@ void openCrystalInterface() {
     for (int64_t multiple = 1; multiple <= MOST; ++multiple) {
         const float x = middle + STEP * static_cast<float>(multiple - 2);
         panel.put(engine::Sprite::create("ui/dragonLair/crystal.png"), {x, CRYSTALS_Y});
-        auto button = LButton::create("ui/common/tongyong_upSkin.png", "ui/common/tongyong_downSkin.png", {},
-                                      "*" + std::to_string(multiple));
+        auto button = LButton::create("ui/common/tongyong_upSkin.png", {.down = "ui/common/tongyong_downSkin.png",
+                                                                        .caption = "*" + std::to_string(multiple),
+                                                                        .greyDisabled = true});
+        button->setEnabled(multiple == 1 || dragonLairData::dailyCrystals() > 0); // three times nothing is nothing
         button->setTapHandler([multiple] { askFor(multiple); });
         panel.put(button, {x, BUTTONS_Y}, {.anchor = {{0.5F, 0.5F}}});
     }

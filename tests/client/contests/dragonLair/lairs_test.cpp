@@ -262,6 +262,18 @@ TEST_F(Lairs, PayTheirCrystalsOutOnceADay) {
     EXPECT_EQ(player.sent(PID_DRAGON_RECEVIE).at(1).ReadUInt8(), 2);
 }
 
+TEST_F(Lairs, SellNoMultipleOfNothing) {
+    dragonLair.record = 24; // none is passed
+    tell(Reply(kUpdateCaveMaxID).i32(24));
+    player.tap(*MenuBottom::getMenuItemByID(GEnum::EFunctionId::ReceiveReward));
+    player.tap(picture("butAward5_upSkin.png"));
+    player.until(format(text("Helper_taskCrystal"), 0));
+    player.tap("*3");
+    EXPECT_FALSE(player.sees("Sahkan"));
+    player.tap("*1"); // or the award would wait for ever
+    player.until(format(text("AWARD_DRAGONSHARD_TIP"), 0));
+}
+
 TEST_F(Lairs, OpenByRecordAndLevel) {
     using dragonLairData::getOpenFactor;
     const struct {
