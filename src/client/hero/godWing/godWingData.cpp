@@ -66,11 +66,6 @@ void readGrowth(BuffPacket& packet, WingState& into) {
     into.u4StarExp = exp;
 }
 
-void reflushView() {
-    godWingLayer::reflushRightTopView();
-    godWingLayer::reflushRightBelowView();
-}
-
 } // namespace
 
 // --- What it is
@@ -124,6 +119,8 @@ void wingActivateRequest() {
     sendOnce(kGodWingActivateID, [] { sendRequest(kGodWingActivateID, u8(ANYTHING)); });
 }
 void wingStrengthenRequest(Strengthening kind) {
+    if (kind == Strengthening::Advanced && wasJustAnswered(kGodWingStrengthenID)) // it takes dragon coins
+        return;
     sendOnce(kGodWingStrengthenID, [kind] { sendRequest(kGodWingStrengthenID, u8(static_cast<int64_t>(kind))); });
 }
 void wingLevelUpRequest() {
@@ -154,7 +151,8 @@ void wingActivateReceive(BuffPacket& packet) {
         return;
     wing->status = true;
     playerInfo::setgodWingID(wing->u2WingLvl);
-    reflushView();
+    godWingLayer::reflushRightTopView();
+    godWingLayer::reCreateRightBelowView();
 }
 
 void wingStrengthenReceive(BuffPacket& packet) {
@@ -162,7 +160,8 @@ void wingStrengthenReceive(BuffPacket& packet) {
         return;
     int64_t before = wing->u2StarNumber;
     readGrowth(packet, *wing);
-    reflushView();
+    godWingLayer::reflushRightTopView();
+    godWingLayer::reflushRightBelowView();
     godWingLayer::createPropertyAdd(starRowId(wing->u2WingLvl, before), starRowId(wing->u2WingLvl, wing->u2StarNumber),
                                     false);
     for (int64_t star = before; star < wing->u2StarNumber; ++star)

@@ -12,6 +12,7 @@
 #include "client/hero/godWing/packetIds.h"
 #include "client/hero/godWing/wingPanels.h"
 #include "client/items/backpack/windowHead.h"
+#include "engine/touch.h"
 
 using namespace NetPacketID;
 
@@ -28,6 +29,7 @@ class WingWindow : public LBaseDlg {
             progress_->removeFromParent();
         progress_ = engine::make<WingProgress>();
         right_.put(progress_, {5, 5});
+        engine::touches::screenChanged(); // a button that takes dragon coins may lie under the finger
     }
 
     Ref<WingPages> pages_ = engine::make<WingPages>();

@@ -5,6 +5,7 @@
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/hero/godWing/godWingData.h"
 #include "client/hero/godWing/packetIds.h"
+#include "localserver/answers/mail.h"
 #include "localserver/answers/wings.h"
 #include "support/city.h"
 
@@ -71,6 +72,18 @@ TEST_F(Wings, LightEachStarThatOneStrengtheningGains) {
     player.wait(1.2);
     EXPECT_EQ(player.count(STAR), 4);
     EXPECT_TRUE(player.sees(picture("free_up.png")));
+}
+
+TEST_F(Wings, TakeDragonCoinsForNoSecondHalfOfADoubleTap) {
+    localserver::hand(godWingData::FRAGMENT, 5);
+    open({.isActivated = true, .level = 4, .stars = 4});
+    constexpr Vec2 OVER_THE_ADVANCED_ONE{15, 30}; // which is there once the wing has risen
+    player.doubleTap(player.find(picture("free_up.png"))->toScreen().apply(OVER_THE_ADVANCED_ONE));
+    EXPECT_EQ(player.sent(kGodWingLevelUpID).size(), 1);
+    EXPECT_EQ(player.sent(kGodWingStrengthenID).size(), 0);
+
+    player.doubleTap("Kuatkan hebat");
+    EXPECT_EQ(player.sent(kGodWingStrengthenID).size(), 1);
 }
 
 TEST_F(Wings, EndAtTheTop) {
