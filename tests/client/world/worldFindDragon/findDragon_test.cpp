@@ -39,6 +39,13 @@ class FindDragon : public InCity {
         FindDragonRequestHandler::SendLookCardStatusPacket();
         player.wait(0.2);
     }
+    void openBeforeTheLastFreeChange() { // the next ones are paid for without a question
+        dragonCards.batch = {{.cards = cardsWith(0)}};
+        dragonCards.changes = 1;
+        askAgain();
+        open();
+        setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
+    }
     size_t draws() const { return player.sent(kFlipOneTimesID).size(); }
     size_t changes() const { return player.sent(kResetOneTimesID).size(); }
 };
@@ -167,11 +174,7 @@ TEST_F(FindDragon, ABatchWaitsUntilItIsConfirmed) {
 }
 
 TEST_F(FindDragon, ADoubleTapOnTheLastFreeChangePaysForNone) {
-    dragonCards.batch = {{.cards = cardsWith(0)}};
-    dragonCards.changes = 1;
-    askAgain();
-    open();
-    setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
+    openBeforeTheLastFreeChange();
     player.doubleTap(LUCK);
     player.until(PAID_LUCK);
     EXPECT_EQ(changes(), 1);
@@ -179,11 +182,7 @@ TEST_F(FindDragon, ADoubleTapOnTheLastFreeChangePaysForNone) {
 
 // Whether the next change is free, and what it costs, may be told a little after the cards.
 TEST_F(FindDragon, ChangesLuckAgainOnlyOnceThePriceIsKnown) {
-    dragonCards.batch = {{.cards = cardsWith(0)}};
-    dragonCards.changes = 1;
-    askAgain();
-    open();
-    setAsksFirst("XunlongDBWorld_UseGoldReverse", false);
+    openBeforeTheLastFreeChange();
     for (const auto& [button, price] :
          {std::pair{LUCK, kPlayerAbilityID}, std::pair{PAID_LUCK, kChangeLuckUseTimesID}}) {
         localserver::Replies late;
