@@ -153,7 +153,7 @@ void petRightView::showTalentTip(int64_t slot, Node& tapped) {
         });
     }
     openTip(format(text("Pet_Label55"), kind->name, talent.level), kind->desc, tapped,
-            {.button = button, .owner = this});
+            {.button = button, .owner = talents_.get()}); // a reset may empty the slot
 }
 
 void petRightView::talentUpEffect(int64_t slot) {

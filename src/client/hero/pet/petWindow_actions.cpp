@@ -119,6 +119,8 @@ void petWindow::talentResetFunc() {
 }
 
 void petWindow::talentLockFunc(int64_t slot, bool locks) {
+    if (isAwaited(KPetTalentResetID)) // it may have emptied the slot
+        return;
     sendOnce(KPetTalentLockID, [&] { PetHandler::SendPetUpdate(currPetId_, slot, locks); });
 }
 

@@ -389,6 +389,25 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     EXPECT_EQ(petData::kindOf(kept(SEA_HORSE)).stage, 2);
 }
 
+TEST_F(PetWindowTest, NoSlotIsLockedThatAResetEmpties) {
+    Pet garuda = kept(GARUDA);
+    garuda.talentInfo = {{1, 1}, {2, 1}, {3, 2}}; // two of them are fixed
+    push(garuda);
+    player.server.answer(KPetTalentResetID, [](auto&) { return Replies{}; });
+    player.tap("Set semula");
+    player.tap(text("IDS_CONFIRM"));
+    const Target third = picture("ui/common/danyunge.png").beside(picture("ui/pet/talent.png"));
+    player.tap(third);
+    player.tap("Kunci"); // the server may have emptied it by now
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(KPetTalentLockID).empty());
+
+    player.tap(third);
+    player.until("Kunci");
+    tell(Reply(KPetTalentResetID).u8(0).u16(GARUDA).u32(4).u16(2).u16(1).u16(1).u16(2).u16(1).u16(0));
+    EXPECT_FALSE(player.sees("Kunci"));
+}
+
 // --- Opening it
 
 class PetEntry : public InCity {
