@@ -67,7 +67,8 @@ class TeamRoom : public ModalWindow {
 
     TeamLists* lists() const { return dynamic_cast<TeamLists*>(side_.get()); }
     void backToLists() {
-        showLists();
+        if (!lists())
+            showLists();
         groupsCopyHandler::SendCopyEnter(instance_.FubenID);
     }
     bool showsTeam() const { return teamPanel() != nullptr; }
@@ -197,7 +198,7 @@ void Randomjoinbtn() {
 
 void onEnterForground() {
     GroupsCopyData::setMinimised(false);
-    if (room && room->showsTeam())
+    if (room && (room->showsTeam() || room->lists())) // there his own one may still stand
         room->backToLists();
 }
 

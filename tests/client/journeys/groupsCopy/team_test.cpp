@@ -204,6 +204,23 @@ TEST_F(Teams, AreSeenAlsoBeforeTheServerHasLetThePlayerGoFromTheLastOne) {
     player.until([this] { return player.sent(KExitTeamID).size() == 2; });
 }
 
+TEST_F(Teams, OneThatIsDismissedIsNoLongerOpen) {
+    makeTeam();
+    bool isThere = true;
+    player.server.answer(KCopyEnterID, [&](auto&) {
+        Reply open(KCopyEnterID);
+        open.u8(0).u16(1).u16(isThere ? 1 : 0);
+        return isThere ? open.u16(40).u64(7, 77).text("Wira Malam").u16(1).u16(3).u8(0).u32(0).u32(0) : open;
+    });
+    player.server.answer(KExitTeamID, [&](auto&) {
+        isThere = false;
+        return Replies{Reply(KExitTeamID).u8(0), teamIs(1)};
+    });
+    player.tap("Bubarkan");
+    player.tap("Sahkan");
+    player.until("Tiada pasukan yang terbuka");
+}
+
 TEST_F(Teams, ANewOneIsSeenAlsoIfItIsToldBeforeTheServerHasAgreed) {
     makeTeam();
     player.tap(picture("9.png"));
