@@ -55,8 +55,8 @@ void shown();     // the last picture is out: the player sees what lies on top
 // A list has begun to move with this finger: buttons that hold the touch let go.
 void cancelTaps(int finger);
 
-// A tap has changed what lies there, as one that closes a tip, unfolds a menu or skips a battle: for the next one in
-// the same place that counts like a window.
+// What lies there has changed without a window, as by a tap that closes a tip or unfolds a menu, or when a battle's
+// result comes up: for the next tap in the same place that counts like one.
 void screenChanged();
 
 } // namespace touches

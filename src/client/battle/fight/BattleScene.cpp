@@ -13,7 +13,6 @@
 #include "base/lib/libAnimation.h"
 #include "base/staticData/commonData.h"
 #include "client/battle/fight/packetIds.h"
-#include "engine/touch.h"
 
 namespace {
 
@@ -208,7 +207,6 @@ void BattleScene::clickSkipFight() {
 void BattleScene::skip() {
     playback_->stopAndReSet();
     showResult();
-    engine::touches::screenChanged(); // the second half of a double tap would close the dialog
 }
 
 void BattleScene::setResult(Ref<Node> layer, std::function<void(const FightScene::Outcome&)> show) {

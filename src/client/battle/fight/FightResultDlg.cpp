@@ -13,6 +13,7 @@
 #include "client/battle/fight/defeatAdvice.h"
 #include "client/battle/fight/shareRewards.h"
 #include "client/channels/noInterface/wexInterface.h"
+#include "engine/touch.h"
 #include "native/phone.h"
 
 namespace {
@@ -62,6 +63,7 @@ Node& FightResultDlg::begin(const Ref<Node>& board) {
     board_ = board;
     put(board, {0, 0}, {.anchor = {{0.5F, 0.5F}}});
     setVisible(true);
+    engine::touches::screenChanged(); // who taps on as it comes up would leave, or pay for a revival
     return *board;
 }
 

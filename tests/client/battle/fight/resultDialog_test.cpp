@@ -104,6 +104,26 @@ TEST_F(ResultDialog, TheTowerRevivesForDragonCoins) {
     EXPECT_THAT(done, ElementsAre("won"));
 }
 
+TEST_F(ResultDialog, WhoTapsOnAsItComesUpNeitherPaysNorLeaves) {
+    int revived = 0;
+    FightScene::pushScene([this](int64_t) { ++left; }, 9998);
+    FightScene::setResultDlgCallBack([&](FightResultDlg& dialog, const FightScene::Outcome&) {
+        dialog.showPandmonium("Hidup semula?", {.price = 0, .send = [&] { ++revived; }}, [] {});
+    });
+    player.server.push(localserver::battleRecord({.fighters = {{.pos = 1, .templateId = 1511, .hpMax = 9, .hp = 9}}}));
+    const engine::Vec2 revive{winSize.width / 2, winSize.height / 2 - FS(60)};
+    player.until([&] {
+        const bool isUp = player.sees(text("Common_comfirm"));
+        player.tapQuickly(revive, 1);
+        return isUp;
+    });
+    player.wait(0.5);
+    EXPECT_EQ(revived, 0);
+    EXPECT_EQ(left, 0);
+    player.tap(text("Common_comfirm"));
+    EXPECT_EQ(revived, 1);
+}
+
 TEST_F(ResultDialog, AVictoryCanBeSharedWhereThePhoneCan) {
     GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
     playerInfo::setWexLoginType(1);
