@@ -218,7 +218,7 @@ TEST_F(Teams, OneThatIsDismissedIsNoLongerOpen) {
     });
     player.tap("Bubarkan");
     player.tap("Sahkan");
-    player.until("Tiada pasukan yang terbuka");
+    player.until("Tiada pasukan ditemui");
 }
 
 TEST_F(Teams, ANewOneIsSeenAlsoIfItIsToldBeforeTheServerHasAgreed) {
