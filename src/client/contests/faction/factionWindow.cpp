@@ -320,14 +320,17 @@ void FactionWindow::inspire(const InspireOffer& offer, const std::string& curren
     constexpr int64_t FACTION_BATTLE = 2;
     if (tellIfOver())
         return;
-    auto pay = [this, &offer] {
-        if (!tellIfOver() && canPay(offer.purse, offer.price))
-            sendOnce(NetPacketID::kInspireID,
-                     [&] { PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment); });
-    };
     const std::string price = format("<font color='#fd5c04'>%d %s</font>", offer.price, currency);
-    askUnlessOff(format(text("FACTION_INSPIRE_MSG1"), price) + "\n" + text("FACTION_INSPIRE_MSG2"), offer.askKey,
-                 {.owner = this, .confirm = pay});
+    spend({.owner = this,
+           .question = format(text("FACTION_INSPIRE_MSG1"), price) + "\n" + text("FACTION_INSPIRE_MSG2"),
+           .askKey = offer.askKey,
+           .purse = offer.purse,
+           .price = offer.price,
+           .answer = NetPacketID::kInspireID,
+           .send = [this, &offer] {
+               if (!tellIfOver())
+                   PlayerDataRequestHandler::SendInspirePacket(FACTION_BATTLE, offer.payment);
+           }});
 }
 
 void FactionWindow::tellInspiration() {

@@ -270,6 +270,19 @@ TEST_F(FactionBattle, InspirationsArePaidForUntilTheyAreFull) {
     EXPECT_EQ(player.sent(kInspireID).size(), 2);
 }
 
+TEST_F(FactionBattle, TheNextInspirationWaitsForTheLastWhichMayHaveFilledIt) {
+    const Target dragonCoins{512, 101};
+    open();
+    player.server.answer(kInspireID, [](auto&) { return Replies{}; });
+    player.tap(dragonCoins);
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return player.sent(kInspireID).size() == 1; });
+    player.wait(0.4);
+    player.tap(dragonCoins);
+    player.wait(0.4);
+    EXPECT_FALSE(player.sees(text("FACTION_INSPIRE_MSG2")));
+}
+
 TEST_F(FactionBattle, TheEveningEndsWithItsSumAlsoDuringABattle) {
     open();
     player.tap(text("FACTION_JOIN"));
