@@ -234,6 +234,7 @@ void FactionWindow::attemptToJoin() {
             act::sequence(act::delay(static_cast<float>(cooldown)), act::call([this] { attemptToJoin(); })),
             JOIN_TIMER);
     isJoinPending_ = false;
+    lastOwnReport_.reset(); // the next battle may end before its own comes
     SendJoinBattlePacket(1);
 }
 

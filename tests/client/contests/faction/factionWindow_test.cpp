@@ -6,6 +6,7 @@
 #include "client/contests/faction/factionData.h"
 #include "client/contests/faction/factionWindow.h"
 #include "client/contests/faction/packetIds.h"
+#include "localserver/answers/battle.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
@@ -55,6 +56,9 @@ class FactionBattle : public InCity {
             .u16(streak)
             .u32(500)
             .u32(10);
+    }
+    Reply ownBye() const {
+        return Reply(PID_FACTION_REPORT_ID).u64(7, OWN_PLAYER).text("Wira").u64(0).text("").u8(0).u16(0).u32(9).u32(5);
     }
 };
 using Joins = std::vector<int64_t>;
@@ -132,6 +136,20 @@ TEST_F(FactionBattle, ALoserJoinsAgainOnlyIfHeHasTickedIt) {
     EXPECT_EQ(joins(), (Joins{1, 1, 1, 0}));
 }
 
+TEST_F(FactionBattle, ABattleDoesNotEndWithTheReportOfAnEarlierOne) {
+    open();
+    player.tap(text("FACTION_JOIN"));
+    untilNoticesPass();
+    tell(ownBye());
+    EXPECT_EQ(joins(), (Joins{1, 1}));
+    player.server.push(Reply(PID_FACTION_JOIN_BATTLE_ID));
+    player.server.push(localserver::battleRecord(
+        localserver::fought(localserver::ownParty(), {.name = "Badang", .fighters = {1503}, .level = 250})));
+    player.tap(picture("skipFight.png")); // before the report of this one
+    player.until([&] { return player.sees(WON) || player.sees(text("FACTION_STOP")); });
+    EXPECT_FALSE(player.sees(WON));
+}
+
 // He has stopped, or closed the window: what the server still fights for him neither shows nor joins him again.
 TEST_F(FactionBattle, NobodyIsDrawnIntoABattleThatHeHasLeft) {
     open();
@@ -169,13 +187,11 @@ TEST_F(FactionBattle, ReportsTellWhoWonAndWhoseStreakHasEnded) {
     EXPECT_THAT(lastReport(), testing::HasSubstr("tidak mendapat lawan: 500 emas dan 5 prestij"));
 
     // The player's reputation of the evening is full.
-    const auto ownBye =
-        Reply(PID_FACTION_REPORT_ID).u64(7, OWN_PLAYER).text("Wira").u64(0).text("").u8(0).u16(0).u32(9).u32(5);
     tell(Reply(PID_FACTION_PLAYER_FIGHT_INFO_ID).u16(1).u16(4).u16(9).u16(2).u32(2999).u32(12000));
-    tell(ownBye);
+    tell(ownBye());
     EXPECT_THAT(lastReport(), testing::HasSubstr("5 prestij"));
     tell(Reply(PID_FACTION_PLAYER_FIGHT_INFO_ID).u16(1).u16(4).u16(9).u16(2).u32(3000).u32(12000));
-    tell(ownBye);
+    tell(ownBye());
     EXPECT_THAT(lastReport(), testing::HasSubstr("sudah penuh"));
 
     for (int number = 1; number <= 25; ++number)
