@@ -111,9 +111,12 @@ TEST_F(Goals, TheFourthAwardWithVipExperienceLeadsToTheVipWindow) {
     for (const auto& [place, goal] : commonData::getOpenSystemWardData())
         EXPECT_EQ(goal->vipExp > 0, goal->systemID >= 3 && goal->systemID <= 11) << goal->systemID;
     enterWith({{3, true}, {4, true}, {5, true}, {6, false}, {7, false}});
+    player.server.answer(kAchievePrizeID, [](auto&) {
+        return localserver::Replies{Reply(kAchievePrizeID).u8(7), Reply(kLookPlayerVIPInfoID).u8(4).u32(20).u32(800)};
+    });
     open();
     player.tap(picture("invite_upSkin.png"));
-    tell(Reply(kAchievePrizeID).u8(7));
+    player.until("20/800"); // told after the award that has brought it
     EXPECT_FALSE(player.sees(TITLE));
     goalsScene::createScene();
     tell(Reply(kAchievePrizeID).u8(6));
