@@ -212,9 +212,9 @@ void refiningEquipment(BuffPacket& packet) {
         return;
     }
     equipStrengthenLayer::changeWorn(itemId, [gained](GoodRecord& worn) { worn.refiningLevel += gained; });
-    if (panel && pages) {
+    if (panel) {
         forgeGuide::refined();
-        pages->choose(itemId);
+        panel->showAgain(); // perhaps another piece by now
         panel->celebrate();
     }
     entryChanged(IntensifyID_3);

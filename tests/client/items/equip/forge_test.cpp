@@ -61,6 +61,19 @@ TEST_F(Forge, StrengthensOnceAndAsOftenAsLevelAndCopperAllow) {
     EXPECT_TRUE(player.sent(kRefiningID).empty());
 }
 
+TEST_F(Forge, AnAnswerLeavesThePieceThatWasChosenMeanwhile) {
+    player.server.answer(kRefiningID, [](auto&) { return localserver::Replies{}; });
+    player.tap("Kukuh x10"); // the sword
+    player.tap("Topi Besi");
+    tell(Reply(kUpdatePlayerGoldID).u32(300));
+    tell(Reply(kRefiningID).u32(worn(MAIN, WEAPON).id).u16(10).u16(10).u8(0));
+    EXPECT_TRUE(player.sees("Pengukuhan +12"));
+    EXPECT_TRUE(player.sees("Kukuh x2")) << "of the hat, with what is left";
+    player.tap(picture("refining_upSkip.png"));
+    player.wait(0.2);
+    EXPECT_EQ(player.sent(kRefiningID).at(1).ReadUInt32(), worn(MAIN, packData::ECategory::Head).id);
+}
+
 TEST_F(Forge, SaysWhatTheServerRefusesAndChangesNothing) {
     tell(Reply(kUpdatePlayerGoldID).u32(purse.gold = 300)); // two levels cost 340
     player.tap("Topi Besi");
