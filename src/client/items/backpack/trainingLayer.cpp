@@ -445,6 +445,7 @@ void Panel::save() {
 }
 
 void Panel::sendSave(int64_t hero) {
+    trainingData::forgetAttempt(); // a lost line brings it back while the question is open
     if (sendOnce(kTrainingRequestSave, [hero] { sendRequest(kTrainingRequestSave, u16(hero)); }))
         packReceive::updateCombatVal();
 }

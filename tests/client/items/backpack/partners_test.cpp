@@ -159,6 +159,21 @@ TEST_F(Training, SavesAnAttempt) {
     EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
 }
 
+TEST_F(Training, OffersNoSavedResultAgainWhenTheLineBreaksBeforeTheQuestionIsAnswered) {
+    player.server.answer(kTrainingRequestID, localserver::preparedAnswers()[kTrainingRequestID]);
+    train();
+    player.tap(text("TrainingWindow_butSave"));
+    player.until(text("TrainingWindow_tipbutSaveHandler"));
+    player.server.dropConnections();
+    player.until("Sambungan ke pelayan terputus");
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !player.sent(kTrainingRequestValue).empty(); });
+    player.wait(0.3);
+    player.tap(text("IDS_CONFIRM"));
+    player.until("29/116");
+    EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
+}
+
 TEST_F(Training, BeginsWithTheCheapestGradeForTheNextPlayer) {
     player.tap("Kukuh");
     train();
