@@ -104,7 +104,7 @@ void BossInfo::addOffers() {
     enum Payment : int64_t { DragonCoins = 0, Experience = 2 };
     using namespace GEnum::EFunctionId;
     btnInspire1_ = addOffer("ui/findDragon/lbgw_", {0, 0}, [this] {
-        spend({.owner = this,
+        spend({.owner = btnInspire1_.get(),
                .question = format(text("Common_lbgw"), 20),
                .askKey = isGuildBoss_ ? "DeathMatch_LongBiGuWu" : "BossBattle_ShiFouHuaFeiLongBiGuWu",
                .price = 20,
@@ -132,6 +132,11 @@ Ref<LButton> BossInfo::addOffer(const std::string& skin, Vec2 place, std::functi
     button->setTapHandler(std::move(act));
     put(button, FIRST + Vec2{STEP.x * place.x, STEP.y * place.y});
     return button;
+}
+
+void BossInfo::endOffers() {
+    for (const auto& button : {btnInspire1_, btnInspire2_, btnInspire3_})
+        button->removeFromParent();
 }
 
 void BossInfo::inspire(int64_t payment) {
@@ -179,7 +184,7 @@ void BossInfo::askForRebirth() {
     const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ReLive, 0, revives_);
     if (!ReviveView::isWaiting() || price < 0) // the table has none
         return;
-    spend({.owner = this,
+    spend({.owner = btnInspire3_.get(),
            .question = format(text("Common_yhcs"), price),
            .askKey = isGuildBoss_ ? "ClanBossBattle_ShiFouHuaFeiLongBiClearFuHuoCD" : "BossBattle_YuHuoChongSheng",
            .price = price,

@@ -18,6 +18,7 @@ class BossInfo : public Node {
     int64_t startTime() const { return startTime_; }
     int64_t maxHp() const { return maxHp_; }
     void setRevives(int64_t count); // used so far
+    void endOffers();               // with their questions: the boss is gone
 
     bool fightsByItself() const;
     bool revivesByItself() const;

@@ -395,6 +395,7 @@ void BossMap::enterFight(BuffPacket& packet) {
 void BossMap::end() {
     isOver_ = true;
     revive_->removeFromParent(); // with its question
+    info_->endOffers();
     stopAction(ENDING);
     runAction(act::sequence(act::delay(1), act::call([this] { tellEnd(); })), ENDING);
 }

@@ -283,6 +283,19 @@ TEST_F(BossMap, OffersNoRevivalOnceHeIsGone) {
     EXPECT_FALSE(player.sees(question) || player.sees(text("BossBattle_butLabRelive")));
 }
 
+TEST_F(BossMap, SellsNoInspirationOnceHeIsGone) {
+    const Target question = format(text("Common_lbgw"), 20);
+    enter();
+    player.tap(FOR_COINS);
+    player.until(question);
+    tell(Reply(PID_WORLDBOSS_END));
+    if (player.sees(question))
+        player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(kInspireID).empty());
+    EXPECT_FALSE(player.sees(FOR_COINS) || player.sees(FOR_EXPERIENCE));
+}
+
 TEST_F(BossMap, ComesBackAfterALostConnectionAsLongAsThereIsABoss) {
     enter();
     tell(Reply(kStartActivityID).u8(0));
