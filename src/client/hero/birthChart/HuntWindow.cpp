@@ -285,7 +285,7 @@ void HuntWindow::stopHunting() {
 
 void HuntWindow::callBishop() {
     constexpr int64_t PRICE = 200;
-    if (isAwaited(kCallEnvoy)) // he needn't be paid twice
+    if (isAwaited(kCallEnvoy) || wasJustAnswered(kCallEnvoy)) // he needn't be paid twice
         return;
     auto call = [this] {
         if (!envoys_->isThere(EnvoyRow::BISHOP)) // he may have come behind the question

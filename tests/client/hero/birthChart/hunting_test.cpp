@@ -1,3 +1,4 @@
+#include "base/kit/spend.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/birthChart/skyStage.h"
 
@@ -235,6 +236,19 @@ TEST_F(Hunting, CallsTheBishopForPlayersOfAVipLevel) {
     player.tap("Sahkan"); // he is asked each time
     player.until(text("GM_AddPlayerGmOpLogFail"));
     EXPECT_EQ(player.sent(kCallEnvoy).size(), 2);
+}
+
+// While the hunt goes on by itself, he may have been asked and have left between the two halves.
+TEST_F(Hunting, PaysTheBishopOnceForADoubleTap) {
+    playerInfo::setExpLevel(50);
+    playerInfo::setVipInfo({.vipLevel = 5});
+    setAsksFirst("AstrologyCallBishop", false);
+    openHunt({});
+    prepare(std::vector<Catch>(200, {1, 0}));
+    player.tap(AUTOMATIC);
+    player.frames(10);
+    player.doubleTap("Panggil paderi");
+    EXPECT_EQ(player.sent(kCallEnvoy).size(), 1);
 }
 
 } // namespace
