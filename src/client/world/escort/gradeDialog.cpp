@@ -61,6 +61,7 @@ class GradeDialog : public ModalWindow {
     Ref<Node> next_ = Node::create(); // the convoy itself
     engine::Label* inspiration_ = nullptr;
     Ref<LButton> refresh_, summon_;
+    bool isGradeTold_ = false; // until then it is the last one that the client knows of
 };
 
 GradeDialog::GradeDialog(std::function<void()> onStart)
@@ -94,7 +95,10 @@ GradeDialog::GradeDialog(std::function<void()> onStart)
 
     showGrade();
     showInspiration();
-    escortData::events().addEventListener(*this, escortData::NewGrade, [this] { showGrade(); });
+    escortData::events().addEventListener(*this, escortData::NewGrade, [this] {
+        isGradeTold_ = true;
+        showGrade();
+    });
     escortData::events().addEventListener(*this, escortData::NewInspiration, [this] { showInspiration(); });
     readWhile(*this, NetPacketID::kInspireID, [](native::BuffPacket& packet) {
         constexpr int64_t DONE = 1;
@@ -171,13 +175,16 @@ void GradeDialog::showInspiration() {
 
 // --- What dragon coins buy
 
+// Until the server has told the grade, the player may have kept a better one than he sees: he is asked even if he has
+// ticked not to be.
 void GradeDialog::refresh() {
+    const std::string askKey = "Ring_ShuaXin";
     auto pay = [this, seen = escortData::getCurrentGrade()] {
         if (escortData::getCurrentGrade() == seen) // otherwise the server has just told of another one
             payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh);
     };
-    askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()), "Ring_ShuaXin",
-                 {.owner = this, .confirm = pay});
+    askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()),
+                 isGradeTold_ || asksFirst(askKey) ? askKey : "", {.owner = this, .confirm = pay});
 }
 
 void GradeDialog::summonBest() {

@@ -2,6 +2,7 @@
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
 #include "client/world/escort/escortConvoys.h"
 #include "client/world/escort/escortData.h"
@@ -334,17 +335,22 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
 }
 
 // He has kept a good one since yesterday, and the server is slow to say so.
-TEST_F(Convoys, AGradeThatComesBehindTheQuestionIsNotReplaced) {
+TEST_F(Convoys, AGradeThatIsToldLateIsNotReplaced) {
     player.server.answer(kEscortQueryShiZheID, [](auto&) { return Replies{}; });
     open();
-    player.tap(text("Ring_qujinglable"));
-    player.tap(text("Ring_butShuaXin"));
-    player.until(format(text("Ring_tipShuaXin"), 5));
-    tell(Reply(kEscortQueryShiZheID).u8(4));
-    player.tap(text("IDS_CONFIRM"));
-    player.wait(0.3);
-    EXPECT_TRUE(player.sent(kEscortRefreshID).empty());
-    EXPECT_TRUE(player.sees(format(text("Ring_crrTilteName"), text("Ring_name", 4))));
+    int64_t kept = 4;
+    for (const bool isAsked : {true, false}) {
+        setAsksFirst("Ring_ShuaXin", isAsked);
+        player.tap(text("Ring_qujinglable"));
+        player.tap(text("Ring_butShuaXin"));
+        player.until(format(text("Ring_tipShuaXin"), 5));
+        tell(Reply(kEscortQueryShiZheID).u8(kept));
+        player.tap(text("IDS_CONFIRM"));
+        player.wait(0.3);
+        EXPECT_TRUE(player.sent(kEscortRefreshID).empty());
+        EXPECT_TRUE(player.sees(format(text("Ring_crrTilteName"), text("Ring_name", kept--))));
+        player.tap(CLOSE);
+    }
 }
 
 TEST_F(Convoys, InspirationIsForVips) {
