@@ -105,6 +105,7 @@ void InventoryScreen::lift() {
     forgetTaps();
     setTurning(false);
     lifted_ = item;
+    target_ = nullptr;
     ghost_ = engine::Sprite::create(item->getItmeImage());
     ghost_->setGrey(item->getShowType() == 2);
     ghost_->setOpacity(128);
@@ -132,6 +133,10 @@ void InventoryScreen::putDown() {
 
 void InventoryScreen::redraw() {
     draw();
+    if (target_ && itemIn(target_.get()) != item_) { // taps there are still meant for what has gone
+        target_ = nullptr;
+        engine::touches::screenChanged();
+    }
     if (!lifted_)
         return;
     if (itemIn(lifted_.get()) == item_)

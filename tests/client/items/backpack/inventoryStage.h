@@ -27,7 +27,7 @@ class WithItems : public InCity {
         player.tap(cell);
         player.wait(0.08);
         player.tap(cell);
-        player.wait(0.6);
+        player.wait(0.9); // until he has seen what has come there
     }
     void turnPack() {
         player.swipe(screen().pack(), {-200, 0});

@@ -66,6 +66,16 @@ TEST_F(SlotTouch, ATapAgainAsTheTipOpensPressesNothingInIt) {
     }
 }
 
+TEST_F(SlotTouch, TapsAgainUseNothingThatHasOnlyJustComeThere) {
+    const gameItem& cell = pack(posOf(SWORD));
+    const int64_t sword = cell.getID();
+    player.tapQuickly(cell);
+    player.until([&] { return cell.getHasItem() && cell.getID() != sword; }); // the old one lies there now
+    player.tapQuickly(cell);
+    player.wait(0.5);
+    EXPECT_EQ(requests(), 1);
+}
+
 TEST_F(SlotTouch, TapsOnTwoItemsAreNoDoubleTap) {
     player.tap(pack(posOf(SWORD)));
     player.wait(0.05);
