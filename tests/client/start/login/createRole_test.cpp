@@ -116,8 +116,8 @@ TEST_F(CreateRoleTest, ChecksTheNameFirst) {
                  {"abcdefghij123456", "IDS_NICKNAME_ERROR"},
                  {"名名名名名名名1", ""}, // three bytes each, as wide as two letters
                  {"名名名名名名名名", "IDS_NICKNAME_ERROR"},
-                 {"Владими", ""},
-                 {"Владимир", "IDS_NICKNAME_ERROR"},
+                 {"Александра", ""}, // two bytes each
+                 {"Святославна", "IDS_NICKNAME_ERROR"},
                  {"é_", "CreateRole_SpecialChar"},
                  {"Wira_Malam", "CreateRole_SpecialChar"},
                  {"\x80", "CreateRole_SpecialChar"},
