@@ -3,6 +3,7 @@
 #include "base/common/GameString.h"
 #include "base/common/ServerTime.h"
 #include "base/kit/later.h"
+#include "base/net/LoginRequestHandler.h"
 #include "native/phone.h"
 
 namespace ruvInterface {
@@ -20,6 +21,7 @@ void callRUVServerList(const std::string& answer, const std::function<void()>& o
         setNewServerList(answer);
         setNetCallBackStatus(true);
     }
+    LoginRequestHandler::SendHeartbeatPacket(); // a maintenance ends by the server's clock, not by the phone's
     later(ANSWER_DELAY, onAnswer);
 }
 

@@ -100,6 +100,26 @@ TEST_F(RuvLoginTest, LogsNobodyInWhileAllServersAreClosed) {
     }
 }
 
+// The phone's may be wrong, and the notice leaves nothing but the way out.
+TEST_F(RuvLoginTest, EndsAMaintenanceByTheServersClock) {
+    player.server.answer(kHeartbeatID, [](BuffPacket& request) {
+        const int64_t phones = request.ReadUInt32();
+        return localserver::Reply(kHeartbeatID).u32(phones).u32(phones + 3600);
+    });
+    native::phone::Reply tell;
+    phone->answer(RUV + "showServerConfig",
+                  [&](const auto& call) { tell = std::get<native::phone::Reply>(call.arguments.at(0)); });
+    phoneAnswers(RUV + "showLogin", KNOWN.dump());
+    open("RUV");
+    player.wait(1);
+    tell(configuration({{"TimeZone", 9},
+                        {"isMaintain", 0},
+                        {"startTime", "2014-05-14 1:00:00"},
+                        {"endTime", "2014-05-14 2:00:00"}})
+             .dump());
+    player.until(picture("btnClose_upSkin.png"));
+}
+
 TEST_F(RuvLoginTest, LetsThePlayerInOnceHisServerIsOpenAgain) {
     auto list = [this](int status) {
         return json{
