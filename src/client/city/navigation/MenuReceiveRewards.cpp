@@ -7,6 +7,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/sendOnce.h"
@@ -88,6 +89,7 @@ void createTopTwoMenu() {
     arrow->setScale(0.5F);
     arrow->setPosition(width / 2 - aside / scale, HEIGHT);
     box->addChild(arrow);
+    box->addChild(ControlHelper::getMaskLayer(box->contentSize())); // the street and its people lie beneath
     float x = 20;
     for (int64_t kind : kinds) {
         addButton(*box, kind, x);

@@ -2,6 +2,7 @@
 #include "base/common/functionIds.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "localserver/answers/player.h"
@@ -45,6 +46,14 @@ TEST_F(PendingAwardsTest, OpensAndClosesWithItsEntry) {
     EXPECT_TRUE(player.sees(picture(award(0))));
     player.tap({700, 100}); // the street
     EXPECT_FALSE(player.sees(picture(award(0))));
+}
+
+TEST_F(PendingAwardsTest, StaysForATapBetweenTwoOfThem) {
+    const Rect left = player.find(picture(award(0)))->boxOnScreen(),
+               right = player.find(picture(award(1)))->boxOnScreen();
+    player.tap({(left.x + left.width + right.x) / 2, left.y + left.height / 2});
+    EXPECT_TRUE(player.sees(picture(award(0))));
+    EXPECT_FALSE(ScenePlayerManager::get_character()->isMoveing()) << "to whoever stands behind it";
 }
 
 TEST_F(PendingAwardsTest, ClaimsOneAfterTheOther) {
