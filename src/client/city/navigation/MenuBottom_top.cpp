@@ -4,6 +4,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/lib/ControlHelper.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "client/city/navigation/menuBadges.h"
@@ -35,9 +36,19 @@ const Hears entries(playerInfo::events(), Event::Event_Entry, [](const EventData
 
 bool flashes(const MenuEntry* entry) { return entry->more.flashes && entry->more.flashes(); }
 
+// The words that hang under an icon, as "claim", lie over the street and the next line: a tap on them is the icon's.
+void letWordsBeTapped(LButton& button) {
+    for (const auto& part : button.children())
+        if (part->boxInParent().y < 0)
+            part->put(ControlHelper::getMaskLayer(part->contentSize(), [&button] { button.tap(); }), {0, 0})
+                .setTouchPriority(MENU_TOUCH);
+}
+
 void decorate(LButton& button, const MenuEntry& entry) {
-    if (entry.more.badge)
+    if (entry.more.badge) {
         entry.more.badge(button);
+        letWordsBeTapped(button);
+    }
     if (flashes(&entry))
         addBlinkAnimation(button);
 }

@@ -13,6 +13,7 @@
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/vip/MenuFeedback.h"
 #include "engine/app.h"
+#include "engine/clock.h"
 #include "engine/sectionAnimation.h"
 
 #include <map>
@@ -137,6 +138,15 @@ TEST_F(MenuBarTest, StaysOpenOverALostConnection) {
     player.until([&] { return !player.sent(NetPacketID::kResetConnectionID).empty(); });
     player.wait(1);
     EXPECT_TRUE(isOpen());
+}
+
+TEST_F(MenuBarTest, ClaimsTheOnlineRewardByTheWordUnderItsIconToo) {
+    enterCity(player);
+    player.server.push(
+        localserver::Reply(NetPacketID::kOnlineStrengthRewordID).u32(engine::clock::deviceSeconds()).u8(25));
+    player.tap(text("AWARD_LI_JI_LING_QU"));
+    player.until([&] { return player.sent(NetPacketID::kRecvOnlineStrengthRewordID).size() == 1; });
+    EXPECT_EQ(walks(), 0);
 }
 
 TEST_F(MenuBarTest, TellsHowManyGoldenTouchesAreLeftAndGoesWithTheLast) {
