@@ -37,8 +37,9 @@ class GoalsButton : public Node {
         button_->setTapHandler(openGoals);
         button_->put(glow_, {width() / 2, height() / 2});
         addChild(button_);
-        put(engine::NineSlice::create("ui/common/sudoku8.png", {10, 10, 86, 22}, {WIDTH + 12, 2 * LINE + 6}),
-            {width() / 2, -LINE});
+        const Size plate{WIDTH + 12, 2 * LINE + 6};
+        put(engine::NineSlice::create("ui/common/sudoku8.png", {10, 10, 86, 22}, plate), {width() / 2, -LINE});
+        button_->setTouchArea({(width() - plate.width) / 2, -plate.height, plate.width, height() + plate.height});
         opening_ = &addLine(-LINE / 2);
         opening_->setColor({249, 66, 9});
         status_ = &addLine(-LINE * 3 / 2);

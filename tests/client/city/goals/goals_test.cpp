@@ -96,6 +96,12 @@ TEST_F(Goals, ABeginnerSeesTheFirstTwoSystems) {
     player.until(text("AWARD_RECEIVE_SUCCESS"));
 }
 
+TEST_F(Goals, OpenByWhatIsSaidUnderTheirButtonToo) {
+    enterWith({{55, false}});
+    player.tap("(" + text("Goals_Status_Finish") + ")");
+    player.until(TITLE);
+}
+
 TEST_F(Goals, AnAwardThatIsGrantedLateIsTakenAllTheSame) {
     enterWith({{55, false}});
     open();
