@@ -133,6 +133,7 @@ void BracketDlg::askAgain() {
 void BracketDlg::askForBracket() {
     constexpr Size SIZE = BracketPanel::SIZE;
     contest_.data.sendCheckListPacket(group_);
+    contest_.data.sendCheckGamblePacket(); // who has bet may not do so again
     stopWaiting();
     groups_->setVisible(false);
     waiting_ = putProgressWheel(bgSprite(), {PANEL_X + SIZE.width / 2, PANEL_Y + SIZE.height / 2});

@@ -124,6 +124,10 @@ void ContestData::receiveGamblePacket(BuffPacket& packet) {
         bet.playerName = readName(packet, bet.playerID);
         bet.moneyNum = packet.ReadUInt32();
     }
+    keepBet(bet);
+}
+
+void ContestData::keepBet(const ContestBet& bet) {
     known_.bet = bet;
     contest_.gambleWin.updateGambleSuccess();
     contest_.scene.createShedulePanel();
@@ -246,6 +250,10 @@ void ContestData::receiveCheckGamblePacket(BuffPacket& packet) {
         bet.resultID = packet.ReadUInt8();
         bets.push_back(bet);
     }
+    const auto open = std::ranges::find_if(
+        bets, [this](const PastBet& bet) { return bet.resultID == PastBet::Undecided && getCanGamble(bet.round + 1); });
+    if (open != bets.end()) // placed before this login, or its answer was lost
+        keepBet(*open);
     contest_.myGambleWin.updateView(bets);
 }
 

@@ -58,6 +58,7 @@ class ContestData : public ContestModule {
     void receiveCheckGamblePacket(BuffPacket& packet);
     void receiveCheckRankPacket(BuffPacket& packet);
     void receiveCheckInfoPacket(BuffPacket& packet);
+    void keepBet(const ContestBet& bet); // of this round
 
     Contender readContender(BuffPacket& packet) const;
     std::string readName(BuffPacket& packet, const Contender& player) const;

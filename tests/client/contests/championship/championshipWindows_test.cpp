@@ -6,6 +6,7 @@
 #include "client/contests/championship/packetIds.h"
 #include "client/contests/crossServerCS/crossServerCS.h"
 #include "client/contests/crossServerCS/packetIds.h"
+#include "localserver/answers/championship.h"
 #include "support/connected.h"
 
 #include <gmock/gmock.h>
@@ -71,6 +72,25 @@ TEST_F(Contests, TakeOneBetInARound) {
     player.tap("Taruhan Saya");
     player.until("rugi 40000");
     player.save("championship-bets");
+}
+
+// The bet of an earlier login, or one whose answer was lost.
+TEST_F(Contests, OfferNoSecondBetToWhoComesBack) {
+    const struct {
+        int day;
+        Target entry;
+        localserver::ContestEntry& own;
+        int64_t group;
+    } cases[] = {{18, entry, localserver::ownChampionship, 0}, {5, crossEntry, localserver::ownCrossChampionship, 3}};
+    for (const auto& [day, opening, own, group] : cases) {
+        player.restart();
+        enter(day, 12);
+        own.bets = {{.group = group, .round = 0, .pair = 1, .stake = 8000}, {.group = group, .round = 1, .pair = 4}};
+        player.tap(opening);
+        player.tap("Pusingan 16");
+        player.until("Telah bertaruh");
+        EXPECT_FALSE(player.sees("Bertaruh"));
+    }
 }
 
 TEST_F(Contests, FillTheBracketOnceTheCrossServerAnswers) {
