@@ -56,10 +56,9 @@ guildDlg::guildDlg()
     if (isMembers_)
         selectTab(1);
     askWhile(*this, [this] {
+        GuildDataRequestHandler::requestGuildList(1); // it also tells where the player has applied
         if (guildList_)
             onListPageTurn(guildList_->getPageIndex()); // it may have been asked for just before the line broke
-        else
-            GuildDataRequestHandler::requestGuildList(1);
     });
 }
 

@@ -247,6 +247,19 @@ TEST_F(GuildScene, StaysWithTheListOnceALostConnectionIsBack) {
     EXPECT_TRUE(player.sees("Gerhana Baru"));
 }
 
+TEST_F(GuildScene, KnowsOfAnApplicationWhoseAnswerWasLostWithTheConnection) {
+    openWithoutGuild();
+    player.server.answer(PID_GUILD_2205, [](native::BuffPacket& request) {
+        localserver::preparedAnswers().at(PID_GUILD_2205)(request);
+        return localserver::Replies{};
+    });
+    player.tap(applyTo("Gerhana"));
+    player.until([] { return !guildWorld.applications.empty(); });
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until("Tarik balik");
+}
+
 TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
     openWithoutGuild();
     ControlHelper::execPopFunc(); // as before a battle
