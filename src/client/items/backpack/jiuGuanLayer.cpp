@@ -3,6 +3,7 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/UiFrame/LButton.h"
 #include "base/common/Event.h"
+#include "base/common/GEnum.h"
 #include "base/common/SoundPlay.h"
 #include "base/common/UtilityFunction.h"
 #include "base/common/colors.h"
@@ -37,16 +38,12 @@ constexpr Vec2 TABS{30, 520}, LIST{31, 70};
 constexpr double ENTERING = 0.5; // the tap that opened it doesn't close it
 constexpr Color3 GOLD{255, 192, 0}, GREEN{53, 248, 0};
 
-// Two quests of the story are about it: they want so many heroes.
+// Two quests of the story are about it: while the player is on one of them, it wants so many heroes.
 int64_t heroesWanted() {
-    switch (playerInfo::getAccpetTaskID()) {
-    case 1011:
-        return 2;
-    case 2009:
-        return 3;
-    default:
-        return 0;
-    }
+    using namespace GEnum::ETaskStatus;
+    const auto* quest = taskData::getTaskInfo(playerInfo::getAccpetTaskID());
+    const bool isOnIt = quest && (quest->TaskStatus == eUnComplete || quest->TaskStatus == eComplete);
+    return isOnIt ? static_cast<int64_t>(heroesFor(*quest).value_or(0)) : 0;
 }
 int64_t heroesOwned() { return static_cast<int64_t>(playerInfo::getMainCharacter().size()); }
 

@@ -1,5 +1,6 @@
 // The tavern, played against the local server.
 #include "base/common/SoundPlay.h"
+#include "base/common/taskData.h"
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/items/backpack/inventoryStage.h"
@@ -68,6 +69,18 @@ TEST_F(Tavern, WhoIsInvitedCanFight) {
     player.drag(picture("headIco/1512.png"), picture("headIco/1515.png")); // in his place
     player.wait(0.2);
     EXPECT_THAT(localserver::ownParty().fighters, testing::ElementsAre(1515, 0, 0, 0, 1502, 1512, 0, 0, 0));
+}
+
+// Who took it back stands in another city.
+TEST_F(Tavern, SendsNobodyAwayForAQuestThatIsHandedIn) {
+    constexpr int64_t SECOND_FRIEND = 2009;
+    taskData::setMainTask(SECOND_FRIEND);
+    playerInfo::setAccpetTaskID(SECOND_FRIEND);
+    tapRowOf("Seroja");
+    player.wait(2);
+    player.tap(picture("btnClose_upSkin.png"));
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(picture("mapworldBG_background.png")));
 }
 
 TEST_F(Tavern, GivesTheMusicOfTheLastPlaceBack) {
