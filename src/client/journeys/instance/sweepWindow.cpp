@@ -22,6 +22,8 @@ std::string lineupNames() {
     return names;
 }
 
+constexpr double NEWS_FOLLOWS = 0.1; // what a round has cost and brought may be told after its results
+
 int64_t freeCells() {
     return playerInfo::getRoleGoodCapacity() - static_cast<int64_t>(playerInfo::getRoleGoodList().size());
 }
@@ -138,6 +140,12 @@ void SweepWindow::finishRound() {
     startButton().setEnabled(true);
     underWay_.reset();
     endRound();
+    delay(NEWS_FOLLOWS, [this] { goOn(); });
+}
+
+void SweepWindow::goOn() {
+    if (underWay_)
+        return;
     if (!sweeping_) {
         showSweeping(false);
     } else if (isOver()) {

@@ -54,6 +54,7 @@ class SweepWindow : public SweepBoard {
     void waitForNews(); // of the round, each time half a minute
     bool giveUpRound(); // whether one was under way
     void finishRound();
+    void goOn();
     void sayRewards();
     void tryToClose();
 

@@ -36,8 +36,12 @@ class InstanceSweep : public InCity {
     size_t asked() const { return player.sent(kSweepCopySceneID).size(); }
 
     void tellBattle() { tell(Reply(kFightResultID).u32(145).u32(4).u8(2).u32(6335).u8(2).u32(6335).u8(1).u8(0)); }
-    void tellSettlement() { tell(Reply(kInstanceSettlement).u32(290).u32(12).u32(23).u8(4).u8(3).u8(3).u8(0)); }
-    void tellChest() { tell(Reply(kOpenCopyChestID).u32(320).u32(0).u32(0).u8(0)); }
+    static Reply settlement() {
+        return Reply(kInstanceSettlement).u32(290).u32(12).u32(23).u8(4).u8(3).u8(3).u8(0);
+    }
+    static Reply chest() { return Reply(kOpenCopyChestID).u32(320).u32(0).u32(0).u8(0); }
+    void tellSettlement() { tell(settlement()); }
+    void tellChest() { tell(chest()); }
 };
 
 TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
@@ -136,6 +140,17 @@ TEST_F(InstanceSweep, ARoundThatNobodyAnswersHoldsNothingUp) {
     player.wait(3);
     player.tap("Mula");
     EXPECT_EQ(asked(), 2U);
+}
+
+TEST_F(InstanceSweep, AsksForNoRoundThatTheStaminaDoesNotPayAlsoWhenItIsToldLast) {
+    tell(Reply(kUpdatePlayerStrengthID).u16(5));
+    open();
+    player.tap("Mula");
+    player.server.push(settlement());
+    player.server.push(chest());
+    player.server.push(Reply(kUpdatePlayerStrengthID).u16(0));
+    player.until(text("Common_tipTiLiNoEnough"));
+    EXPECT_EQ(asked(), 1U);
 }
 
 TEST_F(InstanceSweep, EndsWithTheStaminaAndWithTheBag) {
