@@ -17,6 +17,8 @@ CrystalWindow::CrystalWindow(int64_t playerCrystalId, const std::string& titlePi
     readWhile(*this, NetPacketID::KBesetPropertyLockID, [this](BuffPacket& packet) {
         besetData::BesetPropertyLockReceive(packet);
         redraw();
+        if (auto bar = std::exchange(nextLock_, std::nullopt))
+            changeLock(*bar);
     });
     // After a lost connection both tell what the player has paid for without an answer.
     readWhile(*this, NetPacketID::KBesetPackContentID, [this](BuffPacket& packet) {
@@ -38,20 +40,34 @@ const besetData::CrystalRecord& CrystalWindow::crystal() const {
     return crystal ? *crystal : GONE;
 }
 
-Ref<LCheckBox> CrystalWindow::lockBox(const besetData::CrystalProperty& bar) {
+bool CrystalWindow::hasLock(const besetData::CrystalProperty& bar) const {
     const auto& bars = crystal().propertyTab;
     auto free = std::count_if(bars.begin(), bars.end(), [](auto& entry) { return !entry.second.isLock; });
-    if (!bar.isLock && free <= 1)
+    return bar.isLock || free > 1;
+}
+
+// Who locks two in a row would lose the second one's value if it were forgotten while the first is on its way.
+void CrystalWindow::changeLock(const besetData::CrystalProperty& bar) {
+    const auto& bars = crystal().propertyTab;
+    const auto now = bars.find(bar.pos);
+    nextLock_.reset();
+    if (isAwaited(NetPacketID::KBesetPropertyLockID))
+        nextLock_ = bar;
+    else if (now != bars.end() && now->second.isLock == bar.isLock && hasLock(bar))
+        sendOnce(NetPacketID::KBesetPropertyLockID,
+                 [&] { BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock); });
+}
+
+Ref<LCheckBox> CrystalWindow::lockBox(const besetData::CrystalProperty& bar) {
+    if (!hasLock(bar))
         return nullptr;
     auto box = LCheckBox::create(text("PolishAttributeItem_lockCb"));
     box->setFontSize(FONT_SMM_SIZE);
     box->setSelected(bar.isLock);
     box->setTapHandler([this, bar](LCheckBox& box) {
-        box.setSelected(bar.isLock); // until the server has agreed
-        if (wasJustAnswered(NetPacketID::KBesetPropertyBarOpenID))
-            return; // its button lay here
-        sendOnce(NetPacketID::KBesetPropertyLockID,
-                 [&] { BesetRequestHandler::SendBesetPropertyLockPacket(id_, bar.pos, !bar.isLock); });
+        box.setSelected(bar.isLock);                                // until the server has agreed
+        if (!wasJustAnswered(NetPacketID::KBesetPropertyBarOpenID)) // its button lay here
+            changeLock(bar);
     });
     return box;
 }

@@ -27,5 +27,9 @@ class CrystalWindow : public ModalWindow {
     void readAnswer(int64_t packetId, int repeated, std::function<void()> done);
 
   private:
+    bool hasLock(const besetData::CrystalProperty& bar) const;
+    void changeLock(const besetData::CrystalProperty& bar); // from what it is
+
     int64_t id_;
+    std::optional<besetData::CrystalProperty> nextLock_; // tapped while another one is being changed
 };

@@ -137,6 +137,22 @@ TEST_F(Reforging, ABarIsLockedOnceTheServerAgreesAndOneStaysFree) {
     EXPECT_EQ(boxes(), 2);
 }
 
+TEST_F(Reforging, LocksTappedInARowAreAllSetButForTheLastFreeBar) {
+    player.server.strictness.delay = 0.4;
+    for (int64_t cell : {TWO_BARS, THREE_BARS}) {
+        const int64_t id = idIn(pack(cell));
+        openReforging(pack(cell));
+        const PropertyTab& bars = chest.find(id)->propertyTab;
+        for (int64_t pos : {1, 2})
+            player.tapQuickly(Target(text("PolishAttributeItem_lockCb")).beside(besetBaptize::describe(bars.at(pos))));
+        player.wait(0.5);
+        EXPECT_TRUE(bars.at(1).isLock);
+        EXPECT_EQ(bars.at(2).isLock, cell == THREE_BARS);
+        player.tap(picture("smallClose_downSkip.png"));
+        player.wait(0.5);
+    }
+}
+
 TEST_F(Reforging, OpensABarForDragonCoinsAndAsksUntilToldNotTo) {
     int64_t id = idIn(pack(ONE_BAR));
     openReforging(pack(ONE_BAR));
