@@ -22,6 +22,8 @@
 #include "client/journeys/instance/InstanceWindow.h"
 #include "engine/clock.h"
 
+#include <cmath>
+
 namespace {
 
 Weak<Node> layer;
@@ -56,6 +58,16 @@ void walkTo(Vec2 screenPoint) {
     lastAutomaticWalk = 0;
 }
 
+// Where two of them overlap, whoever's middle is nearer is meant.
+const GameNpc* personAt(Vec2 screenPoint) {
+    auto aside = [=](const GameNpc& npc) { return std::abs(npc.fromScreen(screenPoint).x - npc.width() / 2); };
+    const GameNpc* nearest = nullptr;
+    for (auto& [id, npc] : people)
+        if (npc && npc->isHit(screenPoint) && (!nearest || aside(*npc) < aside(*nearest)))
+            nearest = npc.get();
+    return nearest;
+}
+
 bool onTouch(const engine::Touch& touch) {
     MenuReceiveRewards::removeAwardLayer();
     if (touch.phase == engine::Touch::Ended) {
@@ -66,12 +78,10 @@ bool onTouch(const engine::Touch& touch) {
         return true;
     cityMap::forgetTarget();
     pendingTarget = 0;
-    for (auto& [id, npc] : people)
-        if (npc && npc->isHit(touch.point)) {
-            MainScene::FindTarger(id);
-            return true;
-        }
-    walkTo(touch.point);
+    if (const GameNpc* person = personAt(touch.point))
+        MainScene::FindTarger(person->info().id);
+    else
+        walkTo(touch.point);
     return true;
 }
 

@@ -116,6 +116,18 @@ TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
     EXPECT_TRUE(player.sent(kCSPlayerMoveID).empty());
 }
 
+TEST_F(Walking, ATapOnAPersonIsNotForHisNeighbour) {
+    constexpr int64_t FISHERMAN = 1309; // behind the harbour master's sword
+    player.restart(R"({"width": 960, "height": 640})");
+    enterCity(player);
+    player.tap(picture("anniu1.png"));
+    tell(entered(SECOND_CITY, 680));
+    tell(localserver::Reply(kPlayerDirectJumpID).u64(7, localserver::OWN_PLAYER).u16(1500).u16(720));
+    player.tap(*MainScene::getNPCByID(FISHERMAN)->getRole());
+    arrive();
+    player.until("Apa khabar? Senang bertemu anda.", 2);
+}
+
 TEST_F(Walking, TheGateAtTheRightEndOpensTheInstances) {
     MainScene::FindTarger(GEnum::NPCPortalID);
     arrive();
