@@ -1,10 +1,12 @@
 #include "client/guilds/guild/guildWarSignUpWindow.h"
 
 #include "base/globals.h"
+#include "base/kit/readWhile.h"
 #include "base/net/NetPacketID.h"
 #include "client/guilds/guild/guildWarAgainstFigureWindow.h"
 #include "client/guilds/guild/guildWarSignUpForms.h"
 #include "client/guilds/guild/guildWarSignUpListWindow.h"
+#include "client/guilds/guild/packetIds.h"
 #include "client/guilds/guild/playerGuildInfo.h"
 
 namespace guildWarSignUpWindow {
@@ -24,6 +26,11 @@ Ref<Node> prizes() {
     return row;
 }
 
+void updateSignUpStatus() {
+    if (playerGuildInfo::getPlayerGuildWar())
+        shown->showSignedUp();
+}
+
 } // namespace
 
 void showGuildWarSignUpWindow() {
@@ -36,8 +43,9 @@ void showGuildWarSignUpWindow() {
                                  .staysOffWithoutGold = true,
                                  .openList = guildWarSignUpListWindow::showGuildWarSignUpListWindow,
                                  .openBracket = guildWarAgainstFigureWindow::showGuildWarAgainstFigureWindow});
-    if (playerGuildInfo::getPlayerGuildWar())
-        shown->showSignedUp();
+    updateSignUpStatus();
+    // It comes again with a connection that was lost, as the answer to the sign-up may have been.
+    readWhile(*shown, NetPacketID::PID_GUILD_2204, [](BuffPacket&) { updateSignUpStatus(); });
 }
 
 void closeGuildWarSignUpWindow() {

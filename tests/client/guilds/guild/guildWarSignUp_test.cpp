@@ -150,6 +150,23 @@ TEST_P(GuildWarSignUp, IsSignedUpOnceAgreedHoweverLate) {
     EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
 }
 
+TEST_P(GuildWarSignUp, IsSignedUpAlsoWhenTheAnswerWasLostWithTheConnection) {
+    player.server.answer(war.signUpId, [&](BuffPacket& request) {
+        localserver::preparedAnswers().at(war.signUpId)(request);
+        return Replies{};
+    });
+    have(war.fee);
+    open();
+    player.tap(button);
+    player.tap(text("IDS_CONFIRM"));
+    player.until([] { return localserver::purse.gold == 0; });
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(3);
+    player.tap({512, 130}); // the button, whatever it says now
+    EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
+}
+
 INSTANTIATE_TEST_SUITE_P(, GuildWarSignUp, testing::ValuesIn(WARS), [](const auto& war) { return war.param.name; });
 
 } // namespace
