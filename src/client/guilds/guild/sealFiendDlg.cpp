@@ -57,13 +57,14 @@ class sealFiendDlg : public GuildActivityDlg {
     void update(BuffPacket& packet);
     void addMember(const Member& member, float middle);
     void addFreePlace(float middle);
-    void addAction(bool isTakingPart, float middle);
+    void addAction(float middle);
     void summon();
     void sealed(const std::string& gain) const;
 
     Ref<Node> places_ = Node::create();
     Ref<engine::Label> lblNeed_;
-    bool bMain_ = false; // the player leads the sealing
+    bool bMain_ = false;     // the player leads the sealing
+    bool canSummon_ = false; // he takes part, and a place is free
 };
 
 Weak<sealFiendDlg> dialog;
@@ -104,6 +105,7 @@ void sealFiendDlg::update(BuffPacket& packet) {
 
     const auto isPlayer = [](const Member& member) { return member.name == playerInfo::getNick(); };
     bMain_ = std::ranges::any_of(members, [&](const Member& one) { return one._type == Main && isPlayer(one); });
+    canSummon_ = members.size() < PLACES && std::ranges::any_of(members, isPlayer);
     places_->removeAllChildren();
     for (size_t place = 0; place < PLACES; ++place) {
         const float middle = (static_cast<float>(place) + 0.5F) * PLACE_WIDTH;
@@ -113,7 +115,7 @@ void sealFiendDlg::update(BuffPacket& packet) {
         }
         addFreePlace(middle);
         if (place == members.size())
-            addAction(std::ranges::any_of(members, isPlayer), middle);
+            addAction(middle);
     }
     lblNeed_->setText(format(text("MyClan_sealRestTip"), PLACES - members.size()));
 }
@@ -134,10 +136,10 @@ void sealFiendDlg::addFreePlace(float middle) {
 
 // --- What the player can do for it
 
-void sealFiendDlg::addAction(bool isTakingPart, float middle) {
+void sealFiendDlg::addAction(float middle) {
     auto btnSeal = LButton::create("ui/common/tongyong_upSkin.png",
-                                   {.caption = text(isTakingPart ? "GuildPicsBtn_dare" : "Common_join")});
-    btnSeal->setTapHandler([this, isTakingPart] { isTakingPart ? summon() : requestSeal(); });
+                                   {.caption = text(canSummon_ ? "GuildPicsBtn_dare" : "Common_join")});
+    btnSeal->setTapHandler([this] { canSummon_ ? summon() : requestSeal(); });
     places_->put(btnSeal, {middle - btnSeal->width() / 2, UNDER_Y - btnSeal->height() / 2});
 }
 
@@ -148,7 +150,10 @@ void sealFiendDlg::summon() {
            .askKey = "FYMS_LongBiZhaoHuanTianShi",
            .price = PRICE,
            .answer = paid(PID_SEALFIEND_2241),
-           .send = requestCallNpc});
+           .send = [this] {
+               if (canSummon_) // still, after the question
+                   requestCallNpc();
+           }});
 }
 
 void sealFiendDlg::sealed(const std::string& gain) const {

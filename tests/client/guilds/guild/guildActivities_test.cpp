@@ -252,4 +252,15 @@ TEST_F(GuildActivities, SealTheFiendWithSeven) {
     player.until(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
 }
 
+TEST_F(GuildActivities, SummonNobodyWhenTheFiendIsSealedBehindTheQuestion) {
+    sealFiendScene::pushScene();
+    player.until("Tok Guru");
+    player.tap(text("Common_join"));
+    player.tap(text("GuildPicsBtn_dare"));
+    tell(Reply(PID_SEALFIEND_2241).u8(0)); // all have gone
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(0.3);
+    EXPECT_TRUE(player.sent(PID_SEALFIEND_2243).empty());
+}
+
 } // namespace
