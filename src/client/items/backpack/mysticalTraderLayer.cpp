@@ -194,14 +194,14 @@ void MysticalShop::addPaidRefresh() {
     auto button = LButton::create("ui/trader/refresh_upSkin.png", {.down = "ui/trader/refresh_downSkin.png",
                                                                    .caption = text("MysteriousShopWindow_butRefresh")});
     button->setTapHandler([this](LButton& button) {
-        restAfterTap(button); // its new offers are to be seen before they are replaced
+        restAfterTap(button); // what is free now would be paid for by a double tap
         packAlert::alertClose();
         const auto* list = traderData::getMysticalBuyListInfo();
         if (!list) // it was lost on its way, and costs nothing
-            requestUpdate();
-        else if (canPay(Purse::DragonCoins, paidRefreshPrice()))
-            sendOnce(NetPacketID::kMysticalTraderID,
-                     [npc = list->npcId] { ItemsRequestHandler::SendMysticalTraderPacket(npc, true); });
+            return requestUpdate();
+        spend({.price = paidRefreshPrice(), .answer = NetPacketID::kMysticalTraderID, .send = [npc = list->npcId] {
+                   ItemsRequestHandler::SendMysticalTraderPacket(npc, true);
+               }});
     });
     bgSprite().put(button, {GOODS.x + 3 * CARD_STEP - button->width(), PAID.y - 8});
 }

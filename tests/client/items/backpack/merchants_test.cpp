@@ -192,6 +192,19 @@ TEST_F(Merchants, TheMysteriousShopAsksAgainForOffersThatWereLost) {
     EXPECT_EQ(purse.dragonCoins, coins - 50) << "a double tap wants new offers once";
 }
 
+TEST_F(Merchants, ATapAgainAsNewOffersComePaysForNoOthers) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until("Herba Embun");
+    const int64_t coins = purse.dragonCoins;
+    player.server.strictness.delay = 1;
+    player.tapQuickly(text("MysteriousShopWindow_butRefresh"), 1);
+    player.until([&] { return !player.sees("Herba Embun"); });
+    player.tapQuickly(text("MysteriousShopWindow_butRefresh"), 1);
+    player.wait(2);
+    EXPECT_EQ(purse.dragonCoins, coins - 50);
+}
+
 TEST_F(Merchants, TheMysteriousShopAsksForNewOffersWithPauses) {
     traderData::pushMysticalLayer(MYSTERIOUS);
     player.until(text("MysteriousShopWindow_labLuckRanking"));
