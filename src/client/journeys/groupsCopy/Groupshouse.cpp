@@ -16,6 +16,7 @@
 #include "client/journeys/groupsCopy/TeamPanel.h"
 #include "client/journeys/groupsCopy/groupsCopyHandler.h"
 #include "client/journeys/instance/InstanceScene.h"
+#include "engine/touch.h"
 
 namespace Groupshouse {
 
@@ -62,6 +63,8 @@ class TeamRoom : public ModalWindow {
         showSide(engine::make<TeamLists>(instance_.FubenID, [this] { showForm(); }));
     }
     void showTeam(const GroupsCopyData::TeamState& team) {
+        if (!showsTeam())
+            engine::touches::screenChanged(); // who has joined by a double tap isn't ready yet
         showSide(engine::make<TeamPanel>(team, [this] { askToLeave(); }));
     }
 

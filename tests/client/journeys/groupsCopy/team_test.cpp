@@ -174,6 +174,21 @@ TEST_F(Teams, TheLongestNameLeavesRoomForTheirCount) {
     EXPECT_LE(name.x + name.width, player.find("2/3")->boxOnScreen().x);
 }
 
+// The button that says so comes to lie where the third team of the list was joined.
+TEST_F(Teams, WhoJoinsOneByADoubleTapIsNotReadyYet) {
+    player.server.answer(KCopyEnterID, [](auto&) {
+        Reply open(KCopyEnterID);
+        open.u8(0).u16(1).u16(3);
+        for (const char* leader : {"Seri Ayu", "Dewi", "Tok Guru"})
+            open.u16(12).u64(7, 312).text(leader).u16(1).u16(3).u8(0).u32(0).u32(0);
+        return open;
+    });
+    openRoom();
+    player.doubleTap(Target("Sertai").beside("Tok Guru"));
+    player.until("Keluar");
+    EXPECT_TRUE(player.sent(KReadystateID).empty());
+}
+
 TEST_F(Teams, IsFoundAgainOverASlowLine) {
     openRoom();
     player.server.strictness.delay = 1;
