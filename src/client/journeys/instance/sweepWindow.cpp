@@ -162,7 +162,7 @@ void SweepWindow::goOn() {
 }
 
 void SweepWindow::tryToClose() {
-    if (sweeping_)
+    if (sweeping_ || underWay_) // what the last round has brought is still to come
         showMessage(text("ClearOut_inBattle"));
     else {
         close();

@@ -144,6 +144,8 @@ TEST_F(Heroic, SweepsWhatIsLeftOfTheCity) {
     tellBattle(333);
     EXPECT_TRUE(player.sees("Pertempuran 3"));
     player.tap("Berhenti");
+    player.tap(picture("btnClose_upSkin.png")); // not before the last round is counted
+    player.tap("Sapuan sedang berjalan.");
     tellSettlement();
     tellChest();
     EXPECT_TRUE(player.sees(picture("invite_disabledSkin.png"))); // nothing is left
