@@ -51,6 +51,7 @@ class TalentCell : public native::ZQDataListItem {
     Ref<Node> frame_;
     Ref<engine::Label> level_;
     Ref<LButton> raise_, raiseOneKey_;
+    bool isRaising_ = false; // until the server has answered
 };
 
 TalentCell::TalentCell(int64_t id, std::function<void()> onRaise)
@@ -60,7 +61,10 @@ TalentCell::TalentCell(int64_t id, std::function<void()> onRaise)
     setContentSize(CELL);
     auto frame =
         engine::MenuItem::create(engine::NineSlice::create("ui/thaumaturgy/frame.png", {20, 20, 260, 80}, FRAME));
-    frame->onTap([this] { openTalentTip(talent(), *frame_); });
+    frame->onTap([this] {
+        if (!isRaising_) // a quick tap on the grey button would lay what is old by then over it
+            openTalentTip(talent(), *frame_);
+    });
     frame_ = frame;
     put(frame, {CELL.width / 2, CELL.height / 2});
     frame->put(engine::Sprite::create("talentIco/" + std::to_string(id) + ".png"), {ICON_X, FRAME.height / 2});
@@ -80,9 +84,13 @@ Ref<LButton> TalentCell::addButton(float y, Raise mode) {
     button->setTapHandler([this, mode] {
         closeTip();
         onRaise_();
+        isRaising_ = true;
         sendAndWait(
             *this, NetPacketID::kAddTalentPacket, [&] { TalentRequestHandler::SendAddTalentPacket(id_, mode); },
-            updateTalents);
+            [this] {
+                isRaising_ = false;
+                updateTalents();
+            });
         updateTalents();
     });
     frame_->put(button, {FRAME.width - button->width() - RIGHT, y});

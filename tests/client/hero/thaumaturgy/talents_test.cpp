@@ -59,9 +59,10 @@ TEST_F(Talents, AreRaisedByALevelOrAsFarAsTheInspirationGoes) {
     player.until("tahap 7");
     EXPECT_TRUE(player.sees("Ilham diperlukan: 189.44"));
     player.tap("Ilham 5300"); // closes the tip
-    player.tap(RAISE.beside("Badan Besi"));
+    player.tapQuickly(RAISE.beside("Badan Besi"));
     player.until("Tahap 8");
     player.until("Ilham 5110");
+    EXPECT_FALSE(player.sees("Ilham diperlukan")) << "a tap on the waiting button tells nothing of the level before";
     player.tap(ONE_KEY.beside("Badan Besi"));
     player.until("Tahap 18");
     EXPECT_EQ(player.sent(kAddTalentPacket).size(), 2);
