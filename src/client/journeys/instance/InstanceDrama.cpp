@@ -66,6 +66,7 @@ void tell(const StoryGround& ground, std::vector<DramaStep> steps, StoryTelling:
     telling = StoryTelling::begin(ground, std::move(steps), std::move(onEnd));
 }
 
-bool getDramaStart() { return telling && telling->isRunning(); }
+// Also beneath a battle, and when the scene comes back from it, which enters before what is in it.
+bool getDramaStart() { return telling && telling->parent(); }
 
 } // namespace InstanceDrama

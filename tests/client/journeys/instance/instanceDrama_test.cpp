@@ -1,11 +1,14 @@
 // The story of a quest, told in its instance before the first battle and after the last.
 #include "base/common/GEnum.h"
 #include "base/common/taskData.h"
+#include "client/battle/fight/FightScene.h"
+#include "client/battle/fight/packetIds.h"
 #include "client/battle/player/ScenePlayerManager.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/journeys/instance/InstanceDrama.h"
 #include "client/journeys/instance/onWalk.h"
 #include "engine/files.h"
+#include "localserver/answers/battle.h"
 
 #include <filesystem>
 #include <fstream>
@@ -64,6 +67,21 @@ TEST_F(Drama, IsSkippedByPartsAndToldOnce) {
     player.wait(1);
     enter();
     EXPECT_TRUE(player.sees("Tikus Padi"));
+}
+
+// His team may begin its battle meanwhile.
+TEST_F(Drama, GoesOnAfterABattleThatComesInBetween) {
+    auto runs = [](int64_t scene) { return [=] { return engine::runningScene()->tag() == scene; }; };
+    enter();
+    player.until("Tikus sebesar kucing");
+    player.server.push(localserver::battleRecord({}, NetPacketID::kFightgroupID));
+    player.until(runs(GEnum::EScene::eFight));
+    FightScene::popScene();
+    player.until(runs(GEnum::EScene::eInstance));
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Tikus Padi"));
+    player.tap(picture("skip.png"));
+    EXPECT_EQ(player.count("Tikus Padi"), 1U);
 }
 
 // What a script may hold, and what it tells before and after the battles.
