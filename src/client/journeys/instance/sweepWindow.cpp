@@ -114,7 +114,8 @@ void SweepWindow::askRound() {
     summary_.reset();
     loot_.reset();
     underWay_ = nextInstance();
-    CopySceneRequestHandler::SendSweepCopyPacket(*underWay_, sells_->isSelected());
+    sellsLoot_ = sells_->isSelected();
+    CopySceneRequestHandler::SendSweepCopyPacket(*underWay_, sellsLoot_);
     waitForNews();
 }
 
@@ -188,7 +189,7 @@ void SweepWindow::sayExperience(int64_t exp, int64_t bonus) {
     say(line);
 }
 
-std::string SweepWindow::soldMark() const { return sells_->isSelected() ? text("SWEEP_SOLD") : ""; }
+std::string SweepWindow::soldMark() const { return sellsLoot_ ? text("SWEEP_SOLD") : ""; }
 
 void SweepWindow::sayRewards() {
     say(text("ClearOut_fuBenPinJiaJianLi"), HEADING);

@@ -65,6 +65,7 @@ class SweepWindow : public SweepBoard {
     const std::string lineup_;
     bool sweeping_ = false;
     std::optional<int64_t> underWay_; // the instance of the round, also when the player has stopped meanwhile
+    bool sellsLoot_ = false;          // of that round, whatever he ticks for the next one
     std::optional<Summary> summary_;  // what came of it so far, in any order
     std::optional<Loot> loot_;
 

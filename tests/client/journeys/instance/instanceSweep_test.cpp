@@ -99,6 +99,17 @@ TEST_F(InstanceSweep, CountsARoundThatWasStoppedOnlyOnce) {
     EXPECT_EQ(asked(), 2U);
 }
 
+TEST_F(InstanceSweep, CallsNothingSoldThatIsOnlyToBeSoldFromTheNextRoundOn) {
+    open();
+    player.tap("Mula");
+    player.wait(0.4);
+    player.tap("Berhenti");
+    player.tap("Jual barang");
+    tellBattle();
+    EXPECT_TRUE(player.sees("*3"));
+    EXPECT_FALSE(player.sees("(dijual)"));
+}
+
 TEST_F(InstanceSweep, ADoubleTapBeginsWhatItDoesNotStop) {
     open();
     chooseRounds(2);
