@@ -187,17 +187,23 @@ int64_t priceOf(Kind kind, int64_t level) {
     return kind == Normal ? GOLD[band] : FunctionConfig::getFunctionCost(COINS[band], 0);
 }
 
+void sayImparted() {
+    showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
+}
+
 void sendImpartPacket(Node& window, int64_t target, int64_t source, Kind kind) {
     askServer(
         window, PID_IMPART_ID, [=] { sendRequest(PID_IMPART_ID, u16(target), u16(source), u8(kind)); },
         [](BuffPacket& packet) {
             if (packet.ReadUInt8() != 1)
                 return sayRefused();
-            showMessage(text("Impart_Success"), {.confirm = impartWindow::closeImpartWindow, .onlyOk = true});
+            sayImparted();
         });
 }
 
 void ImpartWindow::ask(Kind kind) {
+    if (playerInfo::getMainCharacter()[source_].receviePartner != 0) // the answer was lost with the connection
+        return sayImparted();
     if (target_ == 0)
         return showMessage(text("IMPART_PLEASE_SELECT_IMPART_TARGET_MSG"));
     const int64_t price = priceOf(kind, playerInfo::getMainCharacter()[source_].expLevel);

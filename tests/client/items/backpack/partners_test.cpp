@@ -349,6 +349,19 @@ TEST_F(Imparting, TeachesAFriend) {
     EXPECT_FALSE(player.sees(text("IMPART_SOURCE")));
 }
 
+TEST_F(Imparting, IsNotOfferedAgainWhenTheAnswerWasLostWithTheConnection) {
+    player.server.answer(PID_IMPART_ID, [](BuffPacket& request) {
+        localserver::preparedAnswers().at(PID_IMPART_ID)(request);
+        return localserver::Replies{};
+    });
+    impart();
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.wait(3);
+    player.tap(picture("redBtn0.png"));
+    player.until(text("Impart_Success"));
+}
+
 TEST_F(Imparting, ARefusalLeavesNoMark) {
     player.server.answer(PID_IMPART_ID, [](BuffPacket&) { return Reply(PID_IMPART_ID).u8(0); });
     impart();
