@@ -225,6 +225,7 @@ void RecastDlg::send() {
         format(text("ConvertEquipmentWin_alertConvertSucceed"), source_->label(OF_THE_HERO), target_->good().goodName);
     readWhile(*this, NetPacketID::kMagicRecastID,
               [this, done](native::BuffPacket& packet) { receiveMagicRecastPack(packet, done); });
+    askAgainWhile(*this, [this] { close(); }); // the answer is lost: the bag shows what has become of the weapon
     sendRequest(NetPacketID::kMagicRecastID, u32(stone_), u32(source_->itemId), u32(target_->templeId));
 }
 

@@ -63,6 +63,16 @@ TEST_F(Recast, LeavesALateAnswerToTheDialogThatHasAsked) {
     EXPECT_TRUE(player.sees("Tempa semula"));
 }
 
+TEST_F(Recast, IsOverWhenTheAnswerWasLostWithTheConnection) {
+    player.server.answer(kMagicRecastID, [](auto&) { return localserver::Replies{}; });
+    choose();
+    player.tap("Tempa semula");
+    player.until([&] { return !player.sent(kMagicRecastID).empty(); });
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !player.sees(picture("weaponsRecast/title.png")); });
+}
+
 TEST_F(Recast, StaysWithARefusal) {
     choose();
     household.take(STONE);
