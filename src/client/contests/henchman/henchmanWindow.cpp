@@ -260,10 +260,12 @@ void HenchmanWindow::openJail() {
 
 void HenchmanWindow::showPlayers(const std::vector<Player>& players, size_t most, const std::string& button,
                                  void (HenchmanWindow::*act)(const Player&)) {
-    const int page = list_ ? list_->page() : 1;
+    const bool isAgain = list_.get() != nullptr;
+    const int page = isAgain ? list_->page() : 1;
     content_->removeAllChildren();
     auto onTap = [this, act](const Player& player) { (this->*act)(player); };
-    auto rows = henchmanRows(players, {.view = CONTENT, .most = most, .button = button, .onTap = onTap});
+    auto rows =
+        henchmanRows(players, {.view = CONTENT, .most = most, .button = button, .onTap = onTap, .isAgain = isAgain});
     rows->openAt(page);
     content_->put(rows, {0, 0}, {.anchor = {{0, 0}}});
     list_ = rows;

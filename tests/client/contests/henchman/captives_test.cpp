@@ -249,6 +249,32 @@ TEST_F(Captives, ListsShowTheFirstOnesButNotTheOwn) {
     EXPECT_TRUE(player.sent(PID_HENCHMAN_CAPTURE_ID).empty());
 }
 
+// The first one becomes a captive and leaves the list, which the next one moves up in.
+TEST_F(Captives, ATapJustAsTheListMovesUpFightsNobodyElse) {
+    localserver::Jail masters;
+    for (const char* name : {"Satu", "Dua", "Tiga"})
+        masters.people.push_back({.id = static_cast<int64_t>(masters.people.size()) + 1,
+                                  .name = name,
+                                  .level = 1,
+                                  .to = Person::FormerMaster});
+    open(masters);
+    openTab(text("HENCHMAN_MY_FORMER_MASTER"), "Satu");
+    const Target against = text("HENCHMAN_AGAINST");
+    const Vec2 second = player.find(Target(against).beside("Dua"))->toScreen().apply({20, 20});
+    player.tap(Target(against).beside("Satu"));
+    player.tap(picture("skipFight.png"));
+    player.until(WON);
+    player.server.strictness.delay = 0.5;
+    player.tap({30, 400});
+    player.until([&] { return player.count(against) == 2; });
+    player.tapQuickly(second, 1);
+    player.wait(1);
+    EXPECT_EQ(player.sent(PID_HENCHMAN_CAPTURE_ID).size(), 1);
+    player.tap(Target(against).beside("Dua"));
+    player.until(picture("skipFight.png"));
+    EXPECT_EQ(lastSentTo(PID_HENCHMAN_CAPTURE_ID), 2);
+}
+
 TEST_F(Captives, TheLogSaysWhatHappenedAndWhen) {
     using henchmanLogWindow::genLog;
     const auto at = [](int64_t secondsAgo) { return std::to_string(ServerTime::getServerTime() - secondsAgo); };
