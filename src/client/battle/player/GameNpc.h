@@ -18,6 +18,7 @@ class GameNpc : public GamePlayer {
     void updateNPCStatus();                  // the mark, from the states of his quests
     taskData::Tasks getDisplayTasks() const; // those he can talk about
     bool isHit(Vec2 screenPoint) const;      // his box and as much above it
+    bool isNamedAt(Vec2 screenPoint) const { return name_->holds(screenPoint); } // it may reach over a neighbour
 
     explicit GameNpc(const commonData::Npc& record);
 

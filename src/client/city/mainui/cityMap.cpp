@@ -58,13 +58,16 @@ void walkTo(Vec2 screenPoint) {
     lastAutomaticWalk = 0;
 }
 
-// Where two of them overlap, whoever's middle is nearer is meant.
+// Whose name it is, which may reach over a neighbour; where two people overlap, whoever's middle is nearer.
 const GameNpc* personAt(Vec2 screenPoint) {
     auto aside = [=](const GameNpc& npc) { return std::abs(npc.fromScreen(screenPoint).x - npc.width() / 2); };
     const GameNpc* nearest = nullptr;
-    for (auto& [id, npc] : people)
+    for (auto& [id, npc] : people) {
+        if (npc && npc->isNamedAt(screenPoint))
+            return npc.get();
         if (npc && npc->isHit(screenPoint) && (!nearest || aside(*npc) < aside(*nearest)))
             nearest = npc.get();
+    }
     return nearest;
 }
 

@@ -117,7 +117,7 @@ TEST_F(Walking, ATapOnAPersonOpensHisDialogueOnArrival) {
 }
 
 TEST_F(Walking, ATapOnAPersonIsNotForHisNeighbour) {
-    constexpr int64_t FISHERMAN = 1309; // behind the harbour master's sword
+    constexpr int64_t FISHERMAN = 1309; // behind the harbour master's sword, and under the end of his name
     player.restart(R"({"width": 960, "height": 640})");
     enterCity(player);
     player.tap(picture("anniu1.png"));
@@ -126,6 +126,11 @@ TEST_F(Walking, ATapOnAPersonIsNotForHisNeighbour) {
     player.tap(*MainScene::getNPCByID(FISHERMAN)->getRole());
     arrive();
     player.until("Apa khabar? Senang bertemu anda.", 2);
+    player.tap(picture("smallClose_downSkip.png"));
+    const auto name = player.find("Syahbandar Hitam")->boxOnScreen();
+    player.tap({name.x + name.width * 0.9F, name.y + name.height / 2});
+    arrive();
+    player.until("Kota ini memerlukan orang seperti anda.", 2);
 }
 
 TEST_F(Walking, TheGateAtTheRightEndOpensTheInstances) {
