@@ -144,6 +144,12 @@ EscortScreen::EscortScreen() {
     addButtons();
     addQueen();
     put(engine::make<Cooldowns>([this] { showEscortButton(); }), {size_.width / 2, 6}, {.z = 2});
+    // The countdown may end a little before the server tells of the arrival, which takes away a grade that was paid for
+    // in between.
+    escortConvoys::events().addEventListener(*this, escortConvoys::NewConvoy, [this](const EventData& owner) {
+        if (owner.number() == playerInfo::getPlayerID() && escortData::getHsCdValue() > 0)
+            isSentOff_ = true;
+    });
     events().addEventListener(*this, OwnArrived, [this] {
         isSentOff_ = false;
         showEscortButton();

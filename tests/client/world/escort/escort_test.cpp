@@ -267,6 +267,23 @@ TEST_F(Convoys, OfThePlayerIsRobbedAndArrives) {
     }
 }
 
+// Also for who has left the road meanwhile, and sees the countdown end before the server says so.
+TEST_F(Convoys, TheNextOneIsPreparedOnceTheLastHasArrived) {
+    rival(20);
+    open();
+    player.tap(text("Ring_qujinglable"));
+    player.tap(text("Ring_KaiShiQuJing"));
+    player.until(picture("butHuSongS1_upSkin.png"));
+    player.tap(CLOSE);
+    player.wait(0.3);
+    open();
+    tell(dailyLimit(GEnum::EFunctionConfig::Escort, 2, 1)); // without a rest
+    player.wait(0.3);
+    EXPECT_FALSE(player.sees(text("Ring_qujinglable")));
+    tellAll(localserver::ownConvoyArrives());
+    EXPECT_TRUE(player.sees(text("Ring_qujinglable")));
+}
+
 TEST_F(Convoys, CanBeSentAgainWhenTheServerSaysNothing) {
     rival(20);
     player.server.answer(kEscortBeginHusongID, [](auto&) { return Replies{}; });
