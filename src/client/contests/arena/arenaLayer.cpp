@@ -49,7 +49,7 @@ class ArenaWindow : public LBaseDlg {
     void showPrestige(int64_t prestige);
     void createChallengerListLayer();
     void updateChallengerList();
-    void addChallengers();
+    void addChallengers(bool isAgain);
     void turnToChallengers();
 
     Ref<native::ZQDataList> strip_ = native::ZQDataList::create(STRIP, {STRIP.width / 5, STRIP.height}, false);
@@ -230,8 +230,9 @@ void ArenaWindow::updatePersonRank() {
 }
 
 void ArenaWindow::createChallengerListLayer() {
+    const bool isAgain = !strip_->items().empty();
     strip_->removeAll();
-    addChallengers();
+    addChallengers(isAgain);
     updatePersonRank();
 }
 
@@ -239,15 +240,16 @@ void ArenaWindow::createChallengerListLayer() {
 void ArenaWindow::updateChallengerList() {
     for (const Ref<Node>& cell : strip_->items())
         cell->removeAllChildren();
-    addChallengers();
+    addChallengers(true);
     if (strip_->isRunning())
         turnToChallengers();
     updatePersonRank();
 }
 
-void ArenaWindow::addChallengers() {
+void ArenaWindow::addChallengers(bool isAgain) {
     for (const arenaData::Challenger& rival : arenaData::getChallengerList())
-        strip_->addDataItem(challengerCell(rival, [rival] { challenge(rival); }));
+        strip_->addDataItem(challengerCell(
+            rival, [rival] { challenge(rival); }, isAgain));
 }
 
 void ArenaWindow::turnToChallengers() { strip_->trunPage(strip_->pageCount()); }

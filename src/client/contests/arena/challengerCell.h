@@ -6,4 +6,5 @@
 
 #include <functional>
 
-engine::Ref<engine::Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge);
+engine::Ref<engine::Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge,
+                                         bool isAgain); // in place of one whom the player may be about to tap

@@ -69,6 +69,20 @@ TEST_F(ArenaTest, WhoWinsTakesHisRivalsPlaceAndMeetsNewOnes) {
     EXPECT_EQ(player.sent(kArenaChallengeID).size(), 2);
 }
 
+// Somebody has taken the player's place, and with the place he has other rivals.
+TEST_F(ArenaTest, ATapJustAsTheRivalsChangeFightsNobody) {
+    open();
+    const engine::Vec2 first = player.find(headOf(nameAt(37)))->toScreen().apply({20, 20});
+    std::swap(arena.ladder[arena.ownRank()], arena.ladder[arena.ownRank() + 1]);
+    tell(Reply(kArenaNotifyID).text("A").u32(42));
+    player.until(nameAt(38));
+    player.tapQuickly(first, 1);
+    player.wait(1);
+    EXPECT_TRUE(player.sent(kArenaChallengeID).empty());
+    player.tap(first);
+    EXPECT_EQ(player.sent(kArenaChallengeID).size(), 1);
+}
+
 TEST_F(ArenaTest, TheNextChallengeIsPossibleAfterEveryEnd) {
     arena.ladder[37].level = STRONG;
     open();
