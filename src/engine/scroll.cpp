@@ -65,7 +65,8 @@ bool ScrollArea::onTouch(const Touch& touch) {
     switch (touch.phase) {
     case Touch::Began:
         caught_ = isMoving();
-        container_->stopAction(GLIDE);
+        if (enabled_) // otherwise no finger could move it on
+            container_->stopAction(GLIDE);
         trace_.clear();
         if (caught_)
             touches::cancelTaps(touch.finger);
@@ -120,7 +121,7 @@ Vec2 ScrollArea::speed() const {
 
 void ScrollArea::letGo() {
     bool wasDragged = std::exchange(dragging_, false);
-    if (!wasDragged && !caught_)
+    if (!wasDragged && (!caught_ || isMoving()))
         return;
     Vec2 pace = wasDragged ? speed() : Vec2{};
     Vec2 rest = clamped(restingPlace(offset(), pace), lowestOffset()), way = rest - offset();

@@ -83,6 +83,20 @@ TEST_F(ArenaTest, ATapJustAsTheRivalsChangeFightsNobody) {
     EXPECT_EQ(player.sent(kArenaChallengeID).size(), 1);
 }
 
+// They glide in, and the finger that comes down on them meanwhile doesn't hold them up.
+TEST_F(ArenaTest, ATapDuringTheirEntryLeavesNoRivalOutside) {
+    open();
+    const Vec2 strip = player.find(headOf(nameAt(37)))->toScreen().apply({20, 20});
+    player.tap(headOf(nameAt(37)));
+    player.tap(picture("skipFight.png"));
+    player.until(WON);
+    player.tap({30, 400});
+    player.until(text("Arena_FightTip"));
+    player.tapQuickly(strip, 1);
+    player.wait(1);
+    EXPECT_EQ(player.count(HEAD), 5);
+}
+
 TEST_F(ArenaTest, TheNextChallengeIsPossibleAfterEveryEnd) {
     arena.ladder[37].level = STRONG;
     open();
