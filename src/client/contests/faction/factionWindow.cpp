@@ -52,6 +52,7 @@ class FactionWindow : public ModalWindow {
     void listen();
     void comeBack(); // from a battle
 
+    void toggleFactionState(BuffPacket& packet);
     void showFinishTime();
     bool tellIfOver();
 
@@ -92,6 +93,7 @@ class FactionWindow : public ModalWindow {
     engine::Label* inspiration_ = nullptr;
 };
 Weak<FactionWindow> window;
+int64_t eveningsEnd = 0; // of the last one that was watched
 
 FactionWindow::FactionWindow()
     : ModalWindow({.title = text("FACTION_TITLE"), .frame = "ui/common/bg2.png", .size = {}}) {
@@ -139,10 +141,8 @@ Ref<LButton> FactionWindow::addButton(const std::string& skin, const std::string
 }
 
 void FactionWindow::listen() {
-    readWhileShown(*this, PID_FACTION_TOGGLE_FACTION_STATE_ID, [this](BuffPacket& packet) {
-        finishTime_ = packet.ReadUInt32();
-        showFinishTime();
-    });
+    readWhileShown(*this, PID_FACTION_TOGGLE_FACTION_STATE_ID,
+                   [this](BuffPacket& packet) { toggleFactionState(packet); });
     readWhileShown(*this, PID_FACTION_PLAYER_FIGHT_INFO_ID, [this](BuffPacket& packet) { figures_->receive(packet); });
     // So a leave is answered, too, perhaps after the player has joined again: a battle begins with its record.
     readWhileShown(*this, PID_FACTION_JOIN_BATTLE_ID, [this](BuffPacket&) { isBattleDue_ = isJoined_; });
@@ -191,6 +191,17 @@ void FactionWindow::comeBack() {
     attemptToJoin();
     if (!summary_.empty())
         tellSummary(std::exchange(summary_, ""));
+}
+
+void FactionWindow::toggleFactionState(BuffPacket& packet) {
+    finishTime_ = packet.ReadUInt32();
+    const int64_t before = std::exchange(eveningsEnd, *finishTime_);
+    if (before != 0 && before <= ServerTime::getServerTime()) { // nobody may have been connected to hear of it
+        factionData::clearReport();
+        reports_->refresh();
+        showInspiration();
+    }
+    showFinishTime();
 }
 
 void FactionWindow::showFinishTime() {

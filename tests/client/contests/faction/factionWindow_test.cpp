@@ -358,6 +358,26 @@ TEST_F(FactionBattle, TheEveningEndsAlsoForWhoWasNotConnected) {
     EXPECT_EQ(factionData::getInspireValue().value, 0);
 }
 
+// His phone may have slept from one evening to the next, with the window open or closed.
+TEST_F(FactionBattle, TheNextEveningBeginsAfreshAlsoForWhoHasMissedTheEnd) {
+    const std::string inspired = format(text("FACTION_INSPIRE_BUFF_TIP"), 100);
+    open();
+    for (bool closes : {false, true}) {
+        tell(Reply(PID_FACTION_TOGGLE_FACTION_STATE_ID).u32(ServerTime::getServerTime() + 2));
+        tell(Reply(kInspireID).u8(2).u8(1).u8(100));
+        tell(report("Awang", "Jebat", 1));
+        untilNoticesPass();
+        EXPECT_TRUE(player.sees(inspired));
+        if (closes) {
+            factionWindow::closeFactionWindow();
+            open();
+        }
+        tell(Reply(PID_FACTION_TOGGLE_FACTION_STATE_ID).u32(ServerTime::getServerTime() + 1800));
+        EXPECT_FALSE(player.sees(inspired));
+        EXPECT_FALSE(player.sees("Jebat"));
+    }
+}
+
 TEST_F(FactionBattle, TheTimeLeftIsInMinutesAlsoBeyondAnHour) {
     open();
     const std::pair<int64_t, std::string> cases[] = {{129, "02:0"}, {3609, "60:0"}, {-5, "00:00"}};
