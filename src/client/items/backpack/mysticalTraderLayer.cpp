@@ -57,12 +57,13 @@ class MysticalShop : public LBaseDlg {
 
   private:
     void addPaidRefresh();
-    Ref<Node> cardOf(const traderData::MysticalRecord& offer);
+    Ref<Node> cardOf(const traderData::MysticalRecord& offer, bool isNew);
     Ref<Node> buyerRow(const traderData::MysticalBuyer& buyer);
     void buy(int64_t templateId);
 
     int64_t npcId_;
     Ref<Node> goods_ = Node::create();
+    std::vector<int64_t> offered_; // there: templates by place
     Ref<native::ZQDataList> buyers_;
     Ref<Node> refresh_;
     bool wantsOffers_ = false; // again, after the pause
@@ -107,14 +108,16 @@ MysticalShop::MysticalShop(int64_t npcId)
 
 void MysticalShop::redraw() {
     goods_->removeAllChildren();
-    size_t place = 0;
+    const auto before = std::exchange(offered_, {});
     if (auto list = traderData::getMysticalBuyListInfo())
         for (auto& offer : list->goodInfoTab) {
+            const size_t place = offered_.size();
             if (place >= PLACES)
                 break;
+            const bool isNew = place < before.size() && before[place] != offer.wuPingTempleId;
             float row = place < IN_A_ROW ? 1 : 0;
-            goods_->put(cardOf(offer), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
-            ++place;
+            goods_->put(cardOf(offer, isNew), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
+            offered_.push_back(offer.wuPingTempleId);
         }
     buyers_->removeAll();
     for (auto& buyer : traderData::getMysticalBuyRecord())
@@ -124,7 +127,7 @@ void MysticalShop::redraw() {
 
 // --- What there is
 
-Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer) {
+Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer, bool isNew) {
     auto card = engine::Sprite::create("ui/trader/mysticalItem_background.png");
     card->setAnchor({0, 0});
     int64_t id = offer.wuPingTempleId;
@@ -153,6 +156,8 @@ Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer) {
                                                                     .disabled = "ui/common/smallBtn_disabled.png",
                                                                     .caption = text("MysteriousShopWindow_butBuy")});
     button->setTapHandler([this, id] { buy(id); });
+    if (isNew)
+        restAfterTap(*button); // the player may be about to buy what lay here
     card->put(button, {middle - button->width() / 2, 11});
     return card;
 }

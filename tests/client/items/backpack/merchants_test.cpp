@@ -205,6 +205,22 @@ TEST_F(Merchants, ATapAgainAsNewOffersComePaysForNoOthers) {
     EXPECT_EQ(purse.dragonCoins, coins - 50);
 }
 
+// They change by themselves, too, when their time is over.
+TEST_F(Merchants, ATapJustAsNewOffersComeBuysNoneOfThem) {
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until("Herba Embun");
+    player.wait(0.5);
+    const Target buy = Target(text("MysteriousShopWindow_butBuy")).beside("Herba Embun");
+    const engine::Vec2 second = player.find(buy)->toScreen().apply({5, 5});
+    player.server.push(Reply(kMysticalTraderID).u16(MYSTERIOUS).u8(2).u16(4201).u8(0).u16(4202).u8(0));
+    player.until("Kulit Serigala");
+    player.tapQuickly(second, 1);
+    player.wait(0.5);
+    EXPECT_TRUE(player.sent(kBuyGoodID).empty());
+    player.tap(second);
+    EXPECT_EQ(player.sent(kBuyGoodID).size(), 1);
+}
+
 TEST_F(Merchants, TheMysteriousShopAsksForNewOffersWithPauses) {
     traderData::pushMysticalLayer(MYSTERIOUS);
     player.until(text("MysteriousShopWindow_labLuckRanking"));
