@@ -19,10 +19,7 @@ chatDlg::chatDlg(Side side, Rect linesBox)
     ControlHelper::addPopFunc(*this, chatScene::popScene);
     addTabs(side);
     addInput();
-    panel().put(engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, {linesBox.width, linesBox.height}),
-                {linesBox.x, linesBox.y}, {.anchor = {{0, 0}}});
-    chatBoxList_ = native::ZQList::create({linesBox.width - 2 * PADDING, linesBox.height - 2 * PADDING});
-    panel().put(chatBoxList_, {linesBox.x + PADDING, linesBox.y + PADDING}, {.anchor = {{0, 0}}});
+    addList(linesBox);
 }
 
 void chatDlg::addTabs(Side side) {
@@ -40,7 +37,30 @@ void chatDlg::addTabs(Side side) {
 
 // --- Lines
 
+void chatDlg::addList(Rect box) {
+    auto ground = engine::NineSlice::create("ui/common/sudoku3.png", {10, 10, 31, 31}, {box.width, box.height});
+    ground->setTouchWatcher([this](const engine::Touch& touch) {
+        isHeld_ = touch.phase == engine::Touch::Began || touch.phase == engine::Touch::Moved;
+        if (!isHeld_)
+            panel().delay(0, [this] { addWaiting(); }); // once the link has heard of the release
+        return true;
+    });
+    panel().put(ground, {box.x, box.y}, {.anchor = {{0, 0}}});
+    chatBoxList_ = native::ZQList::create({box.width - 2 * PADDING, box.height - 2 * PADDING});
+    ground->put(chatBoxList_, {PADDING, PADDING}, {.anchor = {{0, 0}}});
+}
+
+void chatDlg::addWaiting() {
+    while (!isHeld_ && !waiting_.empty()) {
+        const Ref<Node> row = waiting_.front();
+        waiting_.pop_front();
+        addLine(row);
+    }
+}
+
 void chatDlg::addLine(const Ref<Node>& row) {
+    if (isHeld_)
+        return waiting_.push_back(row);
     const bool showsEnd = chatBoxList_->offset().y >= 0 && !chatBoxList_->isMoving();
     if (showsEnd && chatBoxList_->getContainer().children().size() >= MOST_ROWS)
         return refreshContent();
@@ -50,7 +70,11 @@ void chatDlg::addLine(const Ref<Node>& row) {
     chatBoxList_->addChild(place);
 }
 
-void chatDlg::removeLines() { chatBoxList_->getContainer().removeAllChildren(); }
+void chatDlg::removeLines() {
+    chatBoxList_->getContainer().removeAllChildren();
+    isHeld_ = false; // what the finger was on has gone
+    waiting_.clear();
+}
 
 // --- Writing
 

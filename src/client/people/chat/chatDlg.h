@@ -6,6 +6,8 @@
 #include "engine/editBox.h"
 #include "native/ZQList.h"
 
+#include <deque>
+
 class chatDlg : public ModalWindow {
   public:
     enum Side { Public = 1, Private };
@@ -29,9 +31,13 @@ class chatDlg : public ModalWindow {
 
   private:
     void addTabs(Side side);
+    void addList(Rect box);
+    void addWaiting();
     void addInput();
     void send();
 
     Ref<engine::EditBox> editFrame_;
     Ref<native::ZQList> chatBoxList_;
+    bool isHeld_ = false;           // a finger is on the lines: they stay, or its tap would miss the link beneath it
+    std::deque<Ref<Node>> waiting_; // those that came meanwhile
 };

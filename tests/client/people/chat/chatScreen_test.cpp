@@ -5,6 +5,7 @@
 #include "client/city/mainui/MainScene.h"
 #include "client/people/chat/chatScene.h"
 #include "client/people/chat/packetIds.h"
+#include "engine/touch.h"
 #include "localserver/answers/chat.h"
 #include "support/city.h"
 #include "support/phone.h"
@@ -62,6 +63,22 @@ TEST_F(ChatScreen, ShowsTheLinesOfAChannel) {
     EXPECT_EQ(player.count("lagi satu"), 2U);
     says("baharu", WORLD);
     EXPECT_EQ(player.count("baharu"), 2U);
+}
+
+TEST_F(ChatScreen, KeepsANameUnderTheFingerWhileLinesCome) {
+    constexpr int FINGER = 0, WORLD = 0;
+    openPublic();
+    for (int i = 1; i <= 20; ++i) // more than fit
+        says("baris " + std::to_string(i), WORLD);
+    player.wait(0.3);
+    const engine::Rect name = player.find(Target(" Ratna:").beside("baris 20"))->boxOnScreen();
+    const engine::Vec2 point{name.x + name.width / 2, name.y + name.height / 2};
+    engine::touches::began(FINGER, point);
+    says("baharu", WORLD);
+    player.wait(0.1);
+    engine::touches::ended(FINGER, point);
+    player.until(text("friendaddwindowtitle"));
+    player.until([&] { return player.count("baharu") == 2; }); // also beside the button
 }
 
 TEST_F(ChatScreen, SendsALineToWhomItIsMeant) {
