@@ -1,12 +1,10 @@
-// For a button that a tap has changed, as "begin" to "stop", or put where another one lay, or that opens something
-// which takes a moment, as a phone's pay screen: the second half of a double tap leaves it alone.
-// It rests wherever the last tap was; touches::screenChanged() guards the place of that tap, whatever lies there now.
+// For a button that a tap has changed, as "begin" to "stop", or that opens something which takes a moment, as a phone's
+// pay screen: the second half of a double tap leaves it alone. For buttons that come where others lay: so does a tap
+// that was meant for those.
+// They rest wherever the last tap was; touches::screenChanged() guards the place of that tap, whatever lies there now.
 #pragma once
 
 #include "engine/node.h"
 
-inline void restAfterTap(engine::Node& button) {
-    constexpr double DOUBLE_TAP = 0.3;
-    button.setTouchEnabled(false);
-    button.delay(DOUBLE_TAP, [&button] { button.setTouchEnabled(true); });
-}
+void restAfterTap(engine::Node& button);
+void restButtonsIn(engine::Node& contents); // which have just replaced others

@@ -11,6 +11,7 @@
 #include "base/globals.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
@@ -49,7 +50,7 @@ class ArenaWindow : public LBaseDlg {
     void showPrestige(int64_t prestige);
     void createChallengerListLayer();
     void updateChallengerList();
-    void addChallengers(bool isAgain);
+    void addChallengers();
     void turnToChallengers();
 
     Ref<native::ZQDataList> strip_ = native::ZQDataList::create(STRIP, {STRIP.width / 5, STRIP.height}, false);
@@ -232,7 +233,9 @@ void ArenaWindow::updatePersonRank() {
 void ArenaWindow::createChallengerListLayer() {
     const bool isAgain = !strip_->items().empty();
     strip_->removeAll();
-    addChallengers(isAgain);
+    addChallengers();
+    if (isAgain)
+        restButtonsIn(*strip_);
     updatePersonRank();
 }
 
@@ -240,16 +243,16 @@ void ArenaWindow::createChallengerListLayer() {
 void ArenaWindow::updateChallengerList() {
     for (const Ref<Node>& cell : strip_->items())
         cell->removeAllChildren();
-    addChallengers(true);
+    addChallengers();
+    restButtonsIn(*strip_);
     if (strip_->isRunning())
         turnToChallengers();
     updatePersonRank();
 }
 
-void ArenaWindow::addChallengers(bool isAgain) {
+void ArenaWindow::addChallengers() {
     for (const arenaData::Challenger& rival : arenaData::getChallengerList())
-        strip_->addDataItem(challengerCell(
-            rival, [rival] { challenge(rival); }, isAgain));
+        strip_->addDataItem(challengerCell(rival, [rival] { challenge(rival); }));
 }
 
 void ArenaWindow::turnToChallengers() { strip_->trunPage(strip_->pageCount()); }

@@ -3,12 +3,11 @@
 #include "base/UiFrame/LButton.h"
 #include "base/common/colors.h"
 #include "base/kit/putLine.h"
-#include "base/kit/restAfterTap.h"
 #include "base/staticData/characterTables.h"
 #include "client/people/playerView/playerLink.h"
 #include "native/ZQDataList.h"
 
-Ref<Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge, bool isAgain) {
+Ref<Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge) {
     constexpr Size SIZE{130, 180};
     constexpr float MIDDLE = SIZE.width / 2, ROOM = SIZE.width - 6;
     constexpr float HEAD_Y = 124, RANK_Y = 60, NAME_Y = 34, LEVEL_Y = 12;
@@ -22,8 +21,6 @@ Ref<Node> challengerCell(const arenaData::Challenger& rival, const std::function
         auto button = LButton::create(picture, look);
         button->setScale(scale);
         button->setTapHandler(onChallenge);
-        if (isAgain)
-            restAfterTap(*button); // somebody else's may have lain here
         cell->put(button, {MIDDLE, y}, {.anchor = {{0.5F, 0.5F}}});
     };
     cell->put(engine::Sprite::create("ui/impart/emptyAvatar_background.png"), {MIDDLE, HEAD_Y});

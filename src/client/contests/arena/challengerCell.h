@@ -6,5 +6,4 @@
 
 #include <functional>
 
-engine::Ref<engine::Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge,
-                                         bool isAgain); // in place of one whom the player may be about to tap
+engine::Ref<engine::Node> challengerCell(const arenaData::Challenger& rival, const std::function<void()>& onChallenge);

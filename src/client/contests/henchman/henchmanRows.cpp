@@ -4,7 +4,6 @@
 #include "base/common/GameString.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/putLine.h"
-#include "base/kit/restAfterTap.h"
 
 namespace {
 
@@ -25,8 +24,6 @@ Ref<Node> rowOf(const henchmanData::Player& player, const HenchmanRowsLook& look
         LButton::create("ui/common/common_upSkin.png",
                         {.down = "ui/common/common_downSkin.png", .caption = look.button, .fontSize = FONT_SMM_SIZE});
     button->setTapHandler([player, onTap = look.onTap] { onTap(player); });
-    if (look.isAgain)
-        restAfterTap(*button); // somebody else's may have lain here
     row->put(button, {size.width - MARGIN - button->width(), middle - button->height() / 2});
 
     const float left = MARGIN + HEAD + MARGIN, room = size.width - left - button->width() - 2 * MARGIN;

@@ -11,6 +11,5 @@ struct HenchmanRowsLook {
     size_t most = 0; // of the list's first ones, also when some of them are left out
     std::string button;
     std::function<void(const henchmanData::Player&)> onTap;
-    bool isAgain = false; // in place of rows that the player may be about to tap
 };
 Ref<native::ZQDataList> henchmanRows(const std::vector<henchmanData::Player>& players, const HenchmanRowsLook& look);

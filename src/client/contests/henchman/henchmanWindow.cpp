@@ -9,6 +9,7 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/resultText.h"
 #include "base/kit/spend.h"
 #include "base/kit/tabRow.h"
@@ -264,8 +265,9 @@ void HenchmanWindow::showPlayers(const std::vector<Player>& players, size_t most
     const int page = isAgain ? list_->page() : 1;
     content_->removeAllChildren();
     auto onTap = [this, act](const Player& player) { (this->*act)(player); };
-    auto rows =
-        henchmanRows(players, {.view = CONTENT, .most = most, .button = button, .onTap = onTap, .isAgain = isAgain});
+    auto rows = henchmanRows(players, {.view = CONTENT, .most = most, .button = button, .onTap = onTap});
+    if (isAgain)
+        restButtonsIn(*rows);
     rows->openAt(page);
     content_->put(rows, {0, 0}, {.anchor = {{0, 0}}});
     list_ = rows;

@@ -57,7 +57,7 @@ class MysticalShop : public LBaseDlg {
 
   private:
     void addPaidRefresh();
-    Ref<Node> cardOf(const traderData::MysticalRecord& offer, bool isNew);
+    Ref<Node> cardOf(const traderData::MysticalRecord& offer);
     Ref<Node> buyerRow(const traderData::MysticalBuyer& buyer);
     void buy(int64_t templateId);
 
@@ -114,9 +114,10 @@ void MysticalShop::redraw() {
             const size_t place = offered_.size();
             if (place >= PLACES)
                 break;
-            const bool isNew = place < before.size() && before[place] != offer.wuPingTempleId;
             float row = place < IN_A_ROW ? 1 : 0;
-            goods_->put(cardOf(offer, isNew), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
+            Node& card = goods_->put(cardOf(offer), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
+            if (place < before.size() && before[place] != offer.wuPingTempleId)
+                restButtonsIn(card);
             offered_.push_back(offer.wuPingTempleId);
         }
     buyers_->removeAll();
@@ -127,7 +128,7 @@ void MysticalShop::redraw() {
 
 // --- What there is
 
-Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer, bool isNew) {
+Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer) {
     auto card = engine::Sprite::create("ui/trader/mysticalItem_background.png");
     card->setAnchor({0, 0});
     int64_t id = offer.wuPingTempleId;
@@ -156,8 +157,6 @@ Ref<Node> MysticalShop::cardOf(const traderData::MysticalRecord& offer, bool isN
                                                                     .disabled = "ui/common/smallBtn_disabled.png",
                                                                     .caption = text("MysteriousShopWindow_butBuy")});
     button->setTapHandler([this, id] { buy(id); });
-    if (isNew)
-        restAfterTap(*button); // the player may be about to buy what lay here
     card->put(button, {middle - button->width() / 2, 11});
     return card;
 }
