@@ -87,6 +87,7 @@ void GroovePanel::drawPiece() {
 void GroovePanel::fillBag() {
     if (!bag_)
         return;
+    const int page = bag_->list().getPageIndex();
     bag_->clear();
     auto& gems = gemData::getBackpackData();
     size_t pages = std::max<size_t>(1, (gems.size() + PAGE - 1) / PAGE);
@@ -105,6 +106,7 @@ void GroovePanel::fillBag() {
         bag_->add(cell);
     }
     bag_->reload();
+    bag_->list().openAt(page); // or the last one
     if (!gems.empty())
         forgeGuide::showGems(*content_, BAG_PLACE + Vec2{CELL / 2, BAG.height});
 }

@@ -80,6 +80,21 @@ TEST_F(Gems, GoIntoTheFirstOpenGrooveAndOutAgain) {
     EXPECT_EQ(playerInfo::getEffectivenessVal(), power);
 }
 
+TEST_F(Gems, TheirBagStaysOnItsPageWhenOneGoesIntoAGroove) {
+    for (int64_t first = 6520; first <= 6580; first += 10)
+        for (int64_t grade : {2, 3})
+            household.give(first + grade);
+    tellAll();
+    inlayTab();
+    player.swipe(cell(3, 0), {-250, 0});
+    player.wait(1);
+    EXPECT_FALSE(player.sees(picture(icon(RUBY))));
+    player.tap(cell(0, 0));
+    player.tap(text("Gem_InlayLabel"));
+    EXPECT_TRUE(notices(text("Gem_InlaySuccess")));
+    EXPECT_FALSE(player.sees(picture(icon(RUBY))));
+}
+
 TEST_F(Gems, StayWhereTheyAreWithoutRoom) {
     struct Case {
         Sockets sockets;
