@@ -11,6 +11,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/resultText.h"
 #include "base/kit/sendAndWait.h"
 #include "base/kit/spend.h"
@@ -176,6 +177,7 @@ void HuntWindow::askEnvoy(int64_t envoy) {
         return;
     stopAction(JUST_ASKED);
     runAction(act::delay(QUICKLY), JUST_ASKED);
+    restAfterTap(envoys_->button(envoy)); // the answer may come between the two
     if (envoy > 1)
         envoys_->waitFor(envoy);
     hunt(envoy);

@@ -51,6 +51,12 @@ TEST_F(Hunting, IsPaidOnceForADoubleTapButGoesOnWhenAServerIsSilent) {
     EXPECT_EQ(asked().size(), 2);
 }
 
+TEST_F(Hunting, IsPaidOnceAlsoWhenTheAnswerComesBetweenTwoTaps) {
+    openHunt({});
+    player.doubleTap(picture("npc1_up.png"));
+    EXPECT_EQ(asked().size(), 1);
+}
+
 TEST_F(Hunting, ByItselfAsksTheHighestEnvoyAndEndsWhenTheLastOneComes) {
     playerInfo::setExpLevel(50);
     openHunt({});
