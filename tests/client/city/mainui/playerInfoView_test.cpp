@@ -137,7 +137,7 @@ TEST_F(PlayerInfoViewTest, EndsATransformation) {
     EXPECT_TRUE(player.sees("Kemahiran +10% Kebijaksanaan -5 "));
     player.wait(2);
     EXPECT_TRUE(player.sees("00:57") || player.sees("00:58"));
-    player.tap(text("ShapesShift_5"));
+    player.tap("Tamatkan"); // with all the time that he has left
     player.until([&] { return asked().size() == 1; });
     EXPECT_EQ(asked()[0].ReadUInt8(), 1);
     EXPECT_FALSE(player.sees("Kad Serigala"));
