@@ -113,6 +113,8 @@ void traderLayer(const Npc& npc) {
     case ENpcType::eDiviner:
         if (judgePlayerFunction(EFunctionId::StarID_24))
             huntScene::pushScene();
+        else
+            showMessage(text("System_NoOpen"));
         return;
     case ENpcType::eRewarder:
         noviceCardDlg::openNoviceScene(0);

@@ -2,6 +2,8 @@
 #include "base/UiFrame/LBaseDlg.h"
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/functionIds.h"
+#include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/core/Stage.h"
 #include "base/kit/modalWindow.h"
@@ -202,6 +204,14 @@ TEST_F(Quests, APersonWithTwoOffersBoth) {
     EXPECT_EQ(state(1014), eUnComplete);
     EXPECT_TRUE(player.sees("[Utama] Kubu Penyamun"));
     EXPECT_EQ(Stage::popUpWindowCount(), 1);
+}
+
+TEST_F(Quests, TheDivinerTellsWhoComesTooEarly) {
+    constexpr int64_t DIVINER = 1106;
+    newFunction::insertGuideFunList(GEnum::EFunctionId::StarID_24, false);
+    MainScene::FindTarger(DIVINER);
+    player.tap("ramalan bintang");
+    player.until(text("System_NoOpen"));
 }
 
 // Nothing comes by itself while the server's answer is on its way: the tavern would open over it.
