@@ -8,6 +8,7 @@
 #include "client/guilds/guild/WarBracket.h"
 #include "client/guilds/guild/guildWarBattleWindow.h"
 #include "client/guilds/guild/packetIds.h"
+#include "client/world/worldBoss/dailyDlg.h"
 
 using namespace NetPacketID;
 
@@ -65,6 +66,8 @@ WarBracket::Standings Bracket::readBracket(BuffPacket& packet) {
     // The list of the next round comes with the matches of this one.
     news.shownRounds = std::min(news.round < std::ssize(news.rounds) ? news.round : news.round - 1, FINAL);
     isStarting_ = false;
+    if (news.round == OVER) // who has slept through its end would find no way to the next sign-up
+        dailyDlg::ended(&dailyDlg::DailyState::guildBattle);
     return news;
 }
 

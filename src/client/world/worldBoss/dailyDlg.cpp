@@ -6,6 +6,8 @@
 #include "base/kit/entryChanged.h"
 #include "base/kit/forgetPlayer.h"
 
+#include <utility>
+
 namespace dailyDlg {
 
 namespace {
@@ -53,10 +55,8 @@ std::optional<DailyState> dailyState() { return state; }
 bool hasStarted() { return hasBegun; }
 
 void ended(bool DailyState::*activity) {
-    if (!state)
-        return;
-    *state.*activity = false;
-    entryChanged(GEnum::EFunctionId::SignPicsID_14); // it no longer calls
+    if (state && std::exchange(*state.*activity, false))
+        entryChanged(GEnum::EFunctionId::SignPicsID_14); // it no longer calls
 }
 
 } // namespace dailyDlg

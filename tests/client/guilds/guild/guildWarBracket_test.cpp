@@ -1,9 +1,11 @@
 // The server's guild war: its bracket, its matches and their replays.
 #include "base/globals.h"
 #include "client/guilds/guild/GuildWarFightData.h"
+#include "client/guilds/guild/guildActivities.h"
 #include "client/guilds/guild/guildWarAgainstFigureWindow.h"
 #include "client/guilds/guild/guildWarSignUpWindow.h"
 #include "client/guilds/guild/packetIds.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -200,6 +202,16 @@ TEST_F(GuildWar, BeginsAfreshWithOtherGuilds) {
     player.server.answer(PID_GUILD_2262, [](auto&) { return Replies(); });
     tell(Reply(PID_GUILD_2261).u8(0));
     EXPECT_TRUE(player.sees("sedang berlangsung")) << "before its bracket has come";
+}
+
+TEST_F(GuildWar, LeadsToTheNextSignUpOnceItIsOver) {
+    tell(Reply(kStartActivityID).u8(5)); // whose end he has slept through
+    player.server.answer(PID_GUILD_2262, [](auto&) { return bracket(5, {{"A", "B"}, {"A"}, {}, {}, {"A"}}); });
+    guildActivities::enterGuildWar();
+    player.until(format(text("GUILD_CUR_ROUND_STATE_MSG_0_5"), "A"));
+    guildWarAgainstFigureWindow::closeGuildWarAgainstFigureWindow();
+    guildActivities::enterGuildWar();
+    player.until(text("ClanActivity_butEnter6"));
 }
 
 } // namespace
