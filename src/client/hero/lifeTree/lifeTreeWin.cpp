@@ -116,7 +116,7 @@ void LifeTreeWindow::showFacts() {
     constexpr float LINE = 38, FIRST = 42;
     const int64_t level = lifeTreeData::getLifeTreeLv(), fruits = lifeTreeData::getFruitNum();
     const std::string facts[] = {format(text("LifeTree_LifeTree"), level), format(text("LifeTree_FruitNum"), fruits),
-                                 format(text("LifeTree_InFormation"), fruits)};
+                                 level < lifeTreeData::TOP_LEVEL ? format(text("LifeTree_InFormation"), fruits) : ""};
     for (size_t i = 0; i < facts_.size(); ++i) {
         facts_[i]->setText(facts[i]);
         facts_[i]->setPosition(LEFT, meadow_.height() - FIRST - LINE * static_cast<float>(i));

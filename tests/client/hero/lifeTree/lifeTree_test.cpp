@@ -66,6 +66,7 @@ TEST_F(Tree, RisesAlsoWhenThatIsToldLast) {
 TEST_F(Tree, RisesWithTheLastFruitOfTheDay) {
     open({.level = 115, .fruits = 1});
     EXPECT_TRUE(player.sees("126000") && player.sees("170000"));
+    EXPECT_TRUE(player.sees("Kemenangan hingga naik tahap"));
     pick(1);
     leaveBattle();
     player.until("120");
@@ -76,6 +77,7 @@ TEST_F(Tree, RisesWithTheLastFruitOfTheDay) {
     localserver::lifeTree.fruits = 5;
     tell(localserver::fruitsToday());
     EXPECT_EQ(fruits(), 5) << "the next day finds him still there";
+    EXPECT_FALSE(player.sees("Kemenangan hingga naik tahap")) << "it has risen as far as it can";
     EXPECT_FALSE(player.sees(SUMMON));
 }
 
