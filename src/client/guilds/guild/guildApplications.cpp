@@ -1,10 +1,13 @@
 #include "client/guilds/guild/guildApplications.h"
 
 #include "base/common/playerInfo.h"
+#include "base/kit/askServer.h"
 #include "base/kit/forgetPlayer.h"
 #include "base/kit/later.h"
+#include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
+#include "client/guilds/guild/guildScene.h"
 
 #include <algorithm>
 #include <deque>
@@ -67,6 +70,16 @@ bool isRequested(int64_t guildId) {
 }
 
 int64_t getRequestedJoinCount() { return std::ssize(taken); }
+
+void updateApplications(const std::function<void()>& then) {
+    if (taken.empty())
+        return then();
+    const auto ask = [] { GuildDataRequestHandler::requestGuildList(1); };
+    askServer(NetPacketID::PID_GUILD_2200, ask, [then](BuffPacket& packet) {
+        callbackReceivePacket(packet); // nobody else does once the guild scene has been left
+        then();
+    });
+}
 
 void setRequestedGuilds(const std::vector<int64_t>& guilds) {
     taken = {guilds.begin(), guilds.end()};

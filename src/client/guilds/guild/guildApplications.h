@@ -3,6 +3,7 @@
 
 #include "base/kit/eventBus.h"
 
+#include <functional>
 #include <vector>
 
 namespace guildScene {
@@ -14,7 +15,8 @@ EventBus& applicationEvents();
 void applyTo(int64_t guildId);
 void withdrawFrom(int64_t guildId);
 bool isRequested(int64_t guildId);
-int64_t getRequestedJoinCount(); // that the server has taken
+int64_t getRequestedJoinCount();                            // that the server has taken
+void updateApplications(const std::function<void()>& then); // no guild tells whom it has refused
 
 // --- What the server says
 void setRequestedGuilds(const std::vector<int64_t>& guilds); // in place of all that was known

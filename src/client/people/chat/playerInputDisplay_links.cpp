@@ -34,6 +34,10 @@ void applyToGuild(const chatScene::Line& line) {
     guildScene::applyTo(guild);
 }
 
+void answerRecruitment(const chatScene::Line& line) {
+    guildScene::updateApplications([line] { applyToGuild(line); });
+}
+
 void openConvoys(bool summoning) {
     if (newFunction::judgePlayerFunction(GEnum::EFunctionId::AllianceID_32))
         escortScene::pushScene(summoning);
@@ -48,7 +52,7 @@ void joinTeam(const chatScene::Line& line) {
 }
 
 constexpr Link LINKS[] = {
-    {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", applyToGuild, true},
+    {chatScene::GuildRecruitment, "Myclan_ZhaoMu2", answerRecruitment, true},
     {chatScene::EscortSummon, "Ring_To_Summon", [](const chatScene::Line&) { openConvoys(true); }},
     {chatScene::EscortSuccess, "Ring_To_Escort", [](const chatScene::Line&) { openConvoys(false); }},
     {chatScene::TeamRecruitment, "groupsCopy40", joinTeam},

@@ -101,6 +101,21 @@ TEST_F(GuildScene, BecomesTheOwnGuildsOnceOneTakesThePlayerIn) {
     EXPECT_EQ(guildScene::getRequestedJoinCount(), 0);
 }
 
+TEST_F(GuildScene, MayBeAppliedToAgainFromTheChatByWhomItHasRefused) {
+    openWithoutGuild();
+    player.tap(applyTo("Gerhana"));
+    player.until(text("MyClan_requestJoinClan"));
+    untilNoticesPass();
+    player.tap(picture("btnClose_upSkin.png"));
+    tell(Reply(PID_GUILD_2218).u32(guildWorld.applications.front()).text("Gerhana").text("Panglima"));
+    player.tap(text("Myclan_ZhaoMu2"));
+    player.until(text("Myclan_YiShenQing"));
+    untilNoticesPass();
+    guildWorld.applications.clear(); // its chairman has refused him
+    player.tap(text("Myclan_ZhaoMu2"));
+    player.until(text("MyClan_requestJoinClan"));
+}
+
 TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
     openWithoutGuild();
     player.tap("Cari & tapis");
