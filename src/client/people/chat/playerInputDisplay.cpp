@@ -73,8 +73,9 @@ class Rows {
 
 // --- What can be tapped
 
-// In the city only what lies at the lower edge of the screen may react; the rest belongs to the street.
-bool isClickFunc(const Node& node) { return node.boxOnScreen().y <= 107 * FSS() || chatScene::isOpen(); }
+// In the city only what lies at the lower edge of the screen may react; the rest belongs to the street. The lines
+// beside the chat's button shrink with the screen, their distance from its edge doesn't.
+bool isClickFunc(const Node& node) { return node.boxOnScreen().y <= FSY(5) + 107 * FSS() || chatScene::isOpen(); }
 
 Ref<Node> speaker(const chatScene::Line& line, bool inTicker) {
     std::string said = " " + line._name + ":";

@@ -47,6 +47,15 @@ TEST_F(ChatTest, ShowsTheNewestLinesWithTheLatestLowest) {
     EXPECT_LE(chatScene::_pubTalkContainer.size(), 20U);
 }
 
+TEST_F(ChatTest, LeadsToTheSpeakerOfItsHighestLineOnASmallPhone) {
+    player.restart(R"({"width": 800, "height": 480})");
+    enterCity(player);
+    for (const char* name : {"Satu", "Dua", "Tiga", "Empat"})
+        says("hai", 0, name);
+    player.tap("Satu:");
+    player.until(text("friendaddwindowtitle"));
+}
+
 TEST_F(ChatTest, BreaksAtABlankWhereTheRowHasOne) {
     using Rows = std::vector<std::string>;
     EXPECT_EQ(playerInputDisplay::cutIntoRows("selamat petang semua", 170, 170), (Rows{"selamat petang ", "semua"}));
