@@ -81,7 +81,7 @@ Node* button() { return opener.get(); }
 
 void setVisible(bool visible) {
     constexpr float AWAY = 240;
-    float y = FSY(5) - (visible ? 0 : AWAY);
+    const float y = FSY(5) - (visible ? 0 : FSS(AWAY));
     if (strip)
         slide(*strip, y);
     if (opener)

@@ -56,6 +56,16 @@ TEST_F(ChatTest, LeadsToTheSpeakerOfItsHighestLineOnASmallPhone) {
     player.until(text("friendaddwindowtitle"));
 }
 
+TEST_F(ChatTest, LeavesTheMenuFreeOnALargeTablet) {
+    player.restart(R"({"width": 2732, "height": 2048})");
+    enterCity(player);
+    for (const char* name : {"Satu", "Dua", "Tiga", "Empat"})
+        says("hai", 0, name);
+    player.tap(picture("menu/zhujiemian_1016.png"));
+    player.wait(1);
+    EXPECT_FALSE(player.sees("Satu:"));
+}
+
 TEST_F(ChatTest, BreaksAtABlankWhereTheRowHasOne) {
     using Rows = std::vector<std::string>;
     EXPECT_EQ(playerInputDisplay::cutIntoRows("selamat petang semua", 170, 170), (Rows{"selamat petang ", "semua"}));
