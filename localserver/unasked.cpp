@@ -45,11 +45,12 @@ namespace {
 
 // Told as soon as they change, whatever has changed them: a request of the player's, somebody else, or the time.
 const std::set<int64_t> CHANGES{
-    // The player: levels, purses, the day's counts, power, what has opened for him, the awards that wait.
+    // The player: levels, purses, the day's counts, power, what has opened for him, the awards that wait, and what a
+    // card has turned him into, also somebody else's.
     kUpdatePlayerLevelID, kPlayerAbilityID, kUpdatePlayerGoldID, kUpdatePlayerStrengthID, kUpdatePlayerDragonCoinID,
     kUpdatePlayerPrestigeID, kUpdatePlayerExpID, kUpdatePlayerSoulID, kUpdateEnterPointID, kUpdateEnterExpID,
     kUpdateEnterLevelID, kUpdatePlayerFragonCrystalID, kUpdateCrystalID, kAstrologyFragmentID, kLookPlayerVIPInfoID,
-    PID_UPDATE_COMBATEFFECTIVENESS, kOpenedNewSysID, kRewoardListID,
+    PID_UPDATE_COMBATEFFECTIVENESS, kOpenedNewSysID, kRewoardListID, kShapesShiftChangeID,
     // His heroes: the whole list when one comes, leaves or is taught by another, with the line-up that he joins, then
     // what has become of one.
     kPartnerListID, kMatrixMethodID, kUpdatePlayerHPID, kUpdatePlayerBodyID, kUpdateAdvanceAttriID,

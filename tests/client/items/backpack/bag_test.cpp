@@ -105,6 +105,14 @@ TEST_F(BagTest, AChestAndItsKeyOpenEachOther) {
     EXPECT_EQ(household.count(GOLDEN_CHEST) + household.count(GOLDEN_KEY), 0);
 }
 
+TEST_F(BagTest, ACardTransformsAlsoWhereAServerTellsNoMoreThanItHasTo) {
+    constexpr int64_t FAIRY = 6203;
+    player.server.strictness.alone = true;
+    rolePackLayer::shapesShift(idOf(FAIRY));
+    player.wait(1);
+    EXPECT_EQ(playerInfo::getShapeshiftId(), FAIRY);
+}
+
 TEST_F(BagTest, TellsOfTheHeroWhoWasTapped) {
     player.server.strictness.delay = 2;
     packReceive::updateCombatVal(); // of the first one: it is on its way
