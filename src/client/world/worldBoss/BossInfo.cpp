@@ -102,6 +102,7 @@ void BossInfo::stopFightingByItself() { chkAutoFight_->setSelected(false); }
 
 void BossInfo::addOffers() {
     enum Payment : int64_t { DragonCoins = 0, Experience = 2 };
+    constexpr int64_t EXPERIENCE_PRICE = 200;
     using namespace GEnum::EFunctionId;
     btnInspire1_ = addOffer("ui/findDragon/lbgw_", {0, 0}, [this] {
         spend({.owner = btnInspire1_.get(),
@@ -112,10 +113,15 @@ void BossInfo::addOffers() {
                .send = [this] { inspire(DragonCoins); }});
     });
     btnInspire2_ = addOffer("ui/findDragon/ylgw_", {0, 1}, [this] {
-        spend({.purse = Purse::Experience, .price = 200, .answer = NetPacketID::kInspireID, .send = [this] {
-                   inspire(Experience);
-               }});
+        spend(
+            {.purse = Purse::Experience, .price = EXPERIENCE_PRICE, .answer = NetPacketID::kInspireID, .send = [this] {
+                 inspire(Experience);
+             }});
     });
+    // No question tells this price.
+    putLine(*btnInspire2_, format(text("BossBattle_YueLiGuWu"), EXPERIENCE_PRICE),
+            {btnInspire2_->width() + 8, btnInspire2_->height() / 2}, 140, FONT_SMM_SIZE, ccWHITE, {0, 0.5F})
+        .setOutline(ccBLACK);
     btnInspire3_ = addOffer("ui/findDragon/yhcs_", {1, 0}, [this] { askForRebirth(); });
     auto showForVip = [this] {
         btnInspire1_->setVisible(isOffered(InspireBossID_41_VIP3));

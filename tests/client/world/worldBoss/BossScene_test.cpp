@@ -204,6 +204,7 @@ TEST_F(BossMap, InspirationsArePaidOnceAndAnsweredOrGivenUp) {
     EXPECT_TRUE(player.sees(format(text("battle_tipWuGu3Brief"), 10)));
 
     player.server.answer(kInspireID, [](auto&) { return Replies{}; });
+    EXPECT_TRUE(player.sees("(200 ilham)")) << "what is paid unasked has its price beside it";
     player.tap(FOR_EXPERIENCE);
     player.until([&] { return player.sent(kInspireID).size() == 2; });
     EXPECT_FALSE(player.sees(FOR_COINS) || player.sees(FOR_EXPERIENCE)) << "until it is answered";
