@@ -188,8 +188,10 @@ void BossInfo::setRevives(int64_t count) {
 // It spares him the wait, and leads straight into the next battle.
 void BossInfo::askForRebirth() {
     const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ReLive, 0, revives_);
-    if (!ReviveView::isWaiting() || price < 0) // the table has none
+    if (price < 0) // the table has none
         return;
+    if (!ReviveView::isWaiting())
+        return showMessage(text("BossBattle_NotResting"));
     spend({.owner = btnInspire3_.get(),
            .question = format(text("Common_yhcs"), price),
            .askKey = isGuildBoss_ ? "ClanBossBattle_ShiFouHuaFeiLongBiClearFuHuoCD" : "BossBattle_YuHuoChongSheng",

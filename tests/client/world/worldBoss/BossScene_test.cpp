@@ -229,9 +229,10 @@ TEST_F(BossMap, OffersWhatAVipLevelOpensAlsoToWhoReachesItThere) {
 
 TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
     enter();
-    player.tap(REBIRTH); // nothing to be reborn from
-    player.wait(0.3);
+    player.tap(REBIRTH);
+    player.until("tidak perlu lahir semula");
     EXPECT_FALSE(player.sees(format(text("Common_yhcs"), 10)));
+    untilNoticesPass();
     fight();
     player.tap(REBIRTH);
     player.until(format(text("Common_yhcs"), 10));
