@@ -22,6 +22,7 @@
 #include "client/world/worldBoss/BossInspiration.h"
 #include "client/world/worldBoss/BossRank.h"
 #include "client/world/worldBoss/ReviveView.h"
+#include "client/world/worldBoss/dailyDlg.h"
 #include "client/world/worldBoss/packetIds.h"
 
 #include <cmath>
@@ -204,7 +205,13 @@ void BossMap::listen() {
         rank_->setMaxHp(info_->maxHp());
         showTimes();
     });
-    readWhile(*this, PID_WORLDBOSS_END, [this](BuffPacket&) { end(); });
+    readWhile(*this, PID_WORLDBOSS_END, [this](BuffPacket&) {
+        using dailyDlg::DailyState; // who was not connected has missed the notice to all
+        dailyDlg::ended(boss_.id == MORNING     ? &DailyState::morningBoss
+                        : boss_.id == AFTERNOON ? &DailyState::afternoonBoss
+                                                : &DailyState::guildBoss);
+        end();
+    });
     // Who is there now comes when he takes part again.
     askAgainWhile(*this, [this] { ScenePlayerManager::forgetOthers(*map_); });
 }

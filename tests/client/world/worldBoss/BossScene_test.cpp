@@ -1,5 +1,6 @@
 // The boss map, played against the local server.
 #include "client/city/mainui/MainScene.h"
+#include "client/city/navigation/menuStatus.h"
 #include "client/world/worldBoss/BossScene.h"
 
 #include "base/common/GEnum.h"
@@ -9,6 +10,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/player/ScenePlayerManager.h"
+#include "client/world/worldBoss/dailyDlg.h"
 #include "client/world/worldBoss/packetIds.h"
 #include "engine/app.h"
 #include "localserver/answers/player.h"
@@ -273,6 +275,18 @@ TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
     player.until([] { return MainScene::getScene() != nullptr; });
     EXPECT_EQ(playerInfo::getx(), INIT_PLAYERX);
     EXPECT_TRUE(localserver::purse.awards & 0b10);
+}
+
+// Who was not connected when all were told finds it out on the map.
+TEST_F(BossMap, NobodyIsCalledToABossWhoseEndHeHasSeen) {
+    tell(Reply(kStartActivityID).u8(0));
+    enter();
+    EXPECT_TRUE(menuStatus::helperFlashes());
+    tell(Reply(PID_WORLDBOSS_END));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([] { return MainScene::getScene() != nullptr; });
+    EXPECT_FALSE(dailyDlg::today().morningBoss);
+    EXPECT_FALSE(menuStatus::helperFlashes());
 }
 
 TEST_F(BossMap, OffersNoRevivalOnceHeIsGone) {
