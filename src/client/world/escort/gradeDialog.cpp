@@ -237,4 +237,7 @@ void GradeDialog::start() {
 
 void openGradeDialog(std::function<void()> onStart) {
     askWhile(*openWindow<GradeDialog>(std::move(onStart)), escortRequestHandler::sendQueryShiZhePacket);
+    // What he pays for now would wait until tomorrow.
+    if (escortData::getQujingNum() <= 0)
+        showMessage(text("Ring_tipNoHuSong"));
 }

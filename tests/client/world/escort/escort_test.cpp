@@ -294,11 +294,19 @@ TEST_F(Convoys, CanBeSentAgainWhenTheServerSaysNothing) {
     EXPECT_FALSE(player.sees(text("Ring_qujinglable")));
     player.until(text("IDS_NO_ANSWER"), 35);
     untilNoticesPass();
+    EXPECT_TRUE(player.sees(text("Ring_qujinglable")));
+}
+
+TEST_F(Convoys, AfterTheLastOfTheDayThePlayerIsToldBeforeHePays) {
+    open();
     tell(dailyLimit(GEnum::EFunctionConfig::Escort, 0, 3));
     player.tap(text("Ring_qujinglable"));
+    player.until(text("Ring_tipNoHuSong"));
+    player.save("escort-none-left");
+    untilNoticesPass();
     player.tap(text("Ring_KaiShiQuJing"));
     player.until(text("Ring_tipNoHuSong"));
-    EXPECT_EQ(player.sent(kEscortBeginHusongID).size(), 1);
+    EXPECT_TRUE(player.sent(kEscortBeginHusongID).empty());
 }
 
 TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
