@@ -29,6 +29,8 @@ class chatDlg : public ModalWindow {
     virtual bool canSay() { return true; }          // otherwise it tells why not
     virtual bool say(const std::string& typed) = 0; // false: not yet, and it stays in the field
 
+    Ref<native::ZQList> chatBoxList_;
+
   private:
     void addTabs(Side side);
     void addList(Rect box);
@@ -37,7 +39,6 @@ class chatDlg : public ModalWindow {
     void send();
 
     Ref<engine::EditBox> editFrame_;
-    Ref<native::ZQList> chatBoxList_;
     bool isHeld_ = false;           // a finger is on the lines: they stay, or its tap would miss the link beneath it
     std::deque<Ref<Node>> waiting_; // those that came meanwhile
 };

@@ -104,8 +104,10 @@ priChatDlg::Row priChatDlg::createRow(const Friend& one) const {
     return row;
 }
 
-// The conversation stays with whom it was, as long as he is there.
+// The conversation stays with whom it was, as long as he is there. Who looks further down the list goes on there.
 void priChatDlg::refreshFriendList() {
+    const Vec2 place = friendBoxList_->offset();
+    const bool showsTop = place.y <= friendBoxList_->height() - friendBoxList_->scrollSize().height;
     friendBoxList_->removeAll();
     rows_.clear();
     for (const Friend& one : chatScene::partners()) {
@@ -113,6 +115,8 @@ void priChatDlg::refreshFriendList() {
         friendBoxList_->addDataItem(rows_.back().item);
     }
     friendBoxList_->reloadData();
+    if (!showsTop)
+        friendBoxList_->setOffset(place); // from the end: who comes or writes is put before the others
     const auto selected =
         std::ranges::find(rows_, chatScene::getSelectedPlayerId(), [](const Row& row) { return row.who._id; });
     if (selected != rows_.end())
@@ -219,11 +223,15 @@ void priChatDlg::giveFlower() {
 // --- What they say
 
 void priChatDlg::refreshContent() {
+    const Vec2 place = chatBoxList_->offset();
     removeLines();
+    const int64_t before = std::exchange(shownPartner_, partner_ ? partner_->_id : 0);
     if (!partner_)
         return;
     for (const auto& message : chatScene::conversations[partner_->_id])
         addLine(playerInputDisplay::createPrivateChatLabel(message));
+    if (before == shownPartner_) // told again, perhaps while he reads older ones
+        chatBoxList_->setOffset(place);
 }
 
 void priChatDlg::addContent() {

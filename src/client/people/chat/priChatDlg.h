@@ -44,6 +44,7 @@ class priChatDlg : public chatDlg {
     Ref<native::ZQDataList> friendBoxList_;
     std::vector<Row> rows_;
     std::optional<Friend> partner_;
+    int64_t shownPartner_ = 0; // whose lines are drawn
     Ref<Node> header_;
     engine::Label* level_ = nullptr; // in the header
 };

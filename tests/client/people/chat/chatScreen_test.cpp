@@ -185,6 +185,31 @@ TEST_F(ChatScreen, StaysWhereThePlayerReadsOlderMessages) {
     EXPECT_FALSE(player.sees("dan lagi"));
 }
 
+TEST_F(ChatScreen, StaysWhereThePlayerIsWhenAStrangerWrites) {
+    constexpr int FRIENDS = 20, STRANGER = 205;
+    for (int i = 1; i <= 50; ++i)
+        localserver::chatRoom.conversations[LELA].push_back({false, "cerita " + std::to_string(i), 100});
+    openPrivate();
+    player.tap("Lela");
+    player.until("cerita 50");
+    Reply friends(kFriendListID);
+    friends.u8(FRIENDS).u8(0).u64(7, LELA).text("Lela").u16(0).u8(1).u16(1506);
+    for (int i = 2; i <= FRIENDS; ++i)
+        friends.u8(0).u64(7, 400 + i).text("Kawan " + std::to_string(i)).u16(0).u8(1).u16(1506);
+    tell(friends);
+    player.drag("Kawan 5", "Lela");
+    player.drag("cerita 46", "cerita 50");
+    player.wait(1);
+    const auto places = [&] {
+        return std::pair(player.find("Kawan 7")->toScreen().apply({0, 0}).y,
+                         player.find("cerita 46")->toScreen().apply({0, 0}).y);
+    };
+    const auto before = places();
+    tell(Reply(kFriendTalkToID).u64(7, STRANGER).text("Orang Jauh").text("hai").u32(100));
+    player.wait(0.3);
+    EXPECT_EQ(places(), before);
+}
+
 TEST_F(ChatScreen, LeadsToAFriendWhoHasWritten) {
     whispers(HAMID, "ada berita");
     whispers(HAMID, "baca ini");
