@@ -48,6 +48,12 @@ const commonData::SlotsRow& getSlotsData() {
 
 int64_t getTickNum() { return packData::getAllTempleToCount()[TICKET]; }
 int64_t freeSpins() { return std::max<int64_t>(0, FunctionConfig::getRemainCount(SlotsTimes)); }
+bool canSpin() { // else it says why not
+    const bool can = freeSpins() > 0 || getTickNum() > 0;
+    if (!can)
+        showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
+    return can;
+}
 
 class SlotsWindow : public ModalWindow {
   public:
@@ -110,6 +116,8 @@ Ref<LButton> SlotsWindow::addMultiplier(int64_t multiple, int64_t cost, const st
                                                                        .greyDisabled = true,
                                                                        .fontSize = FONT_SMM_SIZE});
     button->setTapHandler([this, multiple, cost] {
+        if (!canSpin()) // it would wait until tomorrow
+            return;
         spend({.owner = this,
                .question = format(text("SLOTS_MULTIPLE_PROFIT_MSG"), cost, multiple),
                .price = cost,
@@ -169,10 +177,9 @@ void SlotsWindow::showCounts() {
 // --- What the player does
 
 void SlotsWindow::tryYourLuck() {
-    if (freeSpins() == 0 && getTickNum() == 0)
-        return showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
-    askServer(*this, PID_SLOTS_START_ID, SlotsRequestHandler::SendStartPacket,
-              [this](BuffPacket& packet) { showSlotsResult(packet); });
+    if (canSpin())
+        askServer(*this, PID_SLOTS_START_ID, SlotsRequestHandler::SendStartPacket,
+                  [this](BuffPacket& packet) { showSlotsResult(packet); });
 }
 
 void SlotsWindow::showSlotsResult(BuffPacket& packet) {

@@ -67,6 +67,21 @@ TEST_F(Slots, MultiplyTheNextRewardOnce) {
     EXPECT_FALSE(player.sees("Ganjaran seterusnya"));
 }
 
+TEST_F(Slots, MultiplyNothingForWhomNoSpinIsLeftToday) {
+    constexpr int64_t TICKET = 6180;
+    slotMachine.freeSpins = 0;
+    tell(localserver::spinsToday());
+    open();
+    while (household.use(TICKET)) {
+    }
+    for (const auto& packet : household.tell())
+        tell(packet);
+    player.until("Tiket: 0");
+    player.tap("Ganda tiga");
+    player.until(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
+    EXPECT_FALSE(player.sees("Belanjakan"));
+}
+
 TEST_F(Slots, TurnAgainAfterARefusal) {
     open();
     slotMachine.waiting.assign(14, {6335, 1});
