@@ -74,4 +74,12 @@ Growth after(int64_t source, int64_t target) {
     return growth;
 }
 
+bool isWorthwhile(int64_t source, int64_t target, bool isPerfect) {
+    const Growth now = of(target), then = isPerfect ? of(source) : after(source, target);
+    bool isMore = then.level > now.level || then.advancedLevel > now.advancedLevel;
+    for (size_t i = 0; i < now.training.size(); ++i)
+        isMore = isMore || then.training[i] > now.training[i] || then.potions[i] > now.potions[i];
+    return isMore;
+}
+
 } // namespace impartPreview

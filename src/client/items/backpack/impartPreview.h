@@ -13,6 +13,7 @@ struct Growth {
 };
 
 Growth of(int64_t partner);
-Growth after(int64_t source, int64_t target); // of the target
+Growth after(int64_t source, int64_t target);                      // of the target
+bool isWorthwhile(int64_t source, int64_t target, bool isPerfect); // a perfect impart may pass on all of it
 
 } // namespace impartPreview

@@ -206,6 +206,8 @@ void ImpartWindow::ask(Kind kind) {
         return sayImparted();
     if (target_ == 0)
         return showMessage(text("IMPART_PLEASE_SELECT_IMPART_TARGET_MSG"));
+    if (!impartPreview::isWorthwhile(source_, target_, kind == Perfect)) // each teaches and learns only once
+        return showMessage(text("Impart_NoGain"));
     const int64_t price = priceOf(kind, playerInfo::getMainCharacter()[source_].expLevel);
     spend({.owner = this,
            .question = format(kind == Normal ? text("Impart_SpendGold") : text("Impart_SpendDragonGold"),

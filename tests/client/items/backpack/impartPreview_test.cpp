@@ -54,4 +54,20 @@ TEST(ImpartPreview, GivesHalfOfTheSourceWhereThatIsMore) {
     EXPECT_EQ(growth.potions[0], 105);
 }
 
+TEST(ImpartPreview, KnowsWhenThereIsNothingToGain) {
+    const Given veteran{.level = 50, .advancedLevel = 3, .pills = 4, .training = {100, 50, 7}};
+    struct {
+        Given target;
+        bool gains, gainsAll; // at the usual half, and when everything is passed on
+    } cases[] = {{{.level = 15}, true, true},
+                 {{.level = 25, .advancedLevel = 1, .pills = 2, .training = {50, 25, 3}}, false, true},
+                 {{.level = 25, .advancedLevel = 1, .pills = 2, .training = {50, 24, 3}}, true, true},
+                 {veteran, false, false}};
+    for (const auto& [target, gains, gainsAll] : cases) {
+        know(veteran, target);
+        EXPECT_EQ(impartPreview::isWorthwhile(SOURCE, TARGET, false), gains);
+        EXPECT_EQ(impartPreview::isWorthwhile(SOURCE, TARGET, true), gainsAll);
+    }
+}
+
 } // namespace

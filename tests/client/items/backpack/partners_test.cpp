@@ -362,6 +362,15 @@ TEST_F(Imparting, IsNotOfferedAgainWhenTheAnswerWasLostWithTheConnection) {
     player.until(text("Impart_Success"));
 }
 
+TEST_F(Imparting, IsNotPaidForWhenTheOtherOneKnowsItAll) {
+    playerInfo::getMainCharacter()[1511].expLevel = playerInfo::getMainCharacter()[FRIEND].expLevel;
+    player.tap(text("IMPART_SELECT_IMPART_TARGET_MSG"));
+    player.tap("Daim");
+    player.tap(picture("redBtn0.png"));
+    player.until(text("Impart_NoGain"));
+    EXPECT_FALSE(player.sees("Wariskan ilmu dengan"));
+}
+
 TEST_F(Imparting, ARefusalLeavesNoMark) {
     player.server.answer(PID_IMPART_ID, [](BuffPacket&) { return Reply(PID_IMPART_ID).u8(0); });
     impart();
