@@ -62,9 +62,11 @@ Ref<Node> createProduct(bool isPill, const packData::CompoundPreview& preview) {
         y -= line->height() + 4;
         sheet->put(line, {SHEET_MARGIN, y});
     };
-    if (!isPill)
+    if (!isPill) {
+        addLine(text("CompoundWindow_JueSheDengJi"), std::to_string(preview.requiredLevel));
         addLine(text("RefineWindow_refineQiangHuaDengJi") + " ",
                 text("LV_LEVEL1") + " " + std::to_string(preview.refiningLevel));
+    }
     for (auto& attribute : preview.sx)
         addLine(attribute.name, " " + text("IDS_JIA_HAO") + std::to_string(attribute.val));
     if (isPill) {

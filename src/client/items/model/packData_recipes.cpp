@@ -104,6 +104,7 @@ std::optional<CompoundPreview> getHeChengInfo(int64_t scrollTempleId, int64_t wo
         item = item ? item : getPackItem(source);
         item = item ? item : getStorageItem(source);
         preview.refiningLevel = item ? std::max<int64_t>(0, item->refiningLevel - LOST_LEVELS) : 0;
+        preview.requiredLevel = product->requiredLevel;
         preview.sx = getEquimentNormalSx(*product, preview.refiningLevel);
         return preview;
     }

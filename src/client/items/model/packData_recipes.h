@@ -22,6 +22,7 @@ struct CompoundPreview : Materials {
     std::string name, image; // of the product
     int64_t count = 0;
     int64_t refiningLevel = 0; // that an improved piece keeps
+    int64_t requiredLevel = 0; // of who wears it
     std::vector<Attribute> sx;
     std::string description; // of a pill
 };

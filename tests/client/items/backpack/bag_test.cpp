@@ -229,6 +229,11 @@ TEST_F(BagTest, ATipThatOpenedBeforeTheAnswerPaysForNothingAgain) {
     EXPECT_EQ(player.sent(KbuyEquipmentID).size(), 1);
 }
 
+TEST_F(BagTest, TellsWhoCanWearABetterPieceBeforeItIsMade) {
+    heChengClickEvent::equipmentUp(worn(packData::ECategory::Weapon).getID());
+    player.until("Tahap diperlukan");
+}
+
 // Were it closed, the first one's success would seem to be its own.
 TEST_F(BagTest, APieceThatIsNotMadeYetKeepsItsPanel) {
     player.server.answer(kCompoundID, [](native::BuffPacket&) { return Replies{}; });
