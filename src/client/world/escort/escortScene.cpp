@@ -299,6 +299,8 @@ void receiveContribution(BuffPacket& packet) {
     escortData::receiveCurentContribution(packet);
     if (escortData::getPool().isQueenHere())
         callToQueen = 1;
+    else if (escortData::getPool().secondsLeft() == 0 && std::exchange(callToQueen, 0) == 1)
+        entryChanged(GEnum::EFunctionId::SignPicsID_14); // he wasn't connected when she left
 }
 
 void receivePayment(BuffPacket& packet) {

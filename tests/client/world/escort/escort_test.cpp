@@ -4,6 +4,7 @@
 #include "base/globals.h"
 #include "base/kit/spend.h"
 #include "base/net/NetPacketID.h"
+#include "client/city/navigation/menuStatus.h"
 #include "client/world/escort/escortConvoys.h"
 #include "client/world/escort/escortData.h"
 #include "client/world/escort/escortScene.h"
@@ -447,6 +448,16 @@ TEST_F(Convoys, OthersSummonTheQueenToo) {
     road.queenLeaves = now() + 30 * MINUTE;
     tell(Reply(kEscortBeBuddhaID).u8(1).text("Awang").u32(road.queenLeaves));
     EXPECT_TRUE(player.sees(QUEEN));
+}
+
+// Who was not connected when she left finds it out on the road.
+TEST_F(Convoys, NobodyIsCalledToAQueenWhoseAbsenceHeHasSeen) {
+    tell(Reply(kEscortBeBuddhaID).u8(1).text("Awang").u32(now() + 30 * MINUTE));
+    EXPECT_TRUE(menuStatus::helperFlashes());
+    open();
+    player.until(POOL);
+    EXPECT_EQ(escortScene::getCallToQueen(), 0) << "the next convoy was promised more";
+    EXPECT_FALSE(menuStatus::helperFlashes());
 }
 
 TEST_F(Convoys, APaymentIsChosenAfresh) {
