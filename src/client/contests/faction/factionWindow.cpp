@@ -201,6 +201,8 @@ void FactionWindow::toggleFactionState(BuffPacket& packet) {
         reports_->refresh();
         showInspiration();
     }
+    if (*finishTime_ <= ServerTime::getServerTime())
+        dailyDlg::ended(&dailyDlg::DailyState::factionBattle);
     showFinishTime();
 }
 

@@ -6,6 +6,8 @@
 #include "client/contests/faction/factionData.h"
 #include "client/contests/faction/factionWindow.h"
 #include "client/contests/faction/packetIds.h"
+#include "client/world/worldBoss/dailyDlg.h"
+#include "client/world/worldBoss/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/faction.h"
 #include "localserver/answers/player.h"
@@ -376,6 +378,14 @@ TEST_F(FactionBattle, TheNextEveningBeginsAfreshAlsoForWhoHasMissedTheEnd) {
         EXPECT_FALSE(player.sees(inspired));
         EXPECT_FALSE(player.sees("Jebat"));
     }
+}
+
+TEST_F(FactionBattle, NobodyIsCalledToOneWhoseEndHeHasSeen) {
+    tell(Reply(kStartActivityID).u8(2)); // whose end he misses
+    localserver::factionEnd();
+    open();
+    player.until("00:00");
+    EXPECT_FALSE(dailyDlg::today().factionBattle);
 }
 
 TEST_F(FactionBattle, TheTimeLeftIsInMinutesAlsoBeyondAnHour) {
