@@ -3,13 +3,18 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/packetIds.h"
 #include "client/battle/fight/packetIds.h"
+#include "client/city/gameNotice/packetIds.h"
 #include "client/city/task/packetIds.h"
 #include "client/contests/abattoir/packetIds.h"
 #include "client/contests/altar/packetIds.h"
 #include "client/contests/arena/packetIds.h"
+#include "client/contests/championship/packetIds.h"
+#include "client/contests/crossServerCS/packetIds.h"
 #include "client/contests/dragonLair/packetIds.h"
 #include "client/contests/faction/packetIds.h"
 #include "client/contests/pandemonium/packetIds.h"
+#include "client/contests/ranking/packetIds.h"
+#include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/packetIds.h"
 #include "client/hero/birthChart/packetIds.h"
 #include "client/hero/godWing/packetIds.h"
@@ -17,18 +22,24 @@
 #include "client/hero/pet/packetIds.h"
 #include "client/hero/practice/packetIds.h"
 #include "client/hero/stunt/packetIds.h"
+#include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/zodiac/packetIds.h"
 #include "client/items/beset/packetIds.h"
 #include "client/items/gem/packetIds.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/packetIds.h"
 #include "client/luck/gamble/packetIds.h"
+#include "client/luck/smashEgg/packetIds.h"
 #include "client/luck/sweepstake/packetIds.h"
+#include "client/offers/activity/packetIds.h"
+#include "client/offers/downloadGift/packetIds.h"
+#include "client/offers/superValue/packetIds.h"
 #include "client/offers/vip/packetIds.h"
 #include "client/people/chat/packetIds.h"
 #include "client/people/email/packetIds.h"
 #include "client/people/flower/packetIds.h"
 #include "client/world/escort/packetIds.h"
+#include "client/world/mineWarfare/packetIds.h"
 #include "client/world/worldBoss/packetIds.h"
 #include "client/world/worldFindDragon/packetIds.h"
 
@@ -45,12 +56,13 @@ namespace {
 
 // Told as soon as they change, whatever has changed them: a request of the player's, somebody else, or the time.
 const std::set<int64_t> CHANGES{
-    // The player: levels, purses, the day's counts, power, what has opened for him, the awards that wait, and what a
-    // card has turned him into, also somebody else's.
+    // The player: levels, purses, the day's counts, doubled income, power, what has opened for him, the awards and the
+    // mails that wait, and what a card has turned him into, also somebody else's.
     kUpdatePlayerLevelID, kPlayerAbilityID, kUpdatePlayerGoldID, kUpdatePlayerStrengthID, kUpdatePlayerDragonCoinID,
     kUpdatePlayerPrestigeID, kUpdatePlayerExpID, kUpdatePlayerSoulID, kUpdateEnterPointID, kUpdateEnterExpID,
     kUpdateEnterLevelID, kUpdatePlayerFragonCrystalID, kUpdateCrystalID, kAstrologyFragmentID, kLookPlayerVIPInfoID,
-    PID_UPDATE_COMBATEFFECTIVENESS, kOpenedNewSysID, kRewoardListID, kShapesShiftChangeID,
+    PID_UPDATE_COMBATEFFECTIVENESS, kOpenedNewSysID, kRewoardListID, kShapesShiftChangeID, kExtraMobilityID,
+    kUpdateDoubleExpID, kUpdateDoubleGoldID, kOnlineStrengthRewordID, kEmailSummaryID,
     // His heroes: the whole list when one comes, leaves or is taught by another, with the line-up that he joins, then
     // what has become of one.
     kPartnerListID, kMatrixMethodID, kUpdatePlayerHPID, kUpdatePlayerBodyID, kUpdateAdvanceAttriID,
@@ -61,39 +73,58 @@ const std::set<int64_t> CHANGES{
     kSendCurrentTaskID, kUpdateClientCopyProgressID, kEliteCopyRecordID, kAbattoirFightOverID, kAbattoirFightOverNumID,
     kUpdateTodayCaveID, kUpdateCaveMaxID, kZodiacToCheckpointID, kStuntCurInfoPacket, kPracticeDetailID,
     kLifeTreeLifeTreeLvID, kAltarRefreshStatusID, kAltarGetQualityID,
-    // What his recharges have opened.
-    kFirstGiftPackageID, kRFeedbackInfoChangeID, KagainGiftBagID,
+    // What his recharges have opened, what else he is offered, and what one store keeps of his achievements.
+    kFirstGiftPackageID, kRFeedbackInfoChangeID, KagainGiftBagID, Privilege_AllInfoID, Preferentia_AllInfoID,
+    kDownloadListID, kAchievementReachedID, kAchievementValChangeID,
     // Whose member he is: taken in, thrown out, or gone.
     PID_GUILD_2204,
+    // Which events run and how far they are: who hasn't heard that one has begun isn't let in.
+    kStartActivityID, PID_GUILD_2261, PID_GUILD_2265, kGVGactivityNoticeID, kGVGPushNoticeID, kCSPhaseID, kCSSignID,
+    kCSStartGameID, kCSUpgradeID, kCSRewardTipID, kCrossCSPhaseID, kCrossCSSignID, kCrossCSStartGameID,
+    kCrossCSUpgradeID,
+    // What others do to him: the arena's history, because of which the client asks for new rivals, an attack on his
+    // mine (or that he holds none) or his convoy, a card, a word, a new friend, an applicant, a login in his place.
+    kArenaPersonalInfoID, kArenaNotifyID, kMineAttackNoticeID, kMineNullID, kEscortBeLanjieID, kEscortRepelLanjieID,
+    kShapesShiftNoticeID, kFriendTalkToID, kFriendByFocusedID, PID_GUILD_2205, kKickPlayerID,
     // Who is on the map with him, and what walks behind them.
     kAddOtherPlayerOnMapID, kLeaveMapID, kSCPlayerMoveID, kPlayerDirectJumpID, kUpdatePetsID, kGodWingUpdateImageID,
     // The convoys on the road, the queen, and who has robbed whom.
     kEscortUpdataHusongID, kEscortDeleteHusongID, kEscortSuccessHusongID, kEscortLanjieLogID, kEscortBeBuddhaID,
     // A team, the faction battle and the fight against a boss, to all who take part.
     KTeammessageID, KTeamFullID, KTUpdatetimeID, PID_FACTION_PLAYER_LIST_ID, PID_FACTION_PLAYER_FIGHT_INFO_ID,
-    PID_FACTION_STREAK_LIST_ID, PID_WORLDBOSS_BOSSHP, PID_WORLDBOSS_BOSSRANKING, PID_WORLDBOSS_PLAYERINFO,
-    PID_GUILD_1454, PID_WORLDBOSS_END,
+    PID_FACTION_STREAK_LIST_ID, PID_FACTION_REPORT_ID, PID_FACTION_END_ID, PID_WORLDBOSS_BOSSHP,
+    PID_WORLDBOSS_BOSSRANKING, PID_WORLDBOSS_PLAYERINFO, PID_GUILD_1454, PID_WORLDBOSS_END,
     // A battle and what it has brought.
     kFightDataID, kFightResultID, kFightgroupID, kInstanceSettlement, kOpenCopyChestID,
-    // What everybody hears of: talk, somebody's luck, gifts and summons.
-    kTalkID, kBossNoticeID, kAstrologyGoldID, kStuntActivationPacket, PID_FLOWER_NOTICE, kEscortQueenNoticeID,
-    kEscortQueenSuccessNoticeID, kEscortSummonPellamNoticeID};
+    // What everybody hears of: the operator's notices, talk, who looks for company, somebody's luck, gifts and summons.
+    mNoticeForthwithPublish, mNoticeLoopUpdate, mNoticeLoopDel, KantiAddictionID, KTeamNoticeID, PID_GUILD_2218,
+    PID_GUILD_2260, PID_GUILD_2266, PID_GUILD_2272, kGVGPromotedNoticeID, PID_WORLDBOSS_WASKILLED, kNoticeID,
+    kPlayerLogin, kPlayerLogout, PID_HENCHMAN_MASTER_ONLINE_STATUS_ID, PID_HENCHMAN_NOTICE_BIG_LANDLORD_ID,
+    kArenaRanking, kEliteInstanceID, kDragonCoin, KBesetCrystalShowID, kFindDragonNoticeID, PID_DRAGON_NOTICE,
+    KsmashEggRadioAwardInfoID, kTalkID, kBossNoticeID, kAstrologyGoldID, kStuntActivationPacket, PID_FLOWER_NOTICE,
+    kEscortQueenNoticeID, kEscortQueenSuccessNoticeID, kEscortSummonPellamNoticeID};
 
 // What else comes of single requests. Some have no answer of their own, but this one.
 struct Company {
     std::set<int64_t> requests, unasked;
 };
 const Company COMPANY[] = {
+    // How he stands at the login, together with all of the above: what has opened, what he owns and has learnt, how far
+    // he has come, friends, offers, rankings, and what the day brings.
+    {{kPlayerDataID, kCreateCharacterID},
+     {kPlayerDataID, kOpenedSysListID, kItemsListID, kRoleEquipmentListID, kMedicateRecordID, kTalentListPacket,
+      KHasSubmitedNormalTaskID, kCopySceneScoreID, kRefreshHeroicInstanceID, kFriendListID, kRequestRebateListID,
+      kRechargeFeedbackListID, kSuperValueBuyListID, kSuperValueRankListID, PID_RANKING_QUERY_ACTIVE_RANKINGS_ID,
+      kSigninCurMonthID, kIssueRewardNotice, KfbShareCountID, kActivityTimeID}},
     {{kResetConnectionID}, {kPlayerAbilityID}}, // all counts of the day, as some may have been lost with the connection
     {{kReceiveRewoardID}, {kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what arena and lairs gave
     {{kUseItemID}, {kRandomBoxID}},                                     // what a chest held
     {{kArrangeInventoryID}, {kItemsListID}},
-    {{kReadEmailID, kDeleteEmailID, kDeleteAllEmailID}, {kEmailSummaryID}}, // or pages and reminder keep the old number
     {{kEmailSummaryRequstID}, {kEmailSummaryID}},
     {{kGetAllEnclosureID, kEmailOneKeyLingQuID}, {kDeleteEnclosureID}}, // for each attachment that was taken
-    {{kArenaChallengeID}, {kArenaPersonalInfoID}}, // the history, because of which the client asks for new rivals
     {{kAbattoirFightID}, {kAbattoirRewardID}},
     {{kZodiacPlayID}, {kZodiacEarningsID}},
+    {{kHuntOnce, kCallEnvoy}, {kUpdateNpc}}, // in place of one that is refused
     {{PID_DRAGON_CLIMBINGTOWER, PID_DRAGON_SWEEP}, {PID_DRAGON_EARNINGS}},
     {{kPandemoniumInfoID}, // what the open screen shows: one of these
      {kPandemoniumBuffID, kPandemoniumBattleID, kPandemoniumRewardInfoID}},
@@ -134,13 +165,11 @@ Strictness Strictness::wanted() {
 
 Replies Strictness::apply(int64_t request, Replies answer) const {
     auto id = [](const Reply& reply) { return reply.packet().GetPacketID(); };
-    const bool isLogin = request <= kPlayerDataID;
-    if (isLogin)
-        return answer;
     if (alone)
         std::erase_if(answer,
                       [&](const Reply& reply) { return id(reply) != request && !isUnasked(id(reply), request); });
-    if (!reversed)
+    const bool isLogin = request <= kPlayerDataID;
+    if (!reversed || isLogin)
         return answer;
     Replies turned(answer.rbegin(), answer.rend());
     for (Reply& place : turned) { // two packets of a kind are two states of one thing: they keep their order
