@@ -109,7 +109,9 @@ Text giftCode(const char* key) {
 }
 
 void answerQuestions() {
-    if (FunctionConfig::getRemainCount(limits::Test) != 0 && FunctionConfig::getRemainCD(limits::Test) == 0) {
+    if (FunctionConfig::getRemainCount(limits::Test) == 0)
+        return showMessage(text("PRACTICE_REMAIN_COUNT_EQUAL_TO_ZERO"));
+    if (FunctionConfig::getRemainCD(limits::Test) == 0) {
         removeMenuLayer();
         QuestionDlg::openQuestionDlg();
     }

@@ -80,15 +80,22 @@ TEST_F(LeftRemindTest, OpensTheForgeOnWhatItProposes) {
 }
 
 TEST_F(LeftRemindTest, KeepsTheListWhileTheQuizRests) {
-    tellCount(GEnum::EFunctionConfig::Test, 0, 600); // nobody pays to end that rest
+    tellCount(GEnum::EFunctionConfig::Test, 1, 600); // nobody pays to end that rest
     player.tap(BUTTON);
-    player.tap("Kuiz harian: 1/1");
+    player.tap("Kuiz seterusnya:");
     EXPECT_TRUE(player.sees("Kod hadiah"));
     player.tap(STREET);
     tellCount(GEnum::EFunctionConfig::Test, 3);
     player.tap(BUTTON);
     player.tap("Kuiz harian: 1/4");
     EXPECT_FALSE(player.sees("Kod hadiah"));
+}
+
+TEST_F(LeftRemindTest, SaysThatTheQuizIsOverForToday) {
+    tellCount(GEnum::EFunctionConfig::Test, 0);
+    player.tap(BUTTON);
+    player.tap("Kuiz harian: 1/1");
+    EXPECT_TRUE(player.sees("Habis untuk hari ini"));
 }
 
 TEST_F(LeftRemindTest, TellsTheChallengesOnceTheArenaHasRested) {
