@@ -108,8 +108,10 @@ RecastDlg::RecastDlg(int64_t stone, std::optional<Weapon> source)
     addChoice(native::Utils::GetSubString(source_->label(OF_THE_HERO), SHOWN), left, &RecastDlg::chooseSource);
     addChoice(text("ChooseRecast"), right, &RecastDlg::chooseTarget);
 
-    start_ = LButton::create("ui/common/invite_upSkin.png",
-                             {.down = "ui/common/invite_downSkin.png", .caption = text("StartRecast")});
+    start_ = LButton::create("ui/common/invite_upSkin.png", {.down = "ui/common/invite_downSkin.png",
+                                                             .disabled = "ui/common/invite_disabledSkin.png",
+                                                             .caption = text("StartRecast")});
+    start_->setEnabled(false); // into what?
     start_->setTapHandler([this] { start(); });
     panel().put(start_, {middle - start_->width() / 2, FOOT_Y});
 }
@@ -152,6 +154,7 @@ void RecastDlg::chooseTarget(LButton& button) {
         closeList();
         button.setString(target_->good().goodName);
         showWeapon(*targetSide_, *target_);
+        start_->setEnabled(true);
     });
 }
 
@@ -207,8 +210,6 @@ void RecastDlg::showWeapon(Node& side, const Weapon& weapon) {
 void RecastDlg::start() {
     constexpr double STEP = 0.02, SENDS_AFTER = 3;
     static constexpr int64_t FIRST = 10, FULL = 100;
-    if (!target_)
-        return;
     start_->setVisible(false);
     auto bar = ValueBar::create("ui/weaponsRecast/progressBar_background.png", "ui/weaponsRecast/progressBar.png");
     panel().put(bar, {panel().width() / 2, FOOT_Y + start_->height() / 2});

@@ -26,10 +26,7 @@ class Recast : public InBag {
 };
 
 TEST_F(Recast, MakesAnotherWeaponOfTheSameWorth) {
-    player.tap("Tempa semula"); // into what?
-    player.wait(4);
-    EXPECT_TRUE(player.sent(kMagicRecastID).empty());
-
+    EXPECT_TRUE(player.sees(picture("invite_disabledSkin.png"))); // into what?
     int64_t stone = idOf(STONE), level = weapon.refiningLevel;
     choose();
     player.tap("Tempa semula");
