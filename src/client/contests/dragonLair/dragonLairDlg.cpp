@@ -174,7 +174,10 @@ std::string LairDialog::describeFloor() const {
         return "";
     const auto* monster = commonData::getMonsterInfoByID(floor->warMonster);
     std::string words = text("DragonLair_NowPosition") + floor->name + "\n" + text("DragonLair_Monster") +
-                        (monster ? monster->name : "") + "\n\n" + text("DragonLair_Reward");
+                        (monster ? monster->name : "");
+    if (isLastClosed()) // it brings nothing any more
+        return words;
+    words += "\n\n" + text("DragonLair_Reward");
     const auto drops = Split(floor->dropid, ",");
     for (size_t i = 0; i < drops.size(); i += 2)
         if (const auto* crystal = commonData::getCrystalData(std::atoll(drops[i].c_str())))

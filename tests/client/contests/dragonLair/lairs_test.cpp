@@ -207,6 +207,7 @@ TEST_F(Lairs, TheHighestFloorIsClearedOnce) {
     player.save("lair-top");
     EXPECT_FALSE(player.sees(picture("dragonLair/red.png")));
     EXPECT_EQ(player.count(picture("dragonLair/blue.png")), 25);
+    EXPECT_FALSE(player.sees("Jiwa Tempur 500")) << "which it brings no more";
     player.tap(FIGHT);
     EXPECT_EQ(fights(), 0);
 }
