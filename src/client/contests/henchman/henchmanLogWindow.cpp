@@ -3,6 +3,7 @@
 #include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/modalWindow.h"
+#include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/timeAgo.h"
 #include "base/ui/UiHyperLable.h"
@@ -24,6 +25,7 @@ class LogWindow : public ModalWindow {
     void receiveLogPacket(BuffPacket& packet);
 
     Ref<native::ZQDataList> list_ = native::ZQDataList::create(VIEW, {VIEW.width, 30}, false);
+    engine::Label* none_ = &putLine(panel(), "", LIST + Vec2{VIEW.width / 2, VIEW.height / 2}, VIEW.width);
 };
 
 LogWindow::LogWindow()
@@ -41,6 +43,7 @@ void LogWindow::receiveLogPacket(BuffPacket& packet) {
         packet.ReadUInt64(); // both players, whom the record names
         packet.ReadUInt64();
     }
+    setLine(*none_, records.empty() ? text("HENCHMAN_LOG_NONE") : "", VIEW.width);
     list_->removeAll();
     for (const std::string& record : records) {
         auto line = HyperLable::create(wrapped(henchmanLogWindow::genLog(record), VIEW.width));

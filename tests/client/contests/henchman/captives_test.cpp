@@ -275,6 +275,12 @@ TEST_F(Captives, ATapJustAsTheListMovesUpFightsNobodyElse) {
     EXPECT_EQ(lastSentTo(PID_HENCHMAN_CAPTURE_ID), 2);
 }
 
+TEST_F(Captives, TheLogSaysThatNothingHasHappenedYet) {
+    open({});
+    player.tap("Catatan");
+    player.until(text("HENCHMAN_LOG_NONE"));
+}
+
 TEST_F(Captives, TheLogSaysWhatHappenedAndWhen) {
     using henchmanLogWindow::genLog;
     const auto at = [](int64_t secondsAgo) { return std::to_string(ServerTime::getServerTime() - secondsAgo); };
