@@ -17,6 +17,7 @@ CrystalWindow::CrystalWindow(int64_t playerCrystalId, const std::string& titlePi
     readWhile(*this, NetPacketID::KBesetPropertyLockID, [this](BuffPacket& packet) {
         besetData::BesetPropertyLockReceive(packet);
         redraw();
+        engine::touches::screenChanged(); // the second half of a double tap would open it again
         if (auto bar = std::exchange(nextLock_, std::nullopt))
             changeLock(*bar);
     });

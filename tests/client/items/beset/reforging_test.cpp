@@ -121,13 +121,12 @@ TEST_F(Reforging, ABarIsLockedOnceTheServerAgreesAndOneStaysFree) {
     player.server.answer(KBesetPropertyLockID,
                          [=](native::BuffPacket&) { return Reply(KBesetPropertyLockID).u32(id).u8(1).u8(1).u8(0); });
     player.tap(picture("checkbox_upSkin.png"));
-    player.wait(2.5);
+    player.wait(3);
     EXPECT_EQ(ticks(), 0) << "refused";
 
     player.server.answer(KBesetPropertyLockID, localserver::preparedAnswers()[KBesetPropertyLockID]);
     player.server.forgetReceived();
-    player.tap(picture("checkbox_upSkin.png"));
-    player.wait(0.3);
+    player.doubleTap(picture("checkbox_upSkin.png"));
     EXPECT_EQ(player.sent(KBesetPropertyLockID).size(), 1);
     EXPECT_EQ(ticks(), 1);
     EXPECT_EQ(boxes(), 1);
