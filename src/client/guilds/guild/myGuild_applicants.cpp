@@ -1,9 +1,9 @@
 // The tab of those who want to join.
+#include "base/common/ServerTime.h"
 #include "base/globals.h"
 #include "base/kit/timeAgo.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/myGuild.h"
-#include "engine/clock.h"
 
 namespace {
 
@@ -38,7 +38,7 @@ void myGuildDlg::createCheck(const std::vector<GuildApplicant>& applicants) {
         table->write(*row, 0, one.name);
         table->write(*row, 1, std::to_string(one.lv));
         table->write(*row, 2, arenaRankText(one.arenaRank));
-        table->write(*row, 3, timeAgo(engine::clock::deviceSeconds() - one.applyTime, text("Arena_RightNow")));
+        table->write(*row, 3, timeAgo(ServerTime::getServerTime() - one.applyTime, text("Arena_RightNow")));
         float x = size.width * ANSWERS;
         for (bool isAccepted : {true, false}) {
             auto answer = createAnswer(text(isAccepted ? "MyClan_pass" : "MyClan_refuse"), one.id, isAccepted);

@@ -156,6 +156,18 @@ TEST_F(MyGuild, TakesApplicantsInOrRefusesThem) {
     EXPECT_EQ(guild.members.size(), 14);
 }
 
+TEST_F(MyGuild, TellsHowOldAnApplicationIsAlsoWhereThePhonesClockIsWrong) {
+    constexpr int64_t HOUR = 3600;
+    guildWorld.applicants.resize(1);
+    guildWorld.applicants.front().seen = 2 * HOUR;
+    openOwn();
+    const int64_t now = engine::clock::deviceSeconds();
+    player.server.push(localserver::Reply(kHeartbeatID).u32(now).u32(now + 3 * HOUR));
+    player.wait(0.2);
+    player.tap(text("MyClan_detail"));
+    player.until("5" + text("MyClan_BeforeHours"));
+}
+
 TEST_F(MyGuild, ListsContributionsFromTheNewestOn) {
     guildWorld.log = {{"Oldest", 10}, {"Idle", 0}};
     for (int i = 0; i < 25; ++i)
