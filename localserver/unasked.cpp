@@ -73,6 +73,8 @@ const std::set<int64_t> CHANGES{
     kSendCurrentTaskID, kUpdateClientCopyProgressID, kEliteCopyRecordID, kAbattoirFightOverID, kAbattoirFightOverNumID,
     kUpdateTodayCaveID, kUpdateCaveMaxID, kZodiacToCheckpointID, kStuntCurInfoPacket, kPracticeDetailID,
     kLifeTreeLifeTreeLvID, kAltarRefreshStatusID, kAltarGetQualityID,
+    // What also a new day or week changes: refreshes of heroic instances, rewarded shares, rebates, the week's ranking.
+    kRefreshHeroicInstanceID, KfbShareCountID, kRequestRebateListID, PID_RANKING_QUERY_ACTIVE_RANKINGS_ID,
     // What his recharges have opened, what else he is offered, and what one store keeps of his achievements.
     kFirstGiftPackageID, kRFeedbackInfoChangeID, KagainGiftBagID, Privilege_AllInfoID, Preferentia_AllInfoID,
     kDownloadListID, kAchievementReachedID, kAchievementValChangeID,
@@ -113,9 +115,8 @@ const Company COMPANY[] = {
     // he has come, friends, offers, rankings, and what the day brings.
     {{kPlayerDataID, kCreateCharacterID},
      {kPlayerDataID, kOpenedSysListID, kItemsListID, kRoleEquipmentListID, kMedicateRecordID, kTalentListPacket,
-      KHasSubmitedNormalTaskID, kCopySceneScoreID, kRefreshHeroicInstanceID, kFriendListID, kRequestRebateListID,
-      kRechargeFeedbackListID, kSuperValueBuyListID, kSuperValueRankListID, PID_RANKING_QUERY_ACTIVE_RANKINGS_ID,
-      kSigninCurMonthID, kIssueRewardNotice, KfbShareCountID, kActivityTimeID}},
+      KHasSubmitedNormalTaskID, kCopySceneScoreID, kFriendListID, kRechargeFeedbackListID, kSuperValueBuyListID,
+      kSuperValueRankListID, kSigninCurMonthID, kIssueRewardNotice, kActivityTimeID}},
     {{kResetConnectionID}, {kPlayerAbilityID}}, // all counts of the day, as some may have been lost with the connection
     {{kReceiveRewoardID}, {kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what arena and lairs gave
     {{kUseItemID}, {kRandomBoxID}},                                     // what a chest held
