@@ -90,12 +90,15 @@ Ref<LButton> MenuBar::addEntry(Node& group, const MenuEntry& entry) {
 }
 
 void MenuBar::fillRow() {
-    constexpr float STEP = 74;
+    constexpr float STEP = 74, BESIDE = 115, MARGIN = 5;
     auto entries = menuItems::shown(MenuEntry::Bottom);
-    float x = winSize.width - 115 - STEP * static_cast<float>(entries.size());
+    const auto count = static_cast<float>(entries.size());
+    // A small screen of 4:3 is narrower than the row, which is larger there.
+    const float step = std::min(STEP, (winSize.width / FSS() - BESIDE - MARGIN) / std::max(1.0F, count));
+    float x = winSize.width - BESIDE - step * count;
     for (const MenuEntry* entry : entries) {
         addEntry(*row_, *entry)->setPosition(x, 23);
-        x += STEP;
+        x += step;
     }
 }
 

@@ -105,6 +105,15 @@ TEST_F(MenuBarTest, TheTopRowBreaksAfterFiveWithItsFoldButtonAmongTheFirst) {
                                      ElementsAre(PetID, ValentinesDayID, ReceiveReward, OnLineTiLiAward)));
 }
 
+TEST_F(MenuBarTest, FitsOnASmallTablet) {
+    player.restart(R"({"width": 800, "height": 600})");
+    enterCity(player);
+    openBar();
+    player.save("menu-small-tablet");
+    ASSERT_TRUE(player.sees(picture("Icon_Character_upSkin.png")));
+    EXPECT_GE(player.find(picture("Icon_Character_upSkin.png"))->boxOnScreen().x, 0);
+}
+
 TEST_F(MenuBarTest, TheTopRowStaysFoldedWhileThePlayerIsAway) {
     player.restart(R"({"width": 960, "height": 640})");
     enterCity(player);
