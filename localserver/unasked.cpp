@@ -24,6 +24,7 @@
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/thaumaturgy/packetIds.h"
 #include "client/hero/zodiac/packetIds.h"
+#include "client/items/backpack/packetIds.h"
 #include "client/items/beset/packetIds.h"
 #include "client/items/gem/packetIds.h"
 #include "client/journeys/groupsCopy/packetIds.h"
@@ -121,6 +122,7 @@ const Company COMPANY[] = {
     {{kReceiveRewoardID}, {kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what arena and lairs gave
     {{kUseItemID}, {kRandomBoxID}},                                     // what a chest held
     {{kArrangeInventoryID}, {kItemsListID}},
+    {{PID_IMPART_ID}, {kMedicateRecordID}}, // or the next potion promises more than it gives
     {{kEmailSummaryRequstID}, {kEmailSummaryID}},
     {{kGetAllEnclosureID, kEmailOneKeyLingQuID}, {kDeleteEnclosureID}}, // for each attachment that was taken
     {{kAbattoirFightID}, {kAbattoirRewardID}},

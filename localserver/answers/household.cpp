@@ -86,6 +86,15 @@ void train(Hero& hero, const std::array<int64_t, 3>& trained) {
         *values[i] += trained[i] - std::exchange(hero.trained[i], trained[i]);
 }
 
+void eat(Hero& hero, int64_t potion) {
+    const auto* good = commonData::getPotionInfo(potion);
+    int64_t less = 5 * hero.eaten[potion]++;
+    auto grow = [less](int64_t& value, std::optional<int64_t> gain) { value += gain ? *gain - less : 0; };
+    grow(hero.strength, good->strength);
+    grow(hero.skill, good->skill);
+    grow(hero.intellect, good->intellect);
+}
+
 Hero newHero(int64_t templeId) {
     const auto* role = commonData::getRoleInfo(templeId);
     if (!role)
@@ -395,15 +404,19 @@ Reply wornList() {
 }
 
 Replies Household::tellAll() {
+    told_ = now();
+    return {itemList(BAG, bag, bagSlots), itemList(WAREHOUSE, warehouse, warehouseSlots), wornList(), eatenPotions()};
+}
+
+Reply eatenPotions() {
     Reply eaten(kMedicateRecordID);
-    eaten.u16(static_cast<int64_t>(heroes.size()));
-    for (auto& [id, hero] : heroes) {
+    eaten.u16(static_cast<int64_t>(household.heroes.size()));
+    for (auto& [id, hero] : household.heroes) {
         eaten.u16(id).u16(static_cast<int64_t>(hero.eaten.size()));
         for (auto [potion, times] : hero.eaten)
             eaten.u32(potion).u16(times);
     }
-    told_ = now();
-    return {itemList(BAG, bag, bagSlots), itemList(WAREHOUSE, warehouse, warehouseSlots), wornList(), eaten};
+    return eaten;
 }
 
 Reply partnerList() {

@@ -55,6 +55,7 @@ struct Hero {
 };
 
 void train(Hero& hero, const std::array<int64_t, 3>& trained); // in place of what he was trained in before
+void eat(Hero& hero, int64_t potion);                          // each further one of a kind gives less
 Hero newHero(int64_t templeId);                                // as the tavern lists him
 int64_t lifeOf(const Hero& hero);
 int64_t combatPowerOf(const Hero& hero);
@@ -116,6 +117,7 @@ int64_t worthOf(const Slots& worn); // in a battle
 constexpr int64_t COMPANION = 1515; // who fights beside the main role
 Household startingHousehold(int64_t role, const std::string& nick, int64_t level);
 Reply partnerList();
+Reply eatenPotions(); // by all of them
 Reply lineup();
 Reply wornList();
 Reply itemList(int64_t inventory, const Slots& slots, int64_t capacity); // 1 bag, 2 warehouse

@@ -245,11 +245,7 @@ const Prepared eating(kUseMedinceID, [](BuffPacket& request) {
         result = NoSuchItem;
     Replies all;
     if (result == Done) {
-        int64_t less = 5 * hero.eaten[potion]++;
-        auto grow = [less](int64_t& value, std::optional<int64_t> gain) { value += gain ? *gain - less : 0; };
-        grow(hero.strength, good->strength);
-        grow(hero.skill, good->skill);
-        grow(hero.intellect, good->intellect);
+        eat(hero, potion);
         all.push_back(Reply(kUpdatePlayerBodyID).u16(id).u16(hero.strength).u16(hero.skill).u16(hero.intellect));
     }
     Replies rest = household.tell(Reply(kUseMedinceID).u16(id).u32(potion).u8(result));

@@ -168,8 +168,11 @@ const Prepared imparting(PID_IMPART_ID, [](BuffPacket& request) {
     for (size_t i = 0; i < taught.size(); ++i)
         taught[i] = std::max(taught[i], source.trained[i] / 2);
     train(target, taught);
+    for (auto [potion, times] : source.eaten)
+        while (target.eaten[potion] < times / 2)
+            eat(target, potion);
     Replies all = household.tell(Reply(PID_IMPART_ID).u8(1));
-    all.push_back(partnerList());
+    all.add({eatenPotions(), partnerList()});
     return all;
 });
 

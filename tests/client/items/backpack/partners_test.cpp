@@ -349,6 +349,18 @@ TEST_F(Imparting, TeachesAFriend) {
     EXPECT_FALSE(player.sees(text("IMPART_SOURCE")));
 }
 
+TEST_F(Imparting, PassesOnWhatPotionsHaveDone) {
+    household.heroes[FRIEND].eaten = {{4100, 2}};
+    packData::setPotionRecord({{FRIEND, {{4100, 2}}}});
+    impart();
+    player.tap(text("IDS_CONFIRM"));
+    player.swipe(Target(230, 400), {-200, 0});
+    player.until("Daim Lv:");
+    player.tap(text("IDS_MEDICINE"));
+    player.tap(Target("Makan").beside("Pil Kekuatan I 1/2"));
+    player.until("Daim makan buat kali ke-2: Pil Kekuatan I. Kekuatan +35");
+}
+
 TEST_F(Imparting, IsNotOfferedAgainWhenTheAnswerWasLostWithTheConnection) {
     player.server.answer(PID_IMPART_ID, [](BuffPacket& request) {
         localserver::preparedAnswers().at(PID_IMPART_ID)(request);
