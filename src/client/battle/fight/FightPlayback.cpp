@@ -277,12 +277,13 @@ void FightPlayback::endAction(FightPlayer* actor) {
 // --- Its hit
 
 void FightPlayback::hit(FightPlayer* actor, FightPet* pet) {
+    constexpr double UNTIL_NEXT = 0.8 + 1; // the rest of the action and the pause behind it
     const bool isSkill = action().attackType > 0;
     double after = isSkill ? 0.1 : 0;
     if (actor) {
         actor->Action(BatlleAttack);
-        if (!isSkill)
-            after = actor->lengthOf(BatlleAttack) / 2;
+        if (!isSkill) // it lands before the next one strikes: behind that blow it would seem to heal
+            after = std::min(actor->lengthOf(BatlleAttack) / 2, UNTIL_NEXT * speed());
     }
     bool isFirst = true;
     for (const FightTarget& blow : action().targets) {

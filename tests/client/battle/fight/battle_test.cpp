@@ -134,6 +134,21 @@ TEST_F(Battle, ShowsEveryBranchOfARecordAtEachSpeed) {
     EXPECT_THAT(left, ElementsAre(0, 0, 0));
 }
 
+TEST_F(Battle, ASlowBlowLandsBeforeTheNextOneAlsoInHaste) {
+    constexpr int64_t SLOW = 3010, HIT = 1;
+    Record::setString("FightSpeed", "0.2");
+    open();
+    FightData data = everyBranch();
+    data.fighters = {{1, 0, 1511, 18, 1000, 1000, 50, 401, ""},
+                     {11, 1, SLOW, 18, 1000, 1000, 50, 401, ""},
+                     {12, 1, 3002, 18, 1000, 1000, 50, 401, ""}};
+    data.actions = {{.pos = 11, .targets = {{1, HIT, 100, 900, 60}}},
+                    {.pos = 12, .attackType = 401, .targets = {{1, HIT, 500, 400, 70}}}};
+    player.server.push(battleRecord(data));
+    untilOver();
+    EXPECT_EQ(hpOf("Daim"), "400 / 1000");
+}
+
 TEST_F(Battle, KeepsTheBarOfTheLargestBossOnTheScreen) {
     constexpr int64_t DRAGON = 3018, UPPER_ROW = 12;
     FightScene::setInstance({.map = 1126, .largeMonster = commonData::getMonsterInfoByID(DRAGON)->imageId});
