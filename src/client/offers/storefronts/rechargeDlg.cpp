@@ -28,10 +28,14 @@ void onKlBuyItem(const std::string& product, const std::string& price) {
 
 void addPrice(Node& cell, const appleStoreAPI::Price& price) {
     constexpr float FROM_MIDDLE = 93, Y = 32;
-    static const std::map<std::string, std::string> CURRENCIES{{"CNY", "cny"}, {"HKD", "hkd"}, {"TWD", "ntd"}};
-    const auto currency = CURRENCIES.find(price.currency);
-    auto sign =
-        engine::Sprite::create("ui/vip/" + (currency == CURRENCIES.end() ? "dollar" : currency->second) + ".png");
+    static const std::map<std::string, std::string> PAINTED{
+        {"USD", "dollar"}, {"CNY", "cny"}, {"HKD", "hkd"}, {"TWD", "ntd"}};
+    const auto currency = PAINTED.find(price.currency);
+    Ref<Node> sign;
+    if (currency != PAINTED.end())
+        sign = engine::Sprite::create("ui/vip/" + currency->second + ".png");
+    else
+        sign = engine::Label::create(price.currency + " ", {.size = FONT_SM_SIZE, .outline = ccBLACK});
     auto number = numberOfPictures("ui/vip/rightGold", shortest(price.amount));
     const float left = cell.width() / 2 + FROM_MIDDLE - (sign->width() + number->width()) / 2;
     cell.put(sign, {left, Y}, {.anchor = {{0, 0}}});

@@ -40,7 +40,8 @@ TEST_F(KlStorefrontTest, ShowsWhatHasAPrice) {
     player.save("storefront-kl");
     EXPECT_EQ(player.count(picture("goldBullion.png")), 5);
     EXPECT_EQ(player.count(picture("rightGold/dot.png")), 2);
-    EXPECT_EQ(player.count(picture("vip/dollar.png")), 3);
+    EXPECT_EQ(player.count(picture("vip/dollar.png")), 2);
+    EXPECT_TRUE(player.sees("EUR"));
     EXPECT_EQ(player.count(picture("rechargeLabel.png")), 3);
     EXPECT_TRUE(player.sees(picture("rebate/6.png")));
 }
