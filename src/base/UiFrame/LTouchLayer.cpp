@@ -113,11 +113,12 @@ void LTouchLayer::stopLongPress() { stopAction(LONG_PRESS); }
 
 void LTouchLayer::touchBegan(Vec2 point) {
     touchPoint_ = parent()->fromScreen(point);
-    runAction(act::sequence(act::delay(longPressDelay), act::call([this] {
-                                touchPoint_ = std::nullopt;
-                                onLongPress.call("long press");
-                            })),
-              LONG_PRESS);
+    if (onLongPress)
+        runAction(act::sequence(act::delay(longPressDelay), act::call([this] {
+                                    touchPoint_ = std::nullopt;
+                                    onLongPress.call("long press");
+                                })),
+                  LONG_PRESS);
     if (canDrag_) {
         lowered_ = z();
         setZ(RAISED);
@@ -155,7 +156,7 @@ void LTouchLayer::touchEnd(const engine::Touch& touch) {
         return;
     if (std::exchange(waits_, !waits_)) {
         stopAction(CLICK);
-        onDbClick.call("double click");
+        (onDbClick ? onDbClick : onClick).call("double click");
         return;
     }
     runAction(act::sequence(act::delay(CLICK_WAIT), act::call([this] {

@@ -7,7 +7,8 @@
 //     grid->setPutEnabled(true);
 //     grid->onPut = [](LTouchLayer& dragged) { … };
 //
-// All that lie under the finger take part, the oldest first. Where a dragged one ends, its hooks decide.
+// All that lie under the finger take part, the oldest first. Where a dragged one ends, its hooks decide. Without a hook
+// of their own, a double click and a long press are clicks.
 #pragma once
 
 #include "base/kit/picture.h"

@@ -135,4 +135,15 @@ TEST_F(FormationDialog, SaysWhyAMoveIsRefusedAndWhenCellsOpen) {
     player.until(text("Formation_TiBuTip"));
 }
 
+TEST_F(FormationDialog, TellsOfAPartnerHoweverHeIsTapped) {
+    const std::string health = "4100";
+    open(10, {1511}, {{4, LEAD}});
+    player.doubleTap(head(1511));
+    player.until(health);
+    player.tap({5, 5});
+    player.until([&] { return !player.sees(health); });
+    player.hold(head(1511), 1.2);
+    player.until(health);
+}
+
 } // namespace
