@@ -7,7 +7,6 @@
 #include "base/net/NetPacketID.h"
 #include "base/net/NetdataHandler.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
-#include "client/guilds/guild/guildScene.h"
 
 #include <algorithm>
 #include <deque>
@@ -75,10 +74,7 @@ void updateApplications(const std::function<void()>& then) {
     if (taken.empty())
         return then();
     const auto ask = [] { GuildDataRequestHandler::requestGuildList(1); };
-    askServer(NetPacketID::PID_GUILD_2200, ask, [then](BuffPacket& packet) {
-        callbackReceivePacket(packet); // nobody else does once the guild scene has been left
-        then();
-    });
+    askServer(NetPacketID::PID_GUILD_2200, ask, [then](BuffPacket&) { then(); });
 }
 
 void setRequestedGuilds(const std::vector<int64_t>& guilds) {

@@ -117,12 +117,6 @@ GuildPage readPage(BuffPacket& packet) {
     return page;
 }
 
-void receiveList(BuffPacket& packet) {
-    const GuildPage page = readPage(packet);
-    if (auto* list = shown<guildDlg>())
-        list->showPage(page);
-}
-
 void receiveFound(BuffPacket& packet) {
     const GuildPage page = readPage(packet);
     auto* list = shown<guildDlg>();
@@ -178,9 +172,11 @@ void ignore(BuffPacket&) {} // the record of the player's guild tells what has c
 
 // While the scene is open all of these are read.
 const std::map<int64_t, NetEventListeners::Reader> READERS{
-    {PID_GUILD_2200, receiveList},    {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling},
-    {PID_GUILD_2208, receiveLeaving}, {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},
-    {PID_GUILD_2212, receiveLog},     {PID_GUILD_2217, receiveTransfer},   {PID_GUILD_2283, receiveFound}};
+    {PID_GUILD_2206, receiveApplicants}, {PID_GUILD_2207, receiveHandling}, {PID_GUILD_2208, receiveLeaving},
+    {PID_GUILD_2209, receiveTexts},      {PID_GUILD_2210, ignore},          {PID_GUILD_2212, receiveLog},
+    {PID_GUILD_2217, receiveTransfer},   {PID_GUILD_2283, receiveFound}};
+
+void callbackReceivePacket(BuffPacket& packet) { READERS.at(packet.GetPacketID())(packet); }
 
 } // namespace
 
@@ -216,9 +212,14 @@ void popScene() {
 
 bool enterSceneState() { return place != nullptr; }
 
-void callbackReceivePacket(BuffPacket& packet) { READERS.at(packet.GetPacketID())(packet); }
-
 // --- What counts at any time
+
+// It also tells where the player has applied.
+void receiveList(BuffPacket& packet) {
+    const GuildPage page = readPage(packet);
+    if (auto* list = shown<guildDlg>())
+        list->showPage(page);
+}
 
 void receiveCreation(BuffPacket& packet) {
     const bool isDone = packet.ReadUInt8() == 1;

@@ -16,9 +16,9 @@ namespace guildScene {
 void pushScene(); // opens with what the server says of the player's guild
 void popScene();
 bool enterSceneState(); // from pushScene() until it is left, also while no window is open
-void callbackReceivePacket(BuffPacket& packet);
 
 // --- What counts at any time, also once the scene is left
+void receiveList(BuffPacket& packet); // a page of all guilds
 void receiveCreation(BuffPacket& packet);
 void receiveDismissal(BuffPacket& packet);
 void receiveImpeachment(BuffPacket& packet);

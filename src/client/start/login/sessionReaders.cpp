@@ -140,7 +140,7 @@ const std::vector<std::pair<int64_t, NetEventListeners::Reader>> readers{
     {kZodiacToCheckpointID, zodiacPackData::receivePassCheckPoint},
     {kTrainingRequestData, fightingData::receiveTrainingData},
     {kRoleHoroscope, fightingData::receiveHoroscopData},
-    {PID_GUILD_2200, guildScene::callbackReceivePacket},
+    {PID_GUILD_2200, guildScene::receiveList},
     {kGVGactivityNoticeID, guildGVGWarDataPack::receiveGVGOpenPack},
     {kCSPhaseID, readBy<championship, &ContestData::receiveOnGamePacket>},
     {kCSSignID, readBy<championship, &ContestData::receiveSignPacket>},

@@ -284,7 +284,7 @@ TEST_F(GuildScene, EndsWithItsWindowsAndWithASilentServer) {
     openWithoutGuild();
     engine::replaceScene(engine::Scene::create());
     EXPECT_FALSE(guildScene::enterSceneState());
-    EXPECT_FALSE(NetEventListeners::hasReader(PID_GUILD_2200));
+    EXPECT_FALSE(NetEventListeners::hasReader(PID_GUILD_2206));
 
     guildScene::pushScene(); // and the answer is still out
     engine::replaceScene(engine::Scene::create());
