@@ -23,6 +23,7 @@ struct Finger {
     int id;
     Touch touch;
     std::vector<Holder> holders;
+    Weak<Node> window;    // the topmost one when it came down
     bool isNoTap = false; // a list has claimed it while it was still being offered
 };
 
@@ -218,7 +219,7 @@ void began(int id, Vec2 point) {
     if (isEcho(point, round.window))
         return;
     // Known before it is offered: a handler may cancel it.
-    fingers.push_back({id, round.touch, {}});
+    fingers.push_back({id, round.touch, {}, topWindow()});
     auto holders = round.offer();
     lastTap.window = round.window;
     if (Finger* finger = find(id)) {
@@ -234,8 +235,11 @@ void moved(int id, Vec2 point) {
 }
 
 void ended(int id, Vec2 point) {
-    if (!find(id))
+    const Finger* finger = find(id);
+    if (!finger)
         return;
+    if (finger->window != topWindow()) // as "bought": the second half of the double tap would buy again beneath it
+        cancelTaps(id);
     lastTap.ended = clock::frameTime();
     lastTap.point = point;
     textInput::touched(point);

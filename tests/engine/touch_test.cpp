@@ -157,6 +157,14 @@ TEST_F(TouchTest, RemovalAndHidingEndATouch) {
     layer->removeFromParent();
     touches::ended(0, {10, 10});
     EXPECT_EQ(take(), Told{"layer"});
+
+    scene().addChild(Menu::create({button("buy", {500, 400})}));
+    touches::began(0, {500, 400});
+    auto window = Layer::create(); // that says "bought", by the tap before
+    window->setModal(true);
+    scene().addChild(window);
+    touches::ended(0, {500, 400});
+    EXPECT_EQ(take(), Told{});
 }
 
 TEST_F(TouchTest, AListWatchesWithoutClaimingAndASwipeTakesTheTap) {
