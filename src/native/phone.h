@@ -12,6 +12,9 @@
 //   nothing that stood in a field before, as the proposed name does.
 // - The keyboard neither suggests nor learns what is typed into a text input: it may be a password.
 // - Android forgets its reminders when it restarts. The game gives each one once, so the phone's side sets them again.
+// - engine::quit() ends main(), but SDL keeps the process. The phone's side ends it, too: exit(0) after main() on iOS,
+//   System.exit(0) at the end of the activity's onDestroy() on Android. Else an iPhone stays blank, and Android's next
+//   start goes on with the tables from before an update.
 #pragma once
 
 #include <functional>
