@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int TOP = 2147483647;
-constexpr int PRIORITY = -500; // before every other control
+constexpr int PRIORITY = -129; // before every other control, but for a tip that lies over them
 constexpr size_t MOST = 12;    // that find room side by side; the oldest goes first
 constexpr const char* ENVELOPE = "ui/common/mail.png";
 

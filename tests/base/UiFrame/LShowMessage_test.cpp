@@ -194,6 +194,15 @@ TEST_F(MessageTest, EnvelopesLieSideBySideAndStayWithTheMap) {
     EXPECT_THAT(take(), ElementsAre("fifth", "second", "first"));
 }
 
+TEST_F(MessageTest, AnEnvelopeTakesNoTapFromTheTipThatHidesIt) {
+    pushMail();
+    showMail({.call = note("mail")});
+    showInformationDlg("Konvoi Awang",
+                       {.point = {{548, 100}}, .isOver = true, .onButton = note("robbed"), .buttonText = "Pintas"});
+    player.tap("Pintas");
+    EXPECT_THAT(take(), ElementsAre("robbed"));
+}
+
 TEST_F(MessageTest, EnvelopesWaitWhileAnyWindowIsOpen) {
     const Target envelope = picture("ui/common/mail.png");
     pushMail();
