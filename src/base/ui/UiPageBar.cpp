@@ -28,6 +28,7 @@ void UiPageBar::initBar() {
                                     },
                                     {.selected = "ui/common/pageDot_overSkin.png"});
         dot->setPosition(x, (height - dot->height()) / 2);
+        dot->setTouchGrowth({space_ / 2, space_ / 2}); // it is smaller than a finger
         x += dot->width() + space_;
         addChild(dot);
         dots_.push_back(dot);

@@ -286,7 +286,7 @@ TEST(DottedListTest, DotsAndPagesFollowEachOther) {
     auto dots = player.find(picture("pageDot_overSkin.png"));
     ASSERT_NE(dots, nullptr);
     player.save("dotted");
-    player.tap(Vec2{534, 280}); // the last dot
+    player.tap(Vec2{534, 295}); // a little over the last dot
     player.until("Barang 4");
     player.wait(1);
     EXPECT_EQ(pages, (std::vector<int>{1, 2, 3}));
