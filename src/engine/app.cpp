@@ -184,11 +184,11 @@ void openWindow(const WindowSettings& wanted) {
     } else {
         leaveAtOnceWhenCutOff();
         sdlWindow = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                     settings.width, settings.height, SDL_WINDOW_RESIZABLE);
+                                     settings.width, settings.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     }
     openRenderer();
     if (sdlWindow) { // a phone gives its whole screen, whatever was asked for
-        SDL_GetWindowSize(sdlWindow, &settings.width, &settings.height);
+        SDL_GetRendererOutputSize(sdlRenderer, &settings.width, &settings.height);
         if (settings.height > settings.width) // one that was held upright is still turning
             std::swap(settings.width, settings.height);
         SDL_RenderSetLogicalSize(sdlRenderer, settings.width, settings.height); // a window that changes shows it all

@@ -2,6 +2,7 @@
 
 #include "engine/app.h"
 #include "engine/callback.h"
+#include "engine/window.h"
 
 #include <SDL.h>
 
@@ -12,6 +13,15 @@ const void* holder = nullptr;
 Callback<void(const std::string&)> onText;
 Callback<void(Key)> onKey;
 Callback<void(Vec2)> onTouch;
+
+// In the window's own units: those of an iPhone are two or three dots wide.
+SDL_Rect inWindow(const Rect& place) {
+    const float top = screenSize().height - place.y - place.height;
+    SDL_Rect box{}, end{};
+    SDL_RenderLogicalToWindow(renderer(), place.x, top, &box.x, &box.y);
+    SDL_RenderLogicalToWindow(renderer(), place.x + place.width, top + place.height, &end.x, &end.y);
+    return {box.x, box.y, end.x - box.x, end.y - box.y};
+}
 } // namespace
 
 void begin(const void* owner, Receiver receiver) {
@@ -19,10 +29,8 @@ void begin(const void* owner, Receiver receiver) {
     onText = std::move(receiver.typed);
     onKey = std::move(receiver.pressed);
     onTouch = std::move(receiver.touched);
-    const Rect& place = receiver.place;
-    const SDL_Rect fromTop{static_cast<int>(place.x), static_cast<int>(screenSize().height - place.y - place.height),
-                           static_cast<int>(place.width), static_cast<int>(place.height)};
-    SDL_SetTextInputRect(&fromTop);
+    const SDL_Rect place = inWindow(receiver.place);
+    SDL_SetTextInputRect(&place);
     show();
 }
 
