@@ -40,16 +40,20 @@ std::optional<std::string> filterCreateRole(const std::string& name) {
 std::string wrongWithName(const std::string& name, size_t mostLetters) {
     if (name.empty())
         return "IDS_NICKNAME_EMPTY";
-    size_t letters = 0, wideBytes = 0;
     for (std::string_view rest = name; !rest.empty();) {
         std::string_view character = libFont::takeCharacter(rest);
         bool isAscii = static_cast<unsigned char>(character.front()) < 128;
         bool isBroken = !isAscii && character.size() == 1;
         if (isBroken || (isAscii && IsillegalString(character)))
             return "CreateRole_SpecialChar";
-        (isAscii ? letters : wideBytes) += character.size();
     }
-    if (letters + (wideBytes + 2) / 3 * 2 > mostLetters)
+    size_t width = 0;
+    for (size_t at = 0; at < name.size();) {
+        const bool isAscii = static_cast<unsigned char>(name[at]) < 128;
+        at += isAscii ? 1 : 3;
+        width += isAscii ? 1 : 2;
+    }
+    if (width > mostLetters)
         return "IDS_NICKNAME_ERROR";
     return filterCreateRole(name) ? "CreateRole_IllegalChar" : "";
 }

@@ -118,6 +118,7 @@ TEST_F(CreateRoleTest, ChecksTheNameFirst) {
                  {"名名名名名名名名", "IDS_NICKNAME_ERROR"},
                  {"Александра", ""}, // two bytes each
                  {"Святославна", "IDS_NICKNAME_ERROR"},
+                 {"Светлана2010", ""},
                  {"é_", "CreateRole_SpecialChar"},
                  {"Wira_Malam", "CreateRole_SpecialChar"},
                  {"\x80", "CreateRole_SpecialChar"},
