@@ -62,7 +62,8 @@ Ref<Node> createInstanceTip(const instanceData::InstanceRecord& instance, std::f
         height += row->height() + GAP;
 
     auto tip = engine::NineSlice::create("ui/common/t.png", {20, 20, 24, 24}, {WIDTH, height});
-    tip->setTouchHandler([self = tip.get()](const engine::Touch& touch) { return self->holds(touch.point); });
+    tip->setTouchHandler([self = tip.get()](const engine::Touch& touch) { return self->holds(touch.point); },
+                         {.isTap = true}); // or the buttons beneath it would go first
     float y = height - MARGIN;
     for (auto& row : rows) {
         tip->put(row, {MARGIN, y}, {.anchor = {{0, 1}}});

@@ -47,6 +47,11 @@ TEST_F(Heroic, ShowsACityAndItsNeighbours) {
     player.tap(picture("smallClose_downSkip.png"));
     EXPECT_FALSE(player.sees("Ilham 640"));
 
+    player.tap("Kubu Penyamun (Wira)");
+    player.tap("Emas "); // its challenge lies beneath
+    EXPECT_TRUE(player.sees("Emas "));
+    EXPECT_TRUE(player.sent(kEnterCopySceneID).empty());
+
     player.tap("Pelabuhan Senja");
     player.wait(0.5);
     player.save("heroic-next-city");
