@@ -170,10 +170,7 @@ Ref<engine::Scene> createScene() {
 void replaceScene() { engine::replaceAllScenes(createScene()); }
 engine::Scene* getScene() { return scene.get(); }
 
-bool cityRuns() {
-    const int64_t tag = engine::runningScene() ? engine::runningScene()->tag() : Node::NO_TAG;
-    return tag == GEnum::EScene::eMainScene || tag == GEnum::EScene::eSweep;
-}
+bool cityRuns() { return scene && engine::runningScene() == scene.get(); }
 
 Node* worldButton() { return chatWorldLayer::button(); }
 

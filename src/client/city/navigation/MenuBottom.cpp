@@ -1,13 +1,13 @@
 #include "client/city/navigation/MenuBottom.h"
 
 #include "base/common/Event.h"
-#include "base/common/GEnum.h"
 #include "base/common/functionIds.h"
 #include "base/common/newFunction.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/lib/libAnimation.h"
 #include "client/city/goals/goalsSubnavDlg.h"
+#include "client/city/mainui/MainScene.h"
 #include "client/city/navigation/MenuReceiveRewards.h"
 #include "client/city/navigation/menuBar.h"
 #include "client/city/navigation/menuItemCallback.h"
@@ -128,7 +128,7 @@ void MenuBar::slide() {
 
 void MenuBar::makeRoom() const {
     chatWorldLayer::setVisible(!shown_);
-    if (engine::runningScene()->tag() == GEnum::EScene::eMainScene)
+    if (MainScene::cityRuns())
         goalsSubnavDlg::setGoalsVisible(!shown_);
 }
 

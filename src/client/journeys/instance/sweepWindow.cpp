@@ -64,7 +64,7 @@ SweepWindow::SweepWindow()
 
     askAgainWhile(*this, [this] { giveUpRound(); }); // its answers are lost
 
-    // Quests see a sweep as a part of the city.
+    // The city opens nothing over it.
     engine::Scene* scene = engine::runningScene();
     onClose([scene = Weak<engine::Scene>(scene), tag = scene->tag()] {
         if (scene)

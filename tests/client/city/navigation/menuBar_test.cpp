@@ -8,6 +8,7 @@
 #include "client/city/navigation/menu.h"
 #include "client/city/navigation/menuEntries.h"
 #include "client/hero/godWing/godWingLayer.h"
+#include "client/journeys/instance/InstanceSweepDialogBoxLayer.h"
 #include "client/luck/grabGame/grabGameWindow.h"
 #include "client/luck/sweepstake/sweepstakeLayer.h"
 #include "client/offers/activity/ValentinesActivity.h"
@@ -278,6 +279,9 @@ TEST_F(MenuBarTest, ServesOtherScenesButTheWorldMapOpensFromTheCityOnly) {
     EXPECT_EQ(engine::runningScene(), hall.get());
     player.wait(4);
     EXPECT_FALSE(isOpen());
+    InstanceSweepDialogBoxLayer::showSweepDialog(6); // for what the forge lacks
+    MenuBottom::rebuildMenuLayerTopPage();
+    EXPECT_FALSE(entry(FOLD_ENTRY_ID).isInside(*hall));
     engine::popScene();
     openBar();
     player.tap(entry(WorldWinID));

@@ -2,6 +2,7 @@
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
+#include "client/city/goals/goalsSubnavDlg.h"
 #include "client/city/navigation/menu.h"
 #include "client/city/newhand/guideAnchors.h"
 #include "client/city/task/taskAutomaticLayer.h"
@@ -145,6 +146,7 @@ TEST_F(MenuGuideTest, LeadsBackToTheFirstQuestsOnceTheNewFeatureIsUsed) {
 
 TEST_F(MenuGuideTest, WhatASweepBringsHasItsEntryWhenTheWindowCloses) {
     enterWith({});
+    openBar(); // over the goals
     InstanceSweepDialogBoxLayer::showSweepDialog(6);
     unlock(GoldenTouchID_10);
     player.wait(0.2);
@@ -152,6 +154,7 @@ TEST_F(MenuGuideTest, WhatASweepBringsHasItsEntryWhenTheWindowCloses) {
     player.until(PANEL);
     player.tap(ANYWHERE);
     player.until([&] { return arrow() && arrow()->isInside(entry(GoldenTouchID_10)); });
+    EXPECT_TRUE(player.sees(*goalsSubnavDlg::getBtn()));
 }
 
 TEST_F(MenuGuideTest, TheHelpersArrowStandsOnTheCityAndItsStepEndsWithTheTap) {
