@@ -3,6 +3,7 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/staticData/commonData.h"
 
 #include <algorithm>
 #include <map>
@@ -90,6 +91,8 @@ void receiveNewFun(BuffPacket& packet) {
     int64_t id = packet.ReadUInt8();
     state.fresh.insert(id);
     state.newest = state.guideConfig = id;
+    if (const auto* row = commonData::getGuideConfigInfo(id); row && row->popId == 0)
+        insertGuideFunList(id); // no card introduces it first
     playerInfo::dispatchEvent(Event::Event_GuideConfig, id);
     updatePodiumStatu(id);
     playerInfo::dispatchEvent(Event::Event_NewFunction, id);

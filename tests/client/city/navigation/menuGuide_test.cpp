@@ -1,4 +1,5 @@
 #include "base/common/functionIds.h"
+#include "base/common/newFunction.h"
 #include "base/common/newhandGuide.h"
 #include "base/globals.h"
 #include "base/net/NetPacketID.h"
@@ -51,6 +52,10 @@ TEST_F(MenuGuideTest, WhatAVipLevelOpensIsOfferedAtOnce) {
         player.until(c.button);
         player.tap(picture("btnClose_upSkin.png"));
     }
+    engine::pushScene(engine::Scene::create()); // he can recharge elsewhere, too
+    unlock(StrengthenID_81_VIP1);
+    player.wait(0.2);
+    EXPECT_TRUE(newFunction::judgePlayerFunction(StrengthenID_81_VIP1));
 }
 
 TEST_F(MenuGuideTest, AStarBringsANewFeatureToItsEntryAndAnArrowStaysUntilItIsUsed) {
