@@ -46,6 +46,7 @@ struct Offer {
 
 struct {
     int64_t from = 0, to = 0; // uses of the day
+    int64_t told = 0;         // of them
 } asked;
 const ForgetsPlayer forgets([] { asked = {}; });
 
@@ -55,8 +56,10 @@ const Hears counted(playerInfo::events(), std::to_string(DianJinShou), [] {
     if (FunctionConfig::getRemainCount(DianJinShou) <= 0)
         btnClose();
     const int64_t granted = std::min(usesToday(), asked.to) - asked.from;
-    if (granted > 0)
+    if (granted > asked.told) { // the counts come again after a lost connection
+        asked.told = granted;
         showMessage(format(text("Gold2Money_getMoneyTip"), granted * goldOfOne()));
+    }
     if (usesToday() < asked.to)
         return;
     asked = {};

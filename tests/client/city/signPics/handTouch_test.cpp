@@ -61,6 +61,9 @@ TEST_F(GoldTouchTest, ManyAtOnceCostTheirSumAndAreCountedAsTheServerGrantsThem) 
     player.tap("Sahkan");
     player.until(gained(GOLD));
     EXPECT_FALSE(player.sees("Guna")) << "none is left";
+    player.wait(2.1);
+    tell(localserver::goldTouchesToday()); // as after a lost connection
+    EXPECT_FALSE(player.sees(gained(GOLD)));
 }
 
 TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
