@@ -33,19 +33,18 @@ bool isEarlierDue = false;       // the answer to what he has asked before that
 void onEntered(BuffPacket& packet) {
     BuffPacket reply = packet;
     const bool isWanted = std::max(FIRST_CITY, reply.ReadUInt16()) == destination;
-    if (isWalking || (!isWanted && std::exchange(isEarlierDue, false))) { // he goes on to another one
+    if (destination == 0 || isWalking || (!isWanted && std::exchange(isEarlierDue, false))) { // he stays on the map
         const int64_t npcId = MainScene::getTargerByID();
         MainScene::FindTargerByID(0); // nobody is looked for in the city beneath
         MainScene::receiveEnterScene(packet);
         return MainScene::FindTargerByID(npcId);
     }
-    const bool isTravelling = std::exchange(destination, 0) != 0, isRefused = isTravelling && !isWanted;
-    if (isRefused)
+    destination = 0;
+    if (!isWanted)
         MainScene::FindTargerByID(0);
     MainScene::receiveEnterScene(packet);
-    if (isTravelling)
-        popScene();
-    if (isRefused)
+    popScene();
+    if (!isWanted)
         sayRefused();
 }
 

@@ -232,6 +232,8 @@ TEST_F(Walking, TheWayToALockedCityEndsOnTheWorldMap) {
     MainScene::FindTarger(SAILOR);
     player.until(picture("city1003_upSkin.png"));
     EXPECT_FALSE(player.sees(picture("city1004_upSkin.png")));
+    player.server.push(entered(FIRST_CITY, 680)); // as after a lost connection
+    player.wait(0.2);
     player.tap(picture("butBack_upSkin.png"));
     player.wait(1);
     EXPECT_EQ(engine::runningScene(), MainScene::getScene()) << "and does not begin again";
