@@ -4,6 +4,7 @@
 #include "base/UiFrame/logincommon.h"
 #include "base/common/GEnum.h"
 #include "base/globals.h"
+#include "base/kit/sendAndWait.h"
 #include "client/start/channelLogins/identity.h"
 #include "client/start/login/areaSelectionLayer.h"
 #include "client/start/login/loginLayer.h"
@@ -14,7 +15,6 @@ namespace {
 
 using Shows = PhoneChannel::Shows;
 
-constexpr double SILENCE = 30; // then the phone is taken to have given up, though it may still answer
 constexpr Color3 RED_ORANGE{255, 96, 32};
 
 std::string currentServer() {
@@ -84,8 +84,13 @@ void PhoneLogin::askPhone() {
     if (question_)
         question_->removeFromParent();
     channel_.ask();
+    watchForSilence();
+}
+
+// The phone may have given up, or the list of servers been lost that follows its answer.
+void PhoneLogin::watchForSilence() {
     if (layer_)
-        layer_->delay(SILENCE, [this, login = identity::current()] {
+        afterSilence(*layer_, [this, login = identity::current()] {
             const bool isUnderWay = areaSelectionLayer::isOpen() || logincommon::isProgressShown();
             if (login != identity::current() || isUnderWay || question_)
                 return;
@@ -100,6 +105,7 @@ void PhoneLogin::phoneAnswered() {
             part->setVisible(true);
     if (question_)
         question_->removeFromParent();
+    watchForSilence();
 }
 
 void PhoneLogin::phoneRefused() {

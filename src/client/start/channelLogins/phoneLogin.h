@@ -41,6 +41,7 @@ class PhoneLogin : public LoginAdapter {
   private:
     engine::Ref<engine::Node> serverPanel();
     engine::Ref<engine::Node> enterGameButton();
+    void watchForSilence();
     bool offerToAskAgain(const std::string& why); // false on a screen that has a button for it
 
     PhoneChannel channel_;

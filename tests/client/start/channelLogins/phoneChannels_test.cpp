@@ -180,6 +180,12 @@ TEST_F(PhoneChannels, OfferToAskASilentPhoneAgain) {
         player.wait(0.5);
         EXPECT_EQ(phone->calls.size(), asked + 1);
     }
+    player.until(text("IDS_CONFIRM"), 40);
+    player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
+    identity::accept("rj", "t"); // so late, and then the servers don't come
+    player.wait(1);
+    EXPECT_FALSE(player.sees(text("IDS_CONFIRM")));
+    player.until(text("IDS_CONFIRM"), 40);
 }
 
 TEST_F(PhoneChannels, EnterTheServerThatWasUsedLast) {
