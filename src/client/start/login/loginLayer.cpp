@@ -96,6 +96,11 @@ void listenOnce() {
     });
 }
 
+bool isConnected() {
+    auto* client = native::ClientManager::shared().getClient();
+    return client && client->IsConnected();
+}
+
 // On Android the shell tells when the player asks to leave.
 void exitGameFun() {
     if (isAndroid())
@@ -153,7 +158,7 @@ void btnOtherServer() {
     const bool isOnItsWay = isAwaited(NetPacketID::kServerListPacketID);
     if (!isKnown() || isRefused) {
         callLoginSdk();
-    } else if (!isOnItsWay && areaSelectionLayer::getTotalServerArr().empty()) {
+    } else if (!isOnItsWay && isConnected() && areaSelectionLayer::getTotalServerArr().empty()) {
         showMessage(text("IDS_SERVER_ERROR")); // it was lost, or refused to whom the phone has named
         callLoginSdk();
     } else {
@@ -206,8 +211,7 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
     };
     playerInfo::removeEventListener(waiting);
     homeServer::comeBack();
-    auto* client = native::ClientManager::shared().getClient();
-    if (client && client->IsConnected()) {
+    if (isConnected()) {
         ask();
         return;
     }

@@ -1,6 +1,8 @@
 // The stores whose phone side logs the player in: each from its first screen into the city.
+#include "base/net/homeServer.h"
 #include "client/channels/noInterface/uqInterface.h"
 #include "client/start/channelLogins/atStore.h"
+#include "native/ClientManager.h"
 
 using native::phone::Fields;
 using testing::IsSupersetOf;
@@ -237,6 +239,17 @@ TEST_F(PhoneChannels, WaitForTheListOfServersOnASlowLine) {
     enterCity();
     EXPECT_EQ(phone->calls.size(), calls); // it has named him already
     EXPECT_EQ(player.sent(kServerListPacketID).size(), 1U);
+}
+
+TEST_F(PhoneChannels, WaitForALateConnection) {
+    open("JT");
+    native::ClientManager::shared().getClient()->Stop();
+    identity::acceptWithoutPassword("84");
+    player.wait(2);
+    player.tap(picture("enterGame_upSkin.png"));
+    EXPECT_TRUE(player.sees(text("Loading_ServerList_Label")));
+    homeServer::reconnect();
+    enterCity();
 }
 
 // The last one has been merged. It is the only one that some of these screens lead to, also for who has never played.
