@@ -3,6 +3,7 @@
 #include "base/ui/UiHyperLable.h"
 #include "client/channels/noInterface/publisherRequest.h"
 #include "client/start/channelLogins/askPhone.h"
+#include "client/start/channelLogins/loginForm.h"
 #include "client/start/channelLogins/registerLayers.h"
 #include "native/crypto.h"
 #include "native/settings.h"
@@ -33,7 +34,7 @@ class DovRegistration : public RegistrationPage { // the account is the e-mail a
 void DovRegistration::send(const Registration& typed) {
     publisherRequest::post(
         native::settings::text("dovRegisterUrl").value_or(""),
-        {{"userName", typed.email}, {"userPwd", native::crypto::md5(typed.password)}, {"userChan", "mv2ru"}},
+        {{"userName", lowerCase(typed.email)}, {"userPwd", native::crypto::md5(typed.password)}, {"userChan", "mv2ru"}},
         toReceive({typed.email, typed.password}));
 }
 

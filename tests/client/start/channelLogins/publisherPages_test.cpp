@@ -83,13 +83,14 @@ TEST_F(PublisherPages, SendWhatTheirPublishersExpectAndFillInTheForm) {
 
     openPage("DOVIOS");
     player.save("registration-dov");
-    fields({"wira@desa.my", "rahsia77", "rahsia77"});
+    fields({"Wira@desa.my", "rahsia77", "rahsia77"});
     confirm();
     player.until(text("REGISTER_SUCCESS_MSG"));
     sent = player.updates.received("/user/mobileRegist.do").back().fields;
+    EXPECT_EQ(sent["userName"], "wira@desa.my"); // as the form logs in
     EXPECT_EQ(sent["userPwd"], native::crypto::md5("rahsia77"));
     player.tap(text("IDS_CONFIRM"));
-    player.until("wira@desa.my");
+    player.until("Wira@desa.my");
 }
 
 TEST_F(PublisherPages, TakeEachAnswer) {
