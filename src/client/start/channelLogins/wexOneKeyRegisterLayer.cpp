@@ -50,6 +50,8 @@ Account deviceAccount() {
 }
 
 void oneKeyRegisterCallback(const engine::http::Answer& answer) {
+    if (!deviceAccount().name.empty()) // he has asked twice, and may play with the first one by now
+        return;
     clearProgressAnimation();
     const auto reply = nlohmann::json::parse(answer.ok() ? answer.body : "", nullptr, false);
     const std::string uid = member(reply, "uid");

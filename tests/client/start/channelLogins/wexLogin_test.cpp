@@ -1,4 +1,5 @@
 // The ways in that only publisher WEX has, and what his side of the phone hears of them.
+#include "base/net/NetdataHandler.h"
 #include "client/start/channelLogins/atStore.h"
 
 using testing::AllOf;
@@ -148,6 +149,24 @@ TEST_F(WexLogin, KeepsTheAccountOfTheDevice) {
     enterCity();
     EXPECT_EQ(asked(), 2U);
     EXPECT_EQ(fieldsOf(player.sent(kLoginPacketID).back(), "s"), "WEX@@tetamu78");
+}
+
+TEST_F(WexLogin, KeepsTheFirstOfTwoAccountsForTheDevice) {
+    int made = 0;
+    player.updates.serve("/wex/oneKey", [&](const auto&) {
+        const std::string number = std::to_string(++made);
+        return localserver::Page{.body = R"({"uid": 100007)" + number + R"(, "username": "tetamu)" + number +
+                                         R"(", "password": "kunci"})",
+                                 .bytesEachPoll = made == 1 ? 4U : 1U}; // the second one comes last
+    });
+    open("WEX");
+    player.tapQuickly(picture("oneKey_register.png"), 1);
+    NetdataHandler::processReconnect(0); // takes the wheel away
+    player.tapQuickly(picture("play_now.png"), 1);
+    player.until("tetamu1");
+    player.wait(3);
+    EXPECT_EQ(made, 2);
+    EXPECT_TRUE(player.sees("tetamu1"));
 }
 
 // --- New players
