@@ -107,6 +107,8 @@ void WexLogin::addButtons() {
 
 void WexLogin::oneKeyRegister() {
     wexOneKeyRegisterLayer::showOneKeyRegister([this](const Account& account) {
+        if (!identity::lastLogin().name.empty()) // it is kept nowhere else: until he plays with this one
+            return;
         identity::keepLastLogin(account);
         fill(account);
     });

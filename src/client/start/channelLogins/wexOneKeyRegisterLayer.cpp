@@ -117,6 +117,7 @@ void OneKeyPopup::login() {
         return askForAccount();
     showProgressAnimation();
     identity::forgetForm();
+    identity::keepOnceAccepted(account);
     identity::applicant().account = account.name;
     playerInfo::setWexLoginType(BY_FORM);
     playerInfo::setPinTaiID(STOREID);

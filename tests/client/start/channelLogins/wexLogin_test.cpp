@@ -169,6 +169,26 @@ TEST_F(WexLogin, KeepsTheFirstOfTwoAccountsForTheDevice) {
     EXPECT_TRUE(player.sees("tetamu1"));
 }
 
+TEST_F(WexLogin, LeavesThePlayersOwnAccountInTheForm) {
+    open("WEX");
+    fillIn("saya", "rahsia");
+    start();
+    enterCity();
+    open("WEX");
+    player.tap(picture("oneKey_register.png"));
+    player.until("tetamu78");
+    player.tap(picture("backBtn_upSkin.png"));
+    EXPECT_TRUE(player.sees("saya"));
+    open("WEX");
+    EXPECT_TRUE(player.sees("saya"));
+
+    player.tap(picture("oneKey_register.png"));
+    player.tap(picture("play_now.png"));
+    enterCity();
+    open("WEX");
+    EXPECT_TRUE(player.sees("tetamu78")) << "with which he has played last";
+}
+
 // --- New players
 
 TEST_F(WexLogin, ThanksWhoInvitedANewPlayer) {
