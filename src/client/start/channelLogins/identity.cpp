@@ -50,6 +50,12 @@ void forgetForm() {
     whoLogsIn.account.clear();
 }
 
+void giveUp() {
+    forgetForm();
+    whoLogsIn.hasGivenUp = true;
+    loginLayer::getLoginLayer().restore();
+}
+
 int64_t current() { return begun; }
 
 Account lastLogin() { return {Record::getSecret("LastLogin_Account"), Record::getSecret("LastLogin_Password")}; }

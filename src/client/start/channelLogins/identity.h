@@ -17,12 +17,15 @@ struct Applicant {
     int64_t lastServer = 0;         // 0: none
     std::string serviceProvidersId; // on the channel's side
     std::string hvaToken;
+    bool hasGivenUp = false; // since he asked for the servers
 };
 Applicant& applicant();
 bool isNobody(const std::string& uid); // "0", as some phones say, too
 void accepted();                       // he plays
 
 void forgetForm(); // every login begins with it: what was typed for the one before has no part in this one
+
+void giveUp(); // the player goes back to the login screen, and no list of servers follows him there
 
 // The login that has begun last. What comes for another one comes too late: the player has given it up.
 int64_t current();

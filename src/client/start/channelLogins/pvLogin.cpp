@@ -109,10 +109,7 @@ void PvLogin::submit(const Account& typed) {
 
 void PvLogin::facebookLogin() {
     identity::forgetForm();
-    hideBehindBar([this] {
-        identity::forgetForm(); // the player has given it up
-        restore();
-    });
+    hideBehindBar(identity::giveUp);
     accountService::askFacebook(identity::toThisLogin([this](const auto& player) { facebookLoginCallback(player); }));
 }
 

@@ -35,10 +35,7 @@ void facebookLoginCallback(const std::string& answer) {
 
 void facebookLogin(LoginAdapter& screen) {
     identity::forgetForm();
-    screen.showProgressBar([&screen] {
-        identity::forgetForm(); // the player has given it up
-        screen.restore();
-    });
+    screen.showProgressBar(identity::giveUp);
     const native::phone::Reply answered = identity::toThisLogin(facebookLoginCallback);
     askAndroid(MAIN_CLASS, "facebookLogin", answered);
     askIos("VKInterface", "showFBLogin", "fid", answered);

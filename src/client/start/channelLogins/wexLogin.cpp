@@ -72,10 +72,7 @@ void facebookLoginCallback(const std::string& answer) {
 
 void WexLogin::facebookLogin() {
     identity::forgetForm();
-    hideBehindBar([this] {
-        identity::forgetForm(); // the player has given it up
-        restore();
-    });
+    hideBehindBar(identity::giveUp);
     const Reply answered = identity::toThisLogin(facebookLoginCallback);
     wexInterface::askFacebook(answered);
     askIos("FacebookInterface", "login", "jid", answered);

@@ -210,6 +210,7 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
             send(); // the one before was for somebody else
     };
     playerInfo::removeEventListener(waiting);
+    identity::applicant().hasGivenUp = false;
     homeServer::comeBack();
     if (isConnected()) {
         ask();
@@ -224,6 +225,8 @@ void sendServerListWhenConnected(const std::string& uid, const std::string& pass
 // --- Readers
 
 void showServerListLayer(BuffPacket& packet) {
+    if (identity::applicant().hasGivenUp)
+        return;
     adapter->clearProgressBar();
     clearProgressAnimation();
     hasEntered = false;

@@ -75,6 +75,16 @@ TEST_F(TindrelLoginTest, ForgetsALoginThatThePlayerGaveUp) {
     player.wait(0.5);
     EXPECT_TRUE(player.sent(kServerListPacketID).empty());
     EXPECT_TRUE(player.sees(facebook));
+
+    phoneAnswers(GAME + "facebookLogin", "100200300400500600");
+    player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
+    player.tap(facebook);
+    askedForServers();
+    player.tap(text("IDS_GODSEAT_BTN_BACK"));
+    const auto list = localserver::serverList({.servers = {{.id = 4, .name = "Kota Melaka"}}});
+    player.server.push(list);
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Kota Melaka"));
 }
 
 TEST_F(TindrelLoginTest, KnowsFacebookAloneOnOtherPhones) {
