@@ -11,9 +11,10 @@
 namespace {
 
 void vkLoginCallback(const std::string& answer) {
-    clearProgressAnimation();
     if (socialLogin::isId(answer))
         socialLogin::askForServers(answer, socialLogin::VK);
+    else
+        clearProgressAnimation();
 }
 
 void vkLogin() {

@@ -44,11 +44,10 @@ void facebookLogin(LoginAdapter& screen) {
 // --- Google
 
 void googleLoginCallback(const std::string& whole) {
-    clearProgressAnimation();
     const auto answer = nlohmann::json::parse(whole, nullptr, false);
     const std::string uid = member(answer, "uid");
     if (member(answer, "status") != "1" || uid.empty())
-        return;
+        return clearProgressAnimation();
     FirstLogin("google");
     socialLogin::askForServers(uid, socialLogin::GOOGLE);
 }

@@ -148,6 +148,11 @@ TEST_F(AccountForms, SayWhyASocialNetworkDidNotLogIn) {
     player.wait(1);
     EXPECT_FALSE(player.sees(picture("loading.png")));
     EXPECT_TRUE(player.sent(kServerListPacketID).empty());
+
+    phoneAnswers("VKInterface.showVKLogin", native::phone::Fields{{"fid", "10000000000000077"}});
+    player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
+    player.tap(picture("vk.png"));
+    player.until(text("IDS_NO_ANSWER"), 35);
 }
 
 } // namespace

@@ -77,6 +77,7 @@ TEST_F(TindrelLoginTest, ForgetsALoginThatThePlayerGaveUp) {
     EXPECT_TRUE(player.sees(facebook));
 
     phoneAnswers(GAME + "facebookLogin", "100200300400500600");
+    phoneAnswers(GAME + "googleLogin", R"({"status": "1", "uid": "117"})");
     player.server.answer(kServerListPacketID, [](auto&) { return localserver::Replies{}; });
     player.tap(facebook);
     askedForServers();
@@ -85,6 +86,13 @@ TEST_F(TindrelLoginTest, ForgetsALoginThatThePlayerGaveUp) {
     player.server.push(list);
     player.wait(0.5);
     EXPECT_FALSE(player.sees("Kota Melaka"));
+
+    player.tap(google);
+    player.until([this] { return player.sent(kServerListPacketID).size() == 2; });
+    EXPECT_TRUE(player.sees(picture("loading.png"))); // until its list comes
+    player.server.push(list);
+    player.until("Kota Melaka");
+    EXPECT_FALSE(player.sees(picture("loading.png")));
 }
 
 TEST_F(TindrelLoginTest, KnowsFacebookAloneOnOtherPhones) {
