@@ -28,6 +28,7 @@ namespace {
 using traderData::Purchase;
 
 constexpr int64_t REFRESHING = GEnum::EFunctionConfig::RefeshBlackMarket;
+constexpr int PAUSING = 7121; // the tag of the pause after free offers were asked for
 
 constexpr Vec2 GOODS{30, 130}, GOODS_TITLE{310, 560}, REFRESH{30, 92}, PAID{30, 42};
 constexpr Size CARD{190, 206};
@@ -115,11 +116,11 @@ void MysticalShop::redraw() {
             if (place >= PLACES)
                 break;
             float row = place < IN_A_ROW ? 1 : 0;
-            Node& card = goods_->put(cardOf(offer), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
-            if (place < before.size() && before[place] != offer.wuPingTempleId)
-                restButtonsIn(card);
+            goods_->put(cardOf(offer), {static_cast<float>(place % IN_A_ROW) * CARD_STEP, row * ROW_STEP});
             offered_.push_back(offer.wuPingTempleId);
         }
+    if (!before.empty() && offered_ != before)
+        restButtonsIn(bgSprite()); // also the one that would pay for others
     buyers_->removeAll();
     for (auto& buyer : traderData::getMysticalBuyRecord())
         buyers_->addDataItem(buyerRow(buyer));
@@ -203,6 +204,8 @@ void MysticalShop::addPaidRefresh() {
         const auto* list = traderData::getMysticalBuyListInfo();
         if (!list) // it was lost on its way, and costs nothing
             return requestUpdate();
+        if (bgSprite().hasAction(PAUSING) && FunctionConfig::getRemainCD(REFRESHING) == 0) // free ones are on their way
+            return;
         spend({.price = paidRefreshPrice(), .answer = NetPacketID::kMysticalTraderID, .send = [npc = list->npcId] {
                    ItemsRequestHandler::SendMysticalTraderPacket(npc, true);
                }});
@@ -225,7 +228,6 @@ void MysticalShop::updateRefreshTime() {
 // The server may answer with a time that is over already: it is asked again only after a pause.
 void MysticalShop::requestUpdate() {
     constexpr double PAUSE = 5;
-    constexpr int PAUSING = 7121;
     if (bgSprite().hasAction(PAUSING)) {
         wantsOffers_ = true;
         return;

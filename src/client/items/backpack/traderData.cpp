@@ -6,6 +6,7 @@
 #include "base/kit/forgetPlayer.h"
 #include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetPacketID.h"
+#include "base/net/sendOnce.h"
 #include "client/items/backpack/mysticalTraderLayer.h"
 #include "client/items/backpack/packReceive.h"
 
@@ -112,7 +113,7 @@ void setMysticalBuyListInfo(MysticalList list) {
 }
 
 void leaveMysticalShop() {
-    if (state.purchase.kind != Purchase::Mystical)
+    if (state.purchase.kind != Purchase::Mystical && !isAwaited(NetPacketID::kMysticalTraderID))
         return;
     state.purchase = {};
     state.mystical.reset();

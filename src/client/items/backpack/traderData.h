@@ -58,7 +58,7 @@ struct MysticalList {
 };
 const MysticalList* getMysticalBuyListInfo(); // none before the first has come
 void setMysticalBuyListInfo(MysticalList list);
-void leaveMysticalShop();                  // what becomes of a purchase under way, the next visit asks
+void leaveMysticalShop();                  // what becomes of what he has just paid for, the next visit asks
 int64_t mysticalPrice(int64_t templateId); // in gold
 
 struct MysticalBuyer {

@@ -205,18 +205,46 @@ TEST_F(Merchants, ATapAgainAsNewOffersComePaysForNoOthers) {
     EXPECT_EQ(purse.dragonCoins, coins - 50);
 }
 
+TEST_F(Merchants, TheMysteriousShopTakesNoCoinsForOffersThatAreDue) {
+    const auto asked = [this] {
+        player.wait(0.5);
+        const size_t count = player.sent(kMysticalTraderID).size();
+        player.server.forgetReceived();
+        return count;
+    };
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    player.until("Herba Embun");
+    player.server.answer(kMysticalTraderID, [](BuffPacket&) { return localserver::Replies{}; });
+    asked();
+    tell(localserver::dailyLimit(GEnum::EFunctionConfig::RefeshBlackMarket, 1, 0));
+    player.tap(text("MysteriousShopWindow_butRefresh"));
+    EXPECT_EQ(asked(), 1) << "they come by themselves";
+    player.wait(12); // they don't
+    asked();
+    player.tap(text("MysteriousShopWindow_butRefresh"));
+    EXPECT_EQ(asked(), 1) << "others, for coins";
+    player.tap(picture(DEFAULT_WINDOW_Close));
+    traderData::pushMysticalLayer(MYSTERIOUS);
+    EXPECT_EQ(asked(), 1) << "what has become of them?";
+}
+
 // They change by themselves, too, when their time is over.
 TEST_F(Merchants, ATapJustAsNewOffersComeBuysNoneOfThem) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(100));
     traderData::pushMysticalLayer(MYSTERIOUS);
     player.until("Herba Embun");
     player.wait(0.5);
+    player.server.forgetReceived();
     const Target buy = Target(text("MysteriousShopWindow_butBuy")).beside("Herba Embun");
     const engine::Vec2 second = player.find(buy)->toScreen().apply({5, 5});
     player.server.push(Reply(kMysticalTraderID).u16(MYSTERIOUS).u8(2).u16(4201).u8(0).u16(4202).u8(0));
     player.until("Kulit Serigala");
     player.tapQuickly(second, 1);
+    player.tapQuickly(text("MysteriousShopWindow_butRefresh"), 1);
     player.wait(0.5);
     EXPECT_TRUE(player.sent(kBuyGoodID).empty());
+    EXPECT_TRUE(player.sent(kMysticalTraderID).empty()) << "nor pays for others";
     player.tap(second);
     EXPECT_EQ(player.sent(kBuyGoodID).size(), 1);
 }
