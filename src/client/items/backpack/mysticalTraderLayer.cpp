@@ -53,6 +53,7 @@ class MysticalShop : public LBaseDlg {
   public:
     explicit MysticalShop(int64_t npcId);
     void redraw();
+    void redrawBuyers();
     void requestUpdate();
     void updateRefreshTime();
 
@@ -92,6 +93,7 @@ MysticalShop::MysticalShop(int64_t npcId)
     frame->put(buyers_, {0, 4});
     panel.put(frame, BUYERS_PLACE, {.anchor = {{0, 0}}});
     redraw();
+    redrawBuyers();
 
     setTouchHandler([](const engine::Touch&) {
         packAlert::alertClose();
@@ -121,6 +123,9 @@ void MysticalShop::redraw() {
         }
     if (!before.empty() && offered_ != before)
         restButtonsIn(bgSprite()); // also the one that would pay for others
+}
+
+void MysticalShop::redrawBuyers() {
     buyers_->removeAll();
     for (auto& buyer : traderData::getMysticalBuyRecord())
         buyers_->addDataItem(buyerRow(buyer));
@@ -259,6 +264,11 @@ void pushScene(int64_t npcId) {
 void redraw() {
     if (shown)
         shown->redraw();
+}
+
+void redrawBuyers() {
+    if (shown)
+        shown->redrawBuyers();
 }
 
 void requestUpdate() {

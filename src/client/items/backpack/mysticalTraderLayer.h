@@ -6,7 +6,8 @@
 namespace mysticalTraderLayer {
 
 void pushScene(int64_t npcId); // traderData::pushMysticalLayer() asks for what it shows
-void redraw();                 // an open one: offers and buyers
+void redraw();                 // the offers of an open one
+void redrawBuyers();
 
 void requestUpdate(); // new offers, which are free now
 void updateRefreshTime();

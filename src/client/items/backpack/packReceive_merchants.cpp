@@ -88,7 +88,7 @@ void receiveMysticalBuyRecord(BuffPacket& packet) {
         buyer.wuPingTempleId = packet.ReadUInt16();
     }
     traderData::setMysticalBuyRecord(std::move(buyers));
-    mysticalTraderLayer::redraw();
+    mysticalTraderLayer::redrawBuyers();
 }
 
 } // namespace packReceive
