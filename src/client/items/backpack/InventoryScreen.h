@@ -50,7 +50,8 @@ class InventoryScreen : public LBaseDlg {
     virtual bool dropped(gameItem& item, Vec2 screenPoint) = 0;
     virtual void setTurning(bool turns) { pack_->setTurning(turns); } // the pages of all its lists
 
-    void forgetTaps(); // also those that wait for a second one
+    void awaitMove(gameItem& item); // asked for by taps: its cell stays empty, as after a drop
+    void forgetTaps();              // also those that wait for a second one
 
   private:
     // InventoryScreen_touch.cpp

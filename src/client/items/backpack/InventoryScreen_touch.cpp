@@ -65,11 +65,8 @@ void InventoryScreen::release(Vec2 point) {
     if (lifted_) {
         Ref<gameItem> item(lifted_.get());
         putDown();
-        if (dropped(*item, point)) {
-            item->removeItem();
-            panel().stopAction(UNANSWERED);
-            panel().runAction(act::sequence(act::delay(ANSWER_SECONDS), act::call([this] { redraw(); })), UNANSWERED);
-        }
+        if (dropped(*item, point))
+            awaitMove(*item);
     } else if (target_ && taps_ > 0) {
         if (!hasSecondTap(*target_))
             answerTaps();
@@ -78,6 +75,12 @@ void InventoryScreen::release(Vec2 point) {
             panel().runAction(act::sequence(act::delay(TAP_SECONDS), act::call([this] { answerTaps(); })), ANSWER);
         }
     }
+}
+
+void InventoryScreen::awaitMove(gameItem& item) {
+    item.removeItem();
+    panel().stopAction(UNANSWERED);
+    panel().runAction(act::sequence(act::delay(ANSWER_SECONDS), act::call([this] { redraw(); })), UNANSWERED);
 }
 
 void InventoryScreen::answerTaps() {

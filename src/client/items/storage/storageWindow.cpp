@@ -110,7 +110,8 @@ void Storage::tapped(Node& target) {
 }
 
 void Storage::doubleTapped(gameItem& item) {
-    isStored(item) ? storageWindow::clickQuChu(item.getID()) : storageWindow::clickCunRu(item.getID());
+    if (isStored(item) ? storageWindow::clickQuChu(item.getID()) : storageWindow::clickCunRu(item.getID()))
+        awaitMove(item);
 }
 
 // All locked cells up to the tapped one.
@@ -146,11 +147,8 @@ bool Storage::dropped(gameItem& item, Vec2 point) {
     if (!target || target == &item)
         return false;
     auto inventoryOf = [](const gameItem& cell) { return isStored(cell) ? Inventory::Warehouse : Inventory::Bag; };
-    if (target->isLock()) { // to a free cell instead, if it isn't there already
-        if (!isStored(item))
-            storageWindow::clickCunRu(item.getID());
-        return false;
-    }
+    if (target->isLock()) // to a free cell instead, if it isn't there already
+        return !isStored(item) && storageWindow::clickCunRu(item.getID());
     if (isStored(item) && !isStored(*target) && !target->getHasItem() &&
         target->getItemPos() >= playerInfo::getRoleGoodCapacity()) {
         showMessage(text("PackDataProxy_tipInvertoryFull"));
@@ -180,24 +178,28 @@ void popScene() {
         shown->free();
 }
 
-void clickCunRu(int64_t packItemId) {
+bool clickCunRu(int64_t packItemId) {
     packAlert::alertClose();
     auto* item = packData::getPackItem(packItemId);
-    if (static_cast<int64_t>(playerInfo::getRoleStorageGoodList().size()) >= storageData::getStorageCapacity())
+    const bool isFull = std::ssize(playerInfo::getRoleStorageGoodList()) >= storageData::getStorageCapacity();
+    if (isFull)
         showMessage(text("StorageWindow_Tip2"));
     else if (item)
         ItemsRequestHandler::SendkMoveItemsPacket({Inventory::Bag, item->pos, packItemId}, {Inventory::Warehouse});
+    return item && !isFull;
 }
 
-void clickQuChu(int64_t storedItemId) {
+bool clickQuChu(int64_t storedItemId) {
     packAlert::alertClose();
     if (shown)
         shown->choose(0); // a second tap would ask for it again
     auto* item = packData::getStorageItem(storedItemId);
-    if (packData::isFull())
+    const bool isFull = packData::isFull();
+    if (isFull)
         showMessage(text("PackDataProxy_tipPackFull"));
     else if (item)
         ItemsRequestHandler::SendkMoveItemsPacket({Inventory::Warehouse, item->pos, storedItemId}, {Inventory::Bag});
+    return item && !isFull;
 }
 
 } // namespace storageWindow

@@ -8,8 +8,8 @@ namespace storageWindow {
 void pushScene();
 void popScene();
 
-// Each goes to the first free slot there; a full one is told instead.
-void clickCunRu(int64_t packItemId);
-void clickQuChu(int64_t storedItemId);
+// Each goes to the first free slot there; a full one is told instead. Whether the server was asked.
+bool clickCunRu(int64_t packItemId);
+bool clickQuChu(int64_t storedItemId);
 
 } // namespace storageWindow

@@ -47,6 +47,16 @@ TEST_F(Warehouse, StoresAndTakesOut) {
     EXPECT_FALSE(pack(from).getHasItem());
 }
 
+TEST_F(Warehouse, StoresAnItemOnceHoweverLateTheAnswer) {
+    player.server.strictness.delay = 1.5;
+    for (int frames : {2, 15, 2, 15}) {
+        player.tap(pack(3));
+        player.frames(frames);
+    }
+    player.wait(2);
+    EXPECT_EQ(player.sent(kMoveItemsID).size(), 1);
+}
+
 TEST_F(Warehouse, NoItemIsLostOnLockedCells) {
     int64_t kept = stored(0).getID(), pill = pack(0).getID(), free = household.freeSlot(household.warehouse);
     for (int i = 0; i < 3; ++i)
