@@ -39,12 +39,12 @@ class besetScene : public LBaseDlg {
 
     // --- besetScene_crystals.cpp: what can be done with one
     bool dropped(const crystalItem& from, const crystalItem* to); // whether the server was asked
-    void inlay(const crystalItem& cell);
-    void demount(const crystalItem& cell);
+    void inlay(crystalItem& cell);
+    void demount(crystalItem& cell);
     void sell(const crystalItem& cell);
     void tellOf(crystalItem& cell);
     void tellOfSlot(const crystalItem& slot);
-    void awaitChange(); // the server may not answer
+    void awaitChange(crystalItem& from); // which is empty meanwhile; the server may not answer
 
     // --- besetScene_heroes.cpp
     void openHeroes();

@@ -33,25 +33,27 @@ bool besetScene::dropped(const crystalItem& from, const crystalItem* to) {
     return true;
 }
 
-void besetScene::awaitChange() {
+void besetScene::awaitChange(crystalItem& from) {
+    from.show({});
     bgSprite().stopAction(UNANSWERED);
     bgSprite().runAction(act::sequence(act::delay(ANSWER_SECONDS), act::call([this] { redraw(); })), UNANSWERED);
 }
 
-void besetScene::inlay(const crystalItem& cell) {
+void besetScene::inlay(crystalItem& cell) {
     auto slot = std::ranges::find_if(slots_, [&](auto& slot) { return fits(cell, *slot); });
     if (slot == slots_.end())
         return;
-    if ((*slot)->crystal().isActive)
-        sendBesetCrystalMovePacket(cell.place(), (*slot)->place());
-    else
-        tellOfSlot(**slot);
+    if (!(*slot)->crystal().isActive)
+        return tellOfSlot(**slot);
+    sendBesetCrystalMovePacket(cell.place(), (*slot)->place());
+    awaitChange(cell);
 }
 
-void besetScene::demount(const crystalItem& cell) {
+void besetScene::demount(crystalItem& cell) {
     if (besetData::crystalsInPack() >= besetData::PACK_CELLS)
         return showMessage(textList("BESET_result", PACK_IS_FULL));
     sendBesetCrystalMovePacket(cell.place(), {.pos = BesetRequestHandler::ANY_CELL});
+    awaitChange(cell);
 }
 
 void besetScene::sell(const crystalItem& cell) {
@@ -65,10 +67,8 @@ void besetScene::sell(const crystalItem& cell) {
                      [this, id = cell.crystal().playerCrystalId] {
                          bool isDropped = dragged_ != nullptr;
                          putDown();
-                         if (isDropped && currentItem_) {
-                             currentItem_->removeImage();
-                             awaitChange();
-                         }
+                         if (isDropped && currentItem_)
+                             awaitChange(*currentItem_);
                          BesetRequestHandler::SendBesetCrystalSellPacket(id);
                      },
                  .cancel = keep,
@@ -91,7 +91,7 @@ void besetScene::tellOf(crystalItem& cell) {
                                          act(*this, *cell);
                                  }});
     };
-    using Cell = const crystalItem&;
+    using Cell = crystalItem&;
     if (cell.isSlot())
         button("BesetUserItem_demount", [](besetScene& scene, Cell cell) { scene.demount(cell); });
     else

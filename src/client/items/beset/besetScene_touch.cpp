@@ -62,10 +62,8 @@ void besetScene::release(Vec2 point) {
     Ref<crystalItem> from(currentItem_.get());
     bool isAsked = dropped(*from, cellAt(point));
     putDown();
-    if (isAsked) {
-        from->removeImage();
-        awaitChange();
-    }
+    if (isAsked)
+        awaitChange(*from);
 }
 
 // --- Taps

@@ -140,6 +140,18 @@ TEST_F(CrystalInlay, TapsTellPutInAndTakeOut) {
     player.until("Soket untuk kristal jenis 3");
 }
 
+TEST_F(CrystalInlay, TappedAgainBeforeTheAnswerItStaysWhereItGoes) {
+    const int64_t id = idIn(pack(FITS_1));
+    player.server.strictness.delay = 1.5;
+    for (int frames : {2, 15, 2, 15}) {
+        player.tap(pack(FITS_1));
+        player.frames(frames);
+    }
+    player.wait(2);
+    EXPECT_EQ(idIn(slot(1)), id);
+    expectNothingLost();
+}
+
 TEST_F(CrystalInlay, ATipSellsNoOtherCrystalThatHasComeIntoItsCell) {
     player.tap(pack(FITS_2));
     player.until(text("BesetUserItem_sell"));
