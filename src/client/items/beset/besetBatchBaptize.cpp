@@ -45,6 +45,8 @@ class BatchWindow : public CrystalWindow {
         });
     }
 
+    bool isUndecided() const { return !results_.empty() || isAwaited(KBesetBatchBaptizeID); }
+
   private:
     void receiveResults(BuffPacket& packet) {
         bool isOurs = packet.ReadUInt32() == id();
@@ -162,10 +164,16 @@ class BatchWindow : public CrystalWindow {
     Ref<Node> content_ = Node::create();
 };
 
+Weak<BatchWindow> shown;
+
 } // namespace
 
 void createBatchBaptizeWindow(Node& scene, int64_t playerCrystalId) {
-    engine::make<BatchWindow>(playerCrystalId)->openOver(scene);
+    auto window = engine::make<BatchWindow>(playerCrystalId);
+    shown = window;
+    window->openOver(scene);
 }
+
+bool isUndecided() { return shown && shown->isUndecided(); }
 
 } // namespace besetBatchBaptize

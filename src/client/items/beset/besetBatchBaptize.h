@@ -10,6 +10,7 @@ class Node;
 namespace besetBatchBaptize {
 
 void createBatchBaptizeWindow(engine::Node& scene, int64_t playerCrystalId); // over the scene, and gone with it
+bool isUndecided(); // he has paid for results that are told only once, and saved none yet
 
 struct Price {
     int64_t shards = 0, dragonCoins = 0, gold = 0;

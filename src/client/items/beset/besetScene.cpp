@@ -11,6 +11,7 @@
 #include "base/staticData/characterTables.h"
 #include "base/ui/UiHyperLable.h"
 #include "client/items/backpack/windowHead.h"
+#include "client/items/beset/besetBatchBaptize.h"
 #include "client/items/beset/packetIds.h"
 #include "client/items/model/packData.h"
 
@@ -70,7 +71,10 @@ void besetScene::pushScene() {
     if (open())
         return open()->redraw();
     auto scene = engine::make<besetScene>();
-    ControlHelper::addPopFunc(*scene, popScene);
+    ControlHelper::addPopFunc(*scene, [] {
+        if (!besetBatchBaptize::isUndecided())
+            popScene();
+    });
     engine::runningScene()->addChild(scene, 65535);
 }
 

@@ -1,6 +1,7 @@
 // Reforging one crystal, once or ten times, and buying others: what is asked costs what the window says.
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
+#include "base/lib/ControlHelper.h"
 #include "client/items/beset/besetBaptize.h"
 #include "client/items/beset/besetBatchBaptize.h"
 #include "client/items/beset/crystalStage.h"
@@ -210,6 +211,9 @@ TEST_F(Reforging, OfABatchTheChosenResultIsSaved) {
     player.tap("Tempa 10 kali dengan 70 serpihan kristal dan 7000 emas?"); // beside the buttons
     player.tap("Sahkan");
     player.until(text("BesetWindow_save"));
+    ControlHelper::execPopFunc(); // a battle begins
+    player.wait(0.3);
+    EXPECT_TRUE(player.sees(text("BesetWindow_save"))) << "they are paid for";
 
     player.server.strictness.delay = 1;
     batch();
