@@ -210,9 +210,8 @@ void Tavern::addAttributes(Node& card, const TavernRow& row) {
     auto special = add(text("IDS_JUE_ZHAO"), skill ? skill->Name : "");
     special->setColor(GREEN);
     if (skill) {
-        auto area = ControlHelper::getMaskLayer(special->contentSize(), [skill, &special = *special] {
-            packAlert::alertSkill(skill->Description, special);
-        });
+        auto area = ControlHelper::getMaskLayer(
+            special->contentSize(), [skill, &special = *special] { packAlert::explain(skill->Description, special); });
         special->addChild(area);
     }
     add(text("IDS_LIFE"), row.role.hp);

@@ -88,7 +88,7 @@ void roleItem::addAttributes(const packData::RoleSheet& hero) {
         area->onTap([skill = hero.sx[i].skillId, value = Weak<Node>(value)] {
             auto& skills = commonData::getSkillXML();
             if (auto known = skills.find(skill); known != skills.end() && value)
-                packAlert::alertSkill(known->second->Description, *value);
+                packAlert::explain(known->second->Description, *value);
         });
         put(area, {place.x, place.y}, {.anchor = {{0, 0.5F}}});
     }

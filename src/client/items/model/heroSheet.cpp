@@ -59,7 +59,7 @@ void addValue(Node& panel, const Value& value, Vec2 place) {
         return;
     auto area = engine::MenuItem::area(shown.contentSize());
     area->onTap([explanation = value.explanation, area = area.get()] {
-        packAlert::simpleAlert(explanation, *area, area->toScreen().apply({40, 0}));
+        packAlert::explain(explanation, *area, {40, 0}, ccWHITE);
     });
     panel.put(area, place, {.anchor = {{0, 0}}});
 }

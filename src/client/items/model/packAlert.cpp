@@ -73,13 +73,13 @@ void open(const Ref<Node>& content, const GoodTipData& tip, TipLook look) {
     engine::touches::screenChanged(); // one of them may lie under the finger
 }
 
-void say(const std::string& text, Color3 color, Node& owner, Vec2 point) {
+void say(const std::string& text, Color3 color, Node& owner, Vec2 point, bool holdsTaps) {
     auto label = engine::Label::create(text, FONT_NAME, FONT_SM_SIZE);
     label->setColor(color);
     constexpr float WIDEST = 600;
     if (label->width() > WIDEST)
         label->setBox({WIDEST, 0});
-    openTip(label, {.point = point, .margin = {40, 40}, .isRight = true, .holdsTaps = true, .owner = &owner});
+    openTip(label, {.point = point, .margin = {40, 40}, .isRight = true, .holdsTaps = holdsTaps, .owner = &owner});
 }
 
 } // namespace
@@ -96,10 +96,12 @@ void showTip(const GoodTipData& tip, Node& tapped) { btnAlertFun(tip, tapped, ge
 
 Vec2 getWordPos(const Node& cell) { return cell.toScreen().apply({cell.width() / 2, cell.height() / 2}); }
 
-void simpleAlert(const std::string& text, Node& owner, Vec2 point, Color3 color) { say(text, color, owner, point); }
+void simpleAlert(const std::string& text, Node& owner, Vec2 point, Color3 color) {
+    say(text, color, owner, point, true);
+}
 
-void alertSkill(const std::string& description, Node& tapped) {
-    say(description, TIP_PRICE, tapped, tapped.toScreen().apply({0, 0}));
+void explain(const std::string& text, Node& tapped, Vec2 corner, Color3 color) {
+    say(text, color, tapped, tapped.toScreen().apply(corner), false);
 }
 
 void alertClose() { closeTip(); }

@@ -9,7 +9,7 @@
 #pragma once
 
 #include "base/lib/Common.h"
-#include "client/items/model/packData_tips.h"
+#include "client/items/model/tipContent.h"
 
 struct BattleValues;
 
@@ -21,9 +21,9 @@ void btnAlertFun2(const packData::GoodTipData& offer, Node& owner, Vec2 point); 
 void showTip(const packData::GoodTipData& tip, Node& tapped);
 Vec2 getWordPos(const Node& cell); // where its tip begins: the middle
 
-// --- Texts
+// --- Texts. An explanation closes also by a tap on it.
 void simpleAlert(const std::string& text, Node& owner, Vec2 point, Color3 color = ccWHITE);
-void alertSkill(const std::string& description, Node& tapped);
+void explain(const std::string& text, Node& tapped, Vec2 corner = {}, Color3 color = TIP_PRICE);
 
 void alertClose(); // any of them
 

@@ -105,6 +105,9 @@ TEST_P(TipsTest, TheSheetOfAHeroExplainsItsValues) {
     player.tap("98765");
     EXPECT_TRUE(frame());
     save("sheet");
+    player.tap(*frame());
+    EXPECT_FALSE(frame());
+    player.tap("98765");
     player.tap(picture("smallClose_downSkip.png"));
     EXPECT_FALSE(player.sees("Wira <Malam>"));
     EXPECT_FALSE(frame());
