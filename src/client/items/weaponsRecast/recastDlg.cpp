@@ -11,7 +11,7 @@
 #include "base/net/request.h"
 #include "base/net/sendOnce.h"
 #include "client/items/equip/pieceName.h"
-#include "client/items/model/packData.h"
+#include "client/items/model/packData_tips.h"
 #include "client/items/weaponsRecast/packetIds.h"
 #include "native/Utils.h"
 
@@ -201,6 +201,8 @@ void RecastDlg::showWeapon(Node& side, const Weapon& weapon) {
             GEnum::colorOf(GEnum::EquipmentColor, weapon.good().quality));
     putLine(*shown, text("RefineWindow_refineQiangHuaDengJi") + " " + std::to_string(weapon.refiningLevel),
             {SIDE.width / 2, 64}, SIDE.width - 20);
+    if (const auto tip = packData::getGoodInfo(weapon.good()))
+        putLine(*shown, text("CompoundWindow_JueSheZhiYe") + tip->zhiYe, {SIDE.width / 2, 32}, SIDE.width - 20);
     side.put(shown, {0, 0}, {.tag = SHOWN});
 }
 

@@ -29,6 +29,7 @@ TEST_F(Recast, MakesAnotherWeaponOfTheSameWorth) {
     EXPECT_TRUE(player.sees(picture("invite_disabledSkin.png"))); // into what?
     int64_t stone = idOf(STONE), level = weapon.refiningLevel;
     choose();
+    EXPECT_TRUE(player.sees("Kelas: Pemanah"));
     player.tap("Tempa semula");
     player.until("Pedang Besi(Wira Malam) telah menjadi Busur Besi.");
     auto request = player.sent(kMagicRecastID).at(0);
