@@ -6,6 +6,7 @@
 #include "base/common/limitIds.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
@@ -27,6 +28,9 @@ constexpr float BAR_X = 298, BOXES_Y = -24;
 constexpr int64_t MOST_INSPIRED = 100, MOST_REVIVES = 5;
 constexpr int PATIENCE = 1; // the action that gives up waiting for an answer
 
+int64_t revives = 0; // also while he is away: the server may tell it only when it changes
+const ForgetsPlayer forgets([] { revives = 0; });
+
 const std::map<int64_t, const char*> bossIcoPath{{MORNING, "ui/SignPics/n/iconw2_disabledSkin.png"},
                                                  {AFTERNOON, "ui/SignPics/n/iconw3_disabledSkin.png"},
                                                  {GUILD, "ui/SignPics/n/icon3_disabledSkin.png"}};
@@ -44,6 +48,7 @@ BossInfo::BossInfo(int64_t bossId, std::function<void()> rebirth)
     addBoss(bossId);
     addBoxes();
     addOffers();
+    setRevives(revives);
     showInspiration();
     readWhile(*this, NetPacketID::kInspireID, [this](native::BuffPacket& packet) { showResult(packet); });
 }
@@ -181,13 +186,13 @@ void BossInfo::showInspiration() {
 }
 
 void BossInfo::setRevives(int64_t count) {
-    revives_ = count;
+    revives = count;
     btnInspire3_->setEnabled(count < MOST_REVIVES);
 }
 
 // It spares him the wait, and leads straight into the next battle.
 void BossInfo::askForRebirth() {
-    const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ReLive, 0, revives_);
+    const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ReLive, 0, revives);
     if (price < 0) // the table has none
         return;
     if (!ReviveView::isWaiting())

@@ -38,7 +38,7 @@ class BossInfo : public Node {
 
     bool isGuildBoss_;
     std::function<void()> rebirth_;
-    int64_t maxHp_ = 0, startTime_ = 0, revives_ = 0;
+    int64_t maxHp_ = 0, startTime_ = 0;
     bool isInspiring_ = false; // the server hasn't said how it went
 
     engine::Label* lblBossName_ = nullptr;

@@ -245,6 +245,12 @@ TEST_F(BossMap, ARebirthLeadsStraightIntoTheNextBattle) {
     player.tap(LOST);
     player.until(text("BossBattle_butLabRelive"));
 
+    player.server.answer(PID_WORLDBOSS_ENTERMAP, [](auto&) { return Reply(PID_WORLDBOSS_ENTERMAP).u16(9999); });
+    BossScene::replaceScene({BossScene::MORNING, "Gergasi Batu"}); // he has left, and comes back
+    player.tap(REBIRTH);
+    player.until(format(text("Common_yhcs"), 20));
+    player.tap(text("IDS_CANCEL"));
+
     player.server.answer(kCancelCDID, [](auto&) { return Replies{}; }); // on a slow line
     player.tap(text("BossBattle_butLabRelive"));
     player.tap(text("IDS_CONFIRM"));
