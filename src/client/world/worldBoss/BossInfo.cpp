@@ -10,6 +10,7 @@
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
 #include "base/kit/spend.h"
+#include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/staticData/configTables.h"
@@ -141,6 +142,7 @@ Ref<LButton> BossInfo::addOffer(const std::string& skin, Vec2 place, std::functi
     constexpr Vec2 FIRST{-356, -160}, STEP{156, -54};
     auto button = LButton::create(skin + "upSkin.png", {.disabled = skin + "disabledSkin.png"});
     button->setTapHandler(std::move(act));
+    button->addChild(ControlHelper::getMaskLayer(button->contentSize()), -1); // the ground lies beneath a grey one
     put(button, FIRST + Vec2{STEP.x * place.x, STEP.y * place.y});
     return button;
 }

@@ -210,6 +210,9 @@ TEST_F(BossMap, InspirationsArePaidOnceAndAnsweredOrGivenUp) {
     player.tap(FOR_EXPERIENCE);
     player.until([&] { return player.sent(kInspireID).size() == 2; });
     EXPECT_FALSE(player.sees(FOR_COINS) || player.sees(FOR_EXPERIENCE)) << "until it is answered";
+    const size_t walks = player.sent(kCSPlayerMoveID).size();
+    player.tap(picture("ylgw_disabledSkin.png"));
+    EXPECT_EQ(player.sent(kCSPlayerMoveID).size(), walks) << "it is not the ground that he has tapped";
     tell(Reply(kInspireID).u8(1).u8(0).u8(0));
     EXPECT_TRUE(player.sees(text("battle_tipWuGu0")));
     EXPECT_TRUE(player.sees(format(text("battle_tipWuGu3Brief"), 10))) << "a failure takes nothing";
