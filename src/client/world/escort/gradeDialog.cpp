@@ -179,12 +179,15 @@ void GradeDialog::showInspiration() {
 // ticked not to be.
 void GradeDialog::refresh() {
     const std::string askKey = "Ring_ShuaXin";
-    auto pay = [this, seen = escortData::getCurrentGrade()] {
+    const int64_t price = escortData::getRefeshGold();
+    auto pay = [this, price, seen = escortData::getCurrentGrade()] {
+        if (escortData::getRefeshGold() != price) // it has risen with the last change, told just now
+            return refresh();
         if (escortData::getCurrentGrade() == seen) // otherwise the server has just told of another one
-            payForGrade(escortData::getRefeshGold(), escortRequestHandler::sendEscortRefresh);
+            payForGrade(price, escortRequestHandler::sendEscortRefresh);
     };
-    askUnlessOff(format(text("Ring_tipShuaXin"), escortData::getRefeshGold()),
-                 isGradeTold_ || asksFirst(askKey) ? askKey : "", {.owner = this, .confirm = pay});
+    askUnlessOff(format(text("Ring_tipShuaXin"), price), isGradeTold_ || asksFirst(askKey) ? askKey : "",
+                 {.owner = this, .confirm = pay});
 }
 
 void GradeDialog::summonBest() {

@@ -320,6 +320,9 @@ TEST_F(Convoys, AnotherGradeIsPaidForOnce) {
     player.tap(text("Ring_qujinglable"));
     player.tap(refresh);
     player.until(format(text("Ring_tipShuaXin"), 5));
+    tell(dailyLimit(GEnum::EFunctionConfig::PlayerRefeshEscort, 0, 1)); // of the last change, on a slow line
+    player.tap(text("IDS_CONFIRM"));
+    player.until(format(text("Ring_tipShuaXin"), 10));
     player.tap(text("IDS_TIP_NEVER"));
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("Ring_crrTilteName"), text("Ring_name", 2)));
