@@ -72,7 +72,8 @@ void chatDlg::addLine(const Ref<Node>& row) {
 
 void chatDlg::removeLines() {
     chatBoxList_->getContainer().removeAllChildren();
-    isHeld_ = false; // what the finger was on has gone
+    chatBoxList_->setOffset({0, 0}); // the next ones are shown from their end
+    isHeld_ = false;                 // what the finger was on has gone
     waiting_.clear();
 }
 
@@ -95,6 +96,8 @@ void chatDlg::send() {
     if (!canSay())
         return;
     std::ranges::replace(typed, '\t', ' ');
-    if (say(typed))
+    if (say(typed)) {
         editFrame_->setText("");
+        chatBoxList_->setOffset({0, 0}); // his own line is the last one
+    }
 }

@@ -172,8 +172,10 @@ TEST_F(ChatScreen, KeepsTheFriendsWhileTheServerIsSilent) {
 }
 
 TEST_F(ChatScreen, StaysWhereThePlayerReadsOlderMessages) {
-    for (int i = 1; i <= 100; ++i) // as many as are kept
+    for (int i = 1; i <= 100; ++i) { // as many as are kept
         localserver::chatRoom.conversations[LELA].push_back({false, "cerita " + std::to_string(i), 100});
+        localserver::chatRoom.conversations[HAMID].push_back({false, "khabar " + std::to_string(i), 100});
+    }
     openPrivate();
     player.tap("Lela");
     player.until("cerita 100");
@@ -183,6 +185,11 @@ TEST_F(ChatScreen, StaysWhereThePlayerReadsOlderMessages) {
     whispers(LELA, "dan lagi");
     EXPECT_TRUE(player.sees("cerita 96"));
     EXPECT_FALSE(player.sees("dan lagi"));
+    write("jawapan");
+    EXPECT_TRUE(player.sees("jawapan")) << "his own";
+    player.drag("cerita 98", "jawapan");
+    player.tap("Mat Kilau");
+    player.until("khabar 100");
 }
 
 TEST_F(ChatScreen, StaysWhereThePlayerIsWhenAStrangerWrites) {
