@@ -50,6 +50,10 @@ void receiveEmailSummary(BuffPacket& packet) {
     // What was there before the login is no news.
     unannounced |= summary && now.unReadCount > summary->unReadCount;
     summary = now;
+    if (now.unReadCount == 0) { // he has read it already, or thrown it away
+        unannounced = false;
+        withdrawMail(envelope);
+    }
     announceMail();
     emailScene::updatePageLabel();
     entryChanged(MAIL_REMINDER);

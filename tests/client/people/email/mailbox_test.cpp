@@ -290,6 +290,17 @@ TEST_F(MailboxTest, AnEnvelopeTellsOfNewMailAndOpensIt) {
     player.tap(CLOSE);
     player.wait(0.2);
     EXPECT_FALSE(player.sees(ENVELOPE)); // one was enough for both
+
+    fill(1);
+    open();
+    tell(localserver::deliver({.title = "Baharu", .content = "Ini."}));
+    player.tap(text("Email_allDelete"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Email_noMail"));
+    untilNoticesPass();
+    player.tap(CLOSE);
+    player.wait(0.2);
+    EXPECT_FALSE(player.sees(ENVELOPE)); // for nothing
 }
 
 TEST_F(MailboxTest, NoEnvelopeComesDuringABattle) {
