@@ -52,21 +52,23 @@ class OfferWindow : public ModalWindow {
 Weak<OfferWindow> window;
 
 // It is over for this player.
-void end(const std::string& why) {
-    announced = {};
-    entryChanged(GEnum::EFunctionId::PreferentiaID);
-    if (window)
-        window->close();
+void end(int64_t offerId, const std::string& why) {
+    if (offerId == announced.offerId) { // otherwise the next one has come meanwhile
+        announced = {};
+        entryChanged(GEnum::EFunctionId::PreferentiaID);
+        if (window)
+            window->close();
+    }
     showMessage(why);
 }
 
-void receiveJoinPacket(BuffPacket& packet) {
+void receiveJoinPacket(BuffPacket& packet, int64_t offerId) {
     enum Result : int64_t { Joined = 0, Closed = 2, NoCoins = 3 };
     const int64_t result = packet.ReadUInt8();
     if (result == Joined)
-        end(text("Activity_JoinSuccess"));
+        end(offerId, text("Activity_JoinSuccess"));
     else if (result == Closed)
-        end(text("Activity_Close"));
+        end(offerId, text("Activity_Close"));
     else if (result == NoCoins)
         DG_NotEnoughWindow(text("Common_tipLongBiNoEnough"));
     else
@@ -76,7 +78,7 @@ void receiveJoinPacket(BuffPacket& packet) {
 void sendJoinPacket() {
     askServer(
         *engine::runningScene(), Preferentia_JoinID, [] { sendRequest(Preferentia_JoinID, u8(announced.offerId)); },
-        receiveJoinPacket);
+        [offerId = announced.offerId](BuffPacket& packet) { receiveJoinPacket(packet, offerId); });
 }
 
 OfferWindow::OfferWindow(const DiscountOffer& offer)
@@ -90,8 +92,8 @@ void OfferWindow::addTerms(const DiscountOffer& offer) {
     constexpr float LEVEL_Y = 432, TIME_Y = 400;
     putLine(panel(), format(text("Activity_ReachLv"), offer.openLV), {MIDDLE, LEVEL_Y}, ROOM, FONT_SMM_SIZE);
     if (endsByTime(offer))
-        panel().put(Countdown::create(announced.endTime, [] { end(text("Activity_Close")); }, text("Activity_TimeDown"),
-                                      {.size = FONT_SMM_SIZE}),
+        panel().put(Countdown::create(announced.endTime, [] { end(announced.offerId, text("Activity_Close")); },
+                                      text("Activity_TimeDown"), {.size = FONT_SMM_SIZE}),
                     {MIDDLE, TIME_Y}, {.anchor = {{0.5F, 0.5F}}});
     else
         putLine(panel(), format(text("Activity_NextLv"), offer.closeValue), {MIDDLE, TIME_Y}, ROOM, FONT_SMM_SIZE);
@@ -153,7 +155,7 @@ bool getFlash() { return announced.isNew; }
 
 void createWindow() {
     if (!getShowOrHide()) // since the menu was drawn
-        return end(text("Activity_Close"));
+        return end(announced.offerId, text("Activity_Close"));
     announced.isNew = false;
     entryChanged(GEnum::EFunctionId::PreferentiaID);
     window = openWindow<OfferWindow>(*offer());

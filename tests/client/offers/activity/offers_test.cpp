@@ -62,8 +62,13 @@ TEST_F(Offers, TheDiscountEndsAtItsTimeAlsoOnceItIsPaid) {
 TEST_F(Offers, ANewDiscountIsNotSoldAtThePriceOfTheOldOne) {
     constexpr int64_t VETERANS = 3;
     open(DISCOUNT, "Tawaran Istimewa");
+    player.server.answer(Preferentia_JoinID, [](auto&) { return localserver::Replies{}; });
+    player.tap("Beli sekarang");
+    confirm();
     tell(Reply(Preferentia_AllInfoID).u8(VETERANS).u32(engine::clock::deviceSeconds() + 60));
     EXPECT_FALSE(player.sees("Tawaran Istimewa"));
+    tell(Reply(Preferentia_JoinID).u8(0)); // of the old one
+    player.wait(3);
     open(DISCOUNT, "Masa tinggal");
 }
 
