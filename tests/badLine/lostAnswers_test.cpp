@@ -9,6 +9,7 @@
 #include "client/contests/arena/arenaLayer.h"
 #include "client/contests/dragonLair/dragonLairDlg.h"
 #include "client/contests/dragonLair/packetIds.h"
+#include "client/contests/dragonLair/receiveCrystalDlg.h"
 #include "client/hero/advance/packetIds.h"
 #include "client/hero/birthChart/huntScene.h"
 #include "client/hero/birthChart/packetIds.h"
@@ -126,6 +127,15 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
     }
+}
+
+TEST_F(LostAnswers, TheDaysCrystalsAreNotSoldAgain) {
+    loseAnswers(kReceiveRewoardID);
+    open(receiveCrystalDlg::openCrystalInterface);
+    tapAll({"*3", "Sahkan"});
+    ASSERT_EQ(player.sent(kReceiveRewoardID).size(), 1);
+    cut();
+    EXPECT_FALSE(player.sees("*3"));
 }
 
 TEST_F(LostAnswers, WhoHasAdvancedBearsHisNewTitle) {

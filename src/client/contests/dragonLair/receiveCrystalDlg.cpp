@@ -1,8 +1,10 @@
 #include "client/contests/dragonLair/receiveCrystalDlg.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/Event.h"
 #include "base/common/GEnum.h"
 #include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
 #include "base/kit/askServer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/spend.h"
@@ -46,6 +48,7 @@ void openCrystalInterface() {
     btnClosed();
     auto window = ModalWindow::open({.size = {700, 450}});
     open = window;
+    playerInfo::addEventListener(*window, Event::Event_AwardTaken, btnClosed); // the day's number may get lost
     Node& panel = window->panel();
     const float middle = panel.width() / 2;
     panel.put(engine::Sprite::create("ui/dragonLair/crystalTitle.png"), {middle, panel.height() - 42});
