@@ -1,6 +1,7 @@
 #include "client/offers/vip/MenuFeedback.h"
 
 #include "base/UiFrame/LButton.h"
+#include "base/common/ServerTime.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "base/kit/askServer.h"
@@ -46,12 +47,17 @@ std::vector<Step> ladderOf(int64_t activityId) { // by their packages
     return steps;
 }
 
+// Whether a recharge still counts for it.
+bool runs(const FeedbackActivity& activity) {
+    return activity.endTime == 0 || ServerTime::getServerTime() <= activity.endTime;
+}
+
 // 2: a gift waits there; 1: one can still be earned.
 int64_t useOf(const FeedbackActivity& activity) {
     int64_t use = 0;
     for (const Step& step : ladderOf(activity.activityId))
         if (!activity.receivedTab.contains(step.threshold))
-            use = std::max<int64_t>(use, step.threshold <= activity.currentVal ? 2 : 1);
+            use = std::max<int64_t>(use, step.threshold <= activity.currentVal ? 2 : runs(activity) ? 1 : 0);
     return use;
 }
 
@@ -108,7 +114,7 @@ void FeedbackWindow::refresh() {
     addTabs();
     if (!ladder_.empty())
         addMiddle(ladder_[selected_]);
-    if (const auto missing = activity->second.shengYuVal())
+    if (const auto missing = activity->second.shengYuVal(); missing && runs(activity->second))
         addRich(wrapped(format(text("RECHARGE_FEEDBACK5"), activity->second.currentVal, *missing), BESIDE_CLAIM),
                 MISSING, {0, 0.5F});
     auto recharge =

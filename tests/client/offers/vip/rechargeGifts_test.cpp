@@ -116,6 +116,14 @@ TEST_F(RechargeGifts, NobodyPaysForThatGiftOnceItIsOver) {
     EXPECT_FALSE(MenuBottom::getMenuItemByID(GEnum::EFunctionId::AgainGiftBag));
 }
 
+TEST_F(RechargeGifts, TheNextStepIsPromisedNoLongerThanTheEventRuns) {
+    const int64_t now = ServerTime::getServerTime();
+    tell(Reply(kRechargeFeedbackListID).u16(1).u16(EVENT).u32(now - 10).u32(now - 1).u32(120).u16(0));
+    openFeedback(); // for what he has earned
+    EXPECT_FALSE(player.sees("380"));
+    EXPECT_TRUE(player.sees(picture("receiveRewards_upSkin.png")));
+}
+
 TEST_F(RechargeGifts, ThatGiftIsClaimedOnceAndItsEntryGoes) {
     tell(again(1));
     openAgain();
