@@ -250,7 +250,7 @@ const std::vector<MenuEntry> entries{
      Top,
      "ui/menu/menuAddAgainGift_upSkin.png",
      MenuAgainGiftBag::createWindow,
-     {.isShown = MenuAgainGiftBag::isShowAgainGiftBag}},
+     {.isShown = MenuAgainGiftBag::isOffered}},
     {HenchmanWinID, Top, "ui/menu/menuHenchman_upSkin.png", henchmanWindow::showHenchmanWindow},
     {WeekendActiveID,
      Top,

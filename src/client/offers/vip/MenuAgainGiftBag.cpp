@@ -106,6 +106,8 @@ void GiftWindow::claim() {
                 return showMessage(resultText("Error_TIP", result, "Signin_Acquire_Fail"));
             if (window)
                 window->close();
+            if (info && info->state == AgainGiftBagInfo::Claimable) // else the next one is told already
+                info->state = AgainGiftBagInfo::None;
             showMessage(text("DownloadGift_Receive_Success"));
             entryChanged(GEnum::EFunctionId::AgainGiftBag);
         });
@@ -120,10 +122,12 @@ bool isShowAgainGiftBag() {
     return info && info->state != AgainGiftBagInfo::None && info->startTime <= now && now <= info->endTime;
 }
 
+bool isOffered() { return isShowAgainGiftBag() || (info && info->state == AgainGiftBagInfo::Claimable); }
+
 void receiveAgainGiftBagInfo(BuffPacket& packet) {
     info =
         AgainGiftBagInfo{.state = packet.ReadUInt8(), .startTime = packet.ReadUInt32(), .endTime = packet.ReadUInt32()};
-    if (window && !isShowAgainGiftBag())
+    if (window && !isOffered())
         window->close();
     if (window)
         window->showAction();
@@ -131,7 +135,7 @@ void receiveAgainGiftBagInfo(BuffPacket& packet) {
 }
 
 void createWindow() {
-    if (!isShowAgainGiftBag())
+    if (!isOffered())
         return tellEnd();
     window = openWindow<GiftWindow>();
 }

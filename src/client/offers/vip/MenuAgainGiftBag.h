@@ -17,6 +17,7 @@ struct AgainGiftBagInfo {
 };
 const std::optional<AgainGiftBagInfo>& getAgainGiftBagInfo(); // none before the server has told it
 bool isShowAgainGiftBag();                                    // now
+bool isOffered();                                             // also once it is over, to who has earned it
 
 void receiveAgainGiftBagInfo(BuffPacket& packet);
 

@@ -129,10 +129,9 @@ TEST_F(RechargeGifts, ThatGiftIsClaimedOnceAndItsEntryGoes) {
     openAgain();
     player.save("againGift");
     EXPECT_TRUE(player.sees(picture("recharge_upSkin.png")));
-    tell(again(2)); // he has recharged meanwhile
-    player.server.answer(KagainGiftBagReceiveID, [](auto&) {
-        return localserver::Replies{again(0), Reply(KagainGiftBagReceiveID).u8(1)};
-    });
+    tell(again(2, -10, -1)); // he has recharged in time
+    EXPECT_TRUE(MenuBottom::getMenuItemByID(GEnum::EFunctionId::AgainGiftBag));
+    player.server.answer(KagainGiftBagReceiveID, [](auto&) { return Reply(KagainGiftBagReceiveID).u8(1); });
     player.tapQuickly(picture("allReceive_upSkin.png"));
     player.until(text("DownloadGift_Receive_Success"));
     EXPECT_EQ(player.sent(KagainGiftBagReceiveID).size(), 1);
