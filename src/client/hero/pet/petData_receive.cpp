@@ -172,25 +172,24 @@ void receivePeiYang(BuffPacket& packet) {
     PetRecord* pet = find(id);
     if (!pet)
         return;
-    std::vector<int64_t> gains{power - pet->currPower, skill - pet->currSkill, zhiLi - pet->currZhiLi};
     pet->currPower = power;
     pet->currSkill = skill;
     pet->currZhiLi = zhiLi;
     show(id);
-    petRightView::createPeiYangZengZhi(gains);
+    petRightView::createPeiYangZengZhi(true);
 }
 
 namespace {
 
-// The slot that a learned talent has changed, 0 when none was free.
-int64_t learn(PetRecord& pet, int64_t talent, int64_t level) {
+// The slot that a learned talent has changed, 0 when none was free. The pet's record may have told of it already.
+int64_t learn(PetRecord& pet, int64_t talent, int64_t level, bool isTold) {
     auto& known = pet.talentInfo;
     auto it = std::find_if(known.begin(), known.end(), [&](auto& entry) { return entry.tempId == talent; });
     const auto* kind = getTalent(talent);
     std::string name = kind ? kind->name : "";
     if (it != known.end()) {
-        ++it->level;
-        showMessage(format(text("Pet_Label61"), name));
+        it->level += isTold ? 0 : 1;
+        showMessage(format(it->level == 1 ? text("Pet_Label60") : text("Pet_Label61"), name));
         return it - known.begin() + 1;
     }
     auto count = static_cast<int64_t>(known.size());
@@ -208,9 +207,9 @@ void receiveTalentLearning(BuffPacket& packet) {
     int64_t talent = packet.ReadUInt16(), level = packet.ReadUInt16(), points = packet.ReadUInt32();
     int64_t slot = 0;
     if (PetRecord* pet = find(id)) {
-        pet->talentPoint = points;
+        const bool isTold = std::exchange(pet->talentPoint, points) == points;
         if (result == DONE)
-            slot = learn(*pet, talent, level);
+            slot = learn(*pet, talent, level, isTold);
     }
     if (result != DONE)
         refuse(result, {{9, text("Pet_Label59")}, {17, text("Pet_Label57")}, {16, text("Pet_Label58")}});

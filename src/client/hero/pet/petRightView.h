@@ -27,8 +27,8 @@ class petRightView : public Node {
     void talentUpEffect(int64_t slot);
 
     // --- Popups (petRightView_popups.cpp), one of each at a time
-    static void openPeiYang(petWindow& window);                          // cultivation
-    static void createPeiYangZengZhi(const std::vector<int64_t>& gains); // where it is open
+    static void openPeiYang(petWindow& window);       // cultivation
+    static void createPeiYangZengZhi(bool withGains); // where it is open
     static void openPeiYangXiangXi(const petData::PetDetailRecord& pet);
     static void closeXiangXi();
     static void showSkillTip(Node& tapped, int64_t skillId);

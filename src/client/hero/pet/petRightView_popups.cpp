@@ -11,7 +11,7 @@
 #include "client/hero/pet/petRightView.h"
 #include "client/hero/pet/petWindow.h"
 
-using petData::PetDetailRecord;
+using petData::PetDetailRecord, petData::PetRecord;
 
 namespace {
 
@@ -19,7 +19,7 @@ namespace {
 class PeiYangWindow : public ModalWindow {
   public:
     explicit PeiYangWindow(petWindow& pets);
-    void showGains(const std::vector<int64_t>& gains);
+    void show(bool withGains);
 
   private:
     void addTiers();
@@ -30,6 +30,7 @@ class PeiYangWindow : public ModalWindow {
     petWindow& pets_;
     Ref<PeiYangBars> bars_ = engine::make<PeiYangBars>();
     Ref<Node> gains_ = Node::create();
+    PetRecord shown_; // from which gains count: the pet's record may come before the answer
     std::vector<Ref<LCheckBox>> boxes_;
     std::optional<size_t> lastTapped_;
 };
@@ -42,10 +43,11 @@ Weak<ModalWindow> details;
 
 PeiYangWindow::PeiYangWindow(petWindow& pets)
     : ModalWindow({.title = text("Pet_Label30"), .size = FRAME, .closeImage = "ui/common/smallClose_downSkip.png"})
-    , pets_(pets) {
+    , pets_(pets)
+    , shown_(pets.pet()) {
     panel().put(petLook::label(text("Pet_Label31"), petLook::GOLD), {30, BARS_Y + 47}, {.anchor = {{0, 0.5F}}});
     panel().put(bars_, {BARS_X, BARS_Y});
-    bars_->show(pets_.pet());
+    bars_->show(shown_);
     panel().put(gains_, {BARS_X + bars_->width() + 20, BARS_Y});
     addTiers();
     addButtons();
@@ -94,12 +96,15 @@ std::optional<size_t> PeiYangWindow::ticked() const {
     return std::nullopt;
 }
 
-void PeiYangWindow::showGains(const std::vector<int64_t>& gains) {
-    bars_->show(pets_.pet());
+void PeiYangWindow::show(bool withGains) {
+    const PetRecord before = std::exchange(shown_, pets_.pet());
+    bars_->show(shown_);
     gains_->removeAllChildren();
+    if (!withGains)
+        return;
     float y = PeiYangBars::FIRST_Y;
-    for (int64_t gain : gains) {
-        gains_->put(gainNumber(gain), {0, y});
+    for (auto value : {&PetRecord::currPower, &PetRecord::currSkill, &PetRecord::currZhiLi}) {
+        gains_->put(gainNumber(shown_.*value - before.*value), {0, y});
         y -= PeiYangBars::STEP;
     }
 }
@@ -111,9 +116,9 @@ void petRightView::openPeiYang(petWindow& window) {
         cultivation = openWindow<PeiYangWindow>(window);
 }
 
-void petRightView::createPeiYangZengZhi(const std::vector<int64_t>& gains) {
+void petRightView::createPeiYangZengZhi(bool withGains) {
     if (cultivation)
-        cultivation->showGains(gains);
+        cultivation->show(withGains);
 }
 
 // --- Details

@@ -136,7 +136,7 @@ void petWindow::showPets() {
     }
     heads_->choose(currPetId_);
     showSelected();
-    petRightView::createPeiYangZengZhi({}); // its bars may have grown unheard
+    petRightView::createPeiYangZengZhi(false); // its bars may have grown unheard
 }
 
 void petWindow::showPet(int64_t petId) {

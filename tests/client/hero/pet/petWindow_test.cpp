@@ -25,6 +25,13 @@ class PetWindowTest : public WithPets {
     }
     void untilNoticesPass() { player.wait(2.5); } // before that a tap only closes them
     void push(const Pet& pet) { tell(localserver::petUpdate(pet)); }
+    void tellsTheRecordFirst(int64_t request) { // and then what has come of it
+        player.server.answer(request, [answer = localserver::preparedAnswers().at(request)](auto& asked) {
+            Replies all = answer(asked);
+            all.insert(all.begin(), localserver::petUpdate(kept(GARUDA)));
+            return all;
+        });
+    }
 };
 
 TEST_F(PetWindowTest, WhoFollowsWalksBehindTheHeroAndFightsInTheNextBattle) {
@@ -149,11 +156,11 @@ TEST_F(PetWindowTest, CultivationAsksForATierAndShowsWhatItBrought) {
     EXPECT_EQ(request.ReadUInt16(), 1) << "ten times";
     EXPECT_EQ(player.count("164/480"), 2) << "in the popup and in the column";
     untilNoticesPass();
-    const int64_t skill = window().pet().currSkill;
+    tellsTheRecordFirst(KPetPeiYangID);
     player.tap("2404 emas");
     untilNoticesPass();
     player.tap("Kultivasi x10");
-    player.until([&] { return window().pet().currSkill > skill; }); // for gold, too
+    player.until([&] { return player.count(picture("ui/battle/jiaxue1.png")) == 3; }); // 10 each, also for gold
 }
 
 TEST_F(PetWindowTest, OneTalentCanBeLocked) {
@@ -161,6 +168,8 @@ TEST_F(PetWindowTest, OneTalentCanBeLocked) {
         player.tap("Belajar");
         player.until(format(text("Pet_Label54"), points));
         untilNoticesPass();
+        EXPECT_EQ(window().pet().talentInfo.back().level, 1);
+        tellsTheRecordFirst(KPetTalentLearningID);
     }
     player.tap("Belajar");
     player.until(text("Pet_Label59"));
