@@ -15,8 +15,7 @@ PurchaseWindow::PurchaseWindow(const Look& look)
                    .size = FRAME,
                    .closeImage = "ui/common/smallClose_downSkip.png"})
     , description_(HyperLable::create())
-    , count_(QuantityPicker::create({.least = std::min<int64_t>(1, look.most),
-                                     .most = look.most,
+    , count_(QuantityPicker::create({.most = look.most,
                                      .value = look.value,
                                      .onChange =
                                          [this, captionOf = look.captionOf](int64_t count) {

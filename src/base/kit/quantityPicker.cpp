@@ -46,7 +46,7 @@ Ref<QuantityPicker> QuantityPicker::create(const QuantityLook& look) {
 }
 
 void QuantityPicker::setValue(int64_t value) {
-    value_ = std::max(least_, std::min(most_, value));
+    value_ = std::min(most_, std::max(least_, value)); // none, where none is left
     number_->setText(std::to_string(value_));
 }
 

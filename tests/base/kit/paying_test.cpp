@@ -54,7 +54,7 @@ TEST(QuantityPickerTest, StaysWithinItsEnds) {
     player.tap(text("Ring_To_MAX_Btn"));
     EXPECT_EQ(told, (std::vector<int64_t>{3, 2, 3}));
     picker.setMost(0); // nothing left
-    EXPECT_EQ(picker.value(), 1);
+    EXPECT_EQ(picker.value(), 0);
 }
 
 TEST(ClaimButtonTest, AsksOnceForAReward) {

@@ -342,10 +342,15 @@ TEST_F(PetWindowTest, GoodsAreBoughtWithinTheDaysLimitAndPillsBeyondIt) {
     player.tap("+");
     player.until(text("Pet_Label15"));
     untilNoticesPass();
+    player.tap("Sahkan");
+    player.until(text("Recharge_Success"));
+    untilNoticesPass();
+    player.tap("Sahkan");
+    player.until(text("Pet_Label22")); // none is left
+    EXPECT_EQ(player.sent(KPetPayID).size(), 1);
+    untilNoticesPass();
     player.tap(picture("smallClose_downSkip.png"));
 
-    localserver::stable.pillsToBuy = 0;
-    tell(localserver::dailyLimit(GEnum::EFunctionConfig::PetJinjieDanPayCount, 0, 20));
     for (int64_t count : {2, 3}) { // it remembers the last one
         player.tap(picture("pay_btn.png"));
         player.tap("+");
