@@ -190,5 +190,6 @@ void petInheritView::cannelFunc() {
     inheritId_ = 0;
     answers_->setVisible(false);
     kinds_->setVisible(true);
+    restButtonsIn(*kinds_);
     createAnotherLayer();
 }

@@ -390,7 +390,8 @@ TEST_F(PetWindowTest, APerfectInheritanceHasItsPrice) {
     player.tapQuickly(Target("Wariskan").beside("Sempurna")); // for which nobody asks any more
     player.wait(0.3);
     EXPECT_TRUE(player.sent(KPetInheritID).empty());
-    player.tap("Batal");
+    player.doubleTap("Batal");
+    EXPECT_FALSE(player.sees(text("Pet_Label49")));
     player.tap(picture("petIco/21.png"));
     player.tap("Sempurna");
     player.until("Kuda Laut Tahap 40");
