@@ -173,8 +173,9 @@ void HuntWindow::readAnswers() {
 
 void HuntWindow::askEnvoy(int64_t envoy) {
     constexpr double QUICKLY = 2;
-    if (awaited_ > 0 && hasAction(JUST_ASKED)) // a quick double tap pays once
+    if (awaited_ > 0 && (isAutomatic_ || hasAction(JUST_ASKED))) // a quick double tap pays once
         return;
+    stopAction(NEXT_HUNT); // the answer to this one goes on
     stopAction(JUST_ASKED);
     runAction(act::delay(QUICKLY), JUST_ASKED);
     restAfterTap(envoys_->button(envoy)); // the answer may come between the two
@@ -264,7 +265,7 @@ void HuntWindow::applyEnvoys(int64_t mask) {
     if (!isAutomatic_)
         return;
     sellAll();
-    if (awaited_ > 0) // the player has asked an envoy as well: the last answer goes on
+    if (awaited_ > 0) // the bishop was called meanwhile: the hunt's own answer goes on
         return;
     stopAction(NEXT_HUNT);
     runAction(act::sequence(act::delay(PAUSE), act::call([this] { hunt(envoys_->highest()); })), NEXT_HUNT);
@@ -276,6 +277,8 @@ void HuntWindow::huntByItself() {
     automatic_->setEnabled(false);
     isAutomatic_ = true;
     composes = composes_->isSelected();
+    if (!hasAction(JUST_ASKED)) // an older hunt was refused without a word
+        awaited_ = 0;
     askEnvoy(envoys_->isEnabled(EnvoyRow::LAST) ? EnvoyRow::LAST : 1);
 }
 

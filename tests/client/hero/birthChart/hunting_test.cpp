@@ -87,6 +87,25 @@ TEST_F(Hunting, ByItselfGetsNoFasterWhenTheEnvoysAreAskedMeanwhile) {
     EXPECT_LE(asked().size(), 2 * before + 4);
 }
 
+TEST_F(Hunting, ByItselfGoesOnAlsoAfterAnEnvoyWhoHasNeverAnswered) {
+    playerInfo::setExpLevel(50);
+    openHunt({});
+    prepare({});
+    player.tap(picture("npc1_up.png"));
+    player.wait(2.5);
+    prepare({{1, TIGER}, {1, TIGER}, {1, TIGER}});
+    player.tap(AUTOMATIC);
+    player.wait(2);
+    EXPECT_EQ(asked().size(), 1 + 3 + 1);
+
+    const auto answer = [&] { tell(Reply(kHuntOnce).u8(0b11).u32(sky.make(TIGER).id).u32(TIGER)); };
+    answer();                           // late
+    player.tap(picture("npc2_up.png")); // who is asked already, and answers once
+    const size_t before = asked().size();
+    answer();
+    EXPECT_EQ(asked().size(), before + 1);
+}
+
 TEST_F(Hunting, EndsAtAFullFieldUnlessItIsPickedUp) {
     playerInfo::setExpLevel(50);
     fillBag({});
