@@ -363,9 +363,10 @@ void HuntWindow::refresh() {
     auto faded = std::count_if(field_.begin(), field_.end(), [](auto& each) { return each.templateId == FADED; });
     sellAll_->setEnabled(faded > 0);
     pickAll_->setEnabled(faded < static_cast<int64_t>(field_.size()) && expected_ < BAG_CELLS);
-    if (sellAll_->isEnabled() && horoscopeGuide::isAt(2))
+    auto isWearable = [](const Hunted& each) { return each.templateId != FADED && each.templateId != SHARD; };
+    if (!field_.empty() && horoscopeGuide::isAt(2))
         horoscopeGuide::pointAt(envoys_->button(1));
-    if (pickAll_->isEnabled() && horoscopeGuide::pass(2, 3))
+    if (pickAll_->isEnabled() && std::ranges::any_of(field_, isWearable) && horoscopeGuide::pass(2, 3))
         horoscopeGuide::pointAt(*pickAll_, horoscopeGuide::From::Below);
 }
 

@@ -308,13 +308,15 @@ TEST_F(HoroscopeBagTest, IsWhereTheGuideLeads) {
     sky.owned[MAIN].clear();
     openHunt();
     EXPECT_EQ(step(), 1);
-    player.server.answer(kHuntOnce, [](auto&) {
-        sky.field = {sky.make(RHINO)};
-        return Reply(kHuntOnce).u8(1).u32(sky.lastId).u32(RHINO);
-    });
-    player.tap(picture("npc1_up.png"));
-    player.wait(0.5);
-    EXPECT_EQ(step(), 3);
+    for (int64_t caught : {horoscopeData::SHARD, RHINO}) {
+        player.server.answer(kHuntOnce, [caught](auto&) {
+            sky.field.push_back(sky.make(caught));
+            return Reply(kHuntOnce).u8(1).u32(sky.lastId).u32(caught);
+        });
+        player.tap(picture("npc1_up.png"));
+        player.wait(0.5);
+        EXPECT_EQ(step(), caught == RHINO ? 3 : 2) << "a shard can't be worn";
+    }
     player.tap("Kutip semua");
     player.wait(1);
     EXPECT_EQ(step(), 4);
