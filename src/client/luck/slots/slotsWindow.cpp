@@ -75,7 +75,7 @@ class SlotsWindow : public ModalWindow {
 
     const commonData::SlotsRow& band_ = getSlotsData();
     Ref<SlotReels> reels_ = engine::make<SlotReels>(band_.goodIDList);
-    Ref<LButton> spin_, double_, triple_;
+    Ref<LButton> spin_, double_, triple_, receive_;
     engine::Label* next_ = nullptr;
     engine::Label* tickets_ = nullptr;
     engine::Label* free_ = nullptr;
@@ -139,11 +139,12 @@ void SlotsWindow::addPack() {
         box->put(cell, {GAP + (CELL + GAP) * static_cast<float>(i % IN_A_ROW), LOWER_Y + (i < IN_A_ROW ? ROW : 0)});
         pack_.push_back(cell);
     }
-    auto receive = LButton::create(
-        "ui/common/common_upSkin.png",
-        {.down = "ui/common/common_downSkin.png", .caption = text("Goals_Receive_Prize"), .fontSize = FONT_SMM_SIZE});
-    receive->setTapHandler([this] { receiveReward(); });
-    box->put(receive, {(BOX.width - receive->width()) / 2, BUTTON_Y});
+    receive_ = LButton::create("ui/common/common_upSkin.png", {.down = "ui/common/common_downSkin.png",
+                                                               .caption = text("Goals_Receive_Prize"),
+                                                               .greyDisabled = true,
+                                                               .fontSize = FONT_SMM_SIZE});
+    receive_->setTapHandler([this] { receiveReward(); });
+    box->put(receive_, {(BOX.width - receive_->width()) / 2, BUTTON_Y});
     panel().put(box, {MIDDLE, BOX_Y}, {.anchor = {{0.5F, 0}}});
 }
 
@@ -154,6 +155,7 @@ void SlotsWindow::initSlotsWindow(BuffPacket& packet) {
     const std::vector<Stack> waiting = readList(packet, readStack);
     showMultiple(multiple);
     packAlert::alertClose();
+    receive_->setEnabled(!waiting.empty());
     for (size_t i = 0; i < pack_.size(); ++i) {
         if (i < waiting.size())
             showReward(*pack_[i], itemReward(waiting[i].templateId, waiting[i].count));

@@ -29,6 +29,9 @@ TEST_F(Slots, SpinForFreeThenForTicketsAndKeepTheRewardsUntilTheyAreTaken) {
     tell(localserver::spinsToday());
     open();
     player.save("slots");
+    player.tap("Tuntut"); // nothing is there yet
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("Ganjaran berjaya dituntut"));
     const int64_t tickets = household.count(TICKET);
     player.tap(SPIN);
     player.wait(1);
@@ -83,8 +86,8 @@ TEST_F(Slots, MultiplyNothingForWhomNoSpinIsLeftToday) {
 }
 
 TEST_F(Slots, TurnAgainAfterARefusal) {
-    open();
     slotMachine.waiting.assign(14, {6335, 1});
+    open();
     player.tap(SPIN);
     player.until("Mesin slot penuh");
     player.wait(3);
