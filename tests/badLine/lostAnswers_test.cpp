@@ -29,6 +29,12 @@
 #include "client/items/gem/packetIds.h"
 #include "client/journeys/instance/InstanceHeroWindow.h"
 #include "client/journeys/instance/packetIds.h"
+#include "client/luck/smashEgg/packetIds.h"
+#include "client/luck/smashEgg/smashEggScene.h"
+#include "client/luck/sweepstake/packetIds.h"
+#include "client/luck/sweepstake/sweepstakeLayer.h"
+#include "client/luck/treasureHouse/packetIds.h"
+#include "client/luck/treasureHouse/treasure.h"
 #include "client/offers/activity/ValentinesActivity.h"
 #include "client/offers/activity/packetIds.h"
 #include "client/world/escort/escortScene.h"
@@ -37,6 +43,7 @@
 #include "client/world/worldFindDragon/wFindDragonScene.h"
 #include "localserver/answers/dragonLair.h"
 #include "localserver/answers/meditation.h"
+#include "localserver/answers/prizeWheel.h"
 
 using namespace NetPacketID;
 using localserver::Reply;
@@ -204,6 +211,33 @@ TEST_F(LostAnswers, NothingIsOfferedAgainBeforeThePlayersDataAreBack) {
     player.wait(0.3);
     tapAll({"Makan"});
     EXPECT_TRUE(player.sees("Sahkan"));
+}
+
+// What was free, or had its ticket or key, may cost coins by now.
+TEST_F(LostAnswers, NoLuckIsTriedAgainBeforeThePlayersDataAreBack) {
+    const Target egg = picture("egg1.png"), start = picture("sweepStakeRoundmin.png");
+    const struct {
+        const char* name;
+        void (*open)();
+        std::vector<Target> taps;
+        int64_t request;
+    } TURNS[] = {{"egg", smashEggScene::requestScene, {egg}, KsmashEggID},
+                 {"treasure", treasure::createWindow, {"Cabut sekali", "Sahkan"}, Treasure_ExploreID},
+                 {"wheel", sweepstakeLayer::requestDataSweepstake, {start}, kSweepstakeBeginID},
+                 {"prizes", sweepstakeLayer::requestDataSweepstake, {"Tukar: 10"}, kSweepstakeRefulshID}};
+    localserver::prizeWheel.freeTurns = 2;
+    player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; });
+    for (const auto& turn : TURNS) {
+        SCOPED_TRACE(turn.name);
+        loseAnswers(turn.request);
+        open(turn.open);
+        tapAll(turn.taps);
+        ASSERT_EQ(player.sent(turn.request).size(), 1);
+        cut();
+        tapAll({turn.taps.front()});
+        EXPECT_TRUE(player.sent(turn.request).empty());
+        EXPECT_FALSE(player.sees("Sahkan"));
+    }
 }
 
 // His data tell of it somewhere in the middle.

@@ -167,11 +167,10 @@ void EggWindow::smash(int64_t egg) {
         return;
     if (packData::isFull())
         return showMessage(text("PackDataProxy_tipPackFull"));
-    if (smashEggData::getRemainCount() > 0 || packData::getHammer() > 0)
-        return askToSmash(egg);
-    const int64_t price = smashEggData::getSmashEggPrice();
+    const bool isFree = smashEggData::getRemainCount() > 0 || packData::getHammer() > 0;
+    const int64_t price = isFree ? 0 : smashEggData::getSmashEggPrice();
     spend({.owner = this,
-           .question = format(text("SmashEgg_Label11"), price),
+           .question = isFree ? "" : format(text("SmashEgg_Label11"), price),
            .askKey = "SmashEgg",
            .price = price,
            .answer = KsmashEggID,

@@ -148,7 +148,7 @@ void WheelWindow::addFacts() {
     free_ = &putLine(panel(), "", {COLUMN, FREE}, COLUMN_WIDTH);
     tickets_ = &putLine(panel(), "", {COLUMN, TICKETS}, COLUMN_WIDTH);
     refresh_ = addButton("ui/sweepStake/reflushBtn.png", format(text("sweepstake02"), prizes_.u2StarNumber), REFRESH,
-                         [this] { reflushBtnFun(); });
+                         [this] { spend({.answer = kSweepstakeRefulshID, .send = [this] { reflushBtnFun(); }}); });
     addButton("ui/sweepStake/detailsBtn.png", "", DETAILS, sweepstakeDetails::createScene);
 }
 
@@ -205,18 +205,18 @@ Ref<engine::MenuItem> WheelWindow::iconOfReward(const Reward& reward) {
 // --- The player's turn
 
 void WheelWindow::startGrabGame() {
+    Spending turn{.owner = this, .answer = kSweepstakeBeginID, .send = [this] { requestBeginSweepstake(); }};
     if (prizes_.freeTime > 0)
-        return requestBeginSweepstake();
-    if (tickets() > 0)
-        return showMessage(text("sweepstake03"), {.owner = this, .confirm = [this] { requestBeginSweepstake(); }});
+        return spend(turn);
+    if (tickets() > 0) {
+        turn.question = text("sweepstake03");
+        return spend(turn);
+    }
     if (playerInfo::getLongBi() <= prizes_.u2StarNumber)
         return showMessage(text("sweepstake13"));
-    const int64_t price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::SweepstakeSpin);
-    spend({.owner = this,
-           .question = format(text("sweepstake12"), price),
-           .price = price,
-           .answer = kSweepstakeBeginID,
-           .send = [this] { requestBeginSweepstake(); }});
+    turn.price = FunctionConfig::getCostPrice(GEnum::ESystemPrice::SweepstakeSpin);
+    turn.question = format(text("sweepstake12"), turn.price);
+    spend(turn);
 }
 
 void WheelWindow::requestBeginSweepstake() {

@@ -8,9 +8,11 @@
 #include "base/kit/modalWindow.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/spend.h"
 #include "client/items/backpack/useItem.h"
 #include "client/items/model/packData.h"
 #include "client/items/rewards/reward.h"
+#include "client/luck/treasureHouse/packetIds.h"
 #include "client/luck/treasureHouse/treasureData.h"
 #include "client/luck/treasureHouse/wareHouse.h"
 #include "native/ZQList.h"
@@ -160,12 +162,12 @@ void TreasureWindow::explore(DrawKind kind) {
     const std::string question = kind == DrawKind::One && countKeys() > 0
                                      ? text("Treasure_UseKey")
                                      : format(text("Treasure_SpendJoin"), getCost(kind));
-    showMessage(question, {.owner = this, .confirm = [this, kind] {
-                               sendExplorePacket(*this, kind, [this] {
-                                   showFinds();
-                                   shakeAll();
-                               });
-                           }});
+    spend({.owner = this, .question = question, .answer = NetPacketID::Treasure_ExploreID, .send = [this, kind] {
+               sendExplorePacket(*this, kind, [this] {
+                   showFinds();
+                   shakeAll();
+               });
+           }});
 }
 
 // --- What has been won
