@@ -3,6 +3,7 @@
 #include "base/common/Event.h"
 #include "base/common/playerInfo.h"
 #include "base/kit/forgetPlayer.h"
+#include "base/lib/format.h"
 #include "base/net/NetdataHandler.h"
 #include "base/staticData/commonData.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
@@ -20,6 +21,10 @@ int64_t GuildDetail::maxExp() const {
     const auto& levels = commonData::guildLevelExp();
     const auto found = levels.find(lv);
     return found == levels.end() ? 0 : found->second;
+}
+
+std::string GuildDetail::expText() const {
+    return maxExp() > 0 ? format("%d/%d", guildExp, maxExp()) : std::to_string(guildExp);
 }
 
 int64_t guildMemberLimit(int64_t level) { return level + 19; }

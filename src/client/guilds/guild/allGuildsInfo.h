@@ -34,7 +34,8 @@ struct GuildDetail {
 
     bool isChairman(int64_t playerId) const { return playerId != 0 && playerId == chairmanId; }
     bool isCoChairman(int64_t playerId) const;
-    int64_t maxExp() const; // that fills the level; 0 when nobody knows
+    int64_t maxExp() const;      // that fills the level; 0 when nobody knows
+    std::string expText() const; // "300/1000", or "300"
 };
 int64_t guildMemberLimit(int64_t level);
 

@@ -78,7 +78,7 @@ void myGuildDlg::showSummary() {
     const std::string facts[] = {format(text("MyClan_clanLevel"), guild.lv),
                                  format(text("MyClan_clanRank"), guild.guildRank),
                                  format(text("MyClan_clanNum"), guild.members.size(), guildMemberLimit(guild.lv)),
-                                 text("MyClan_clanExp"), format("%d/%d", guild.guildExp, guild.maxExp())};
+                                 text("MyClan_clanExp"), guild.expText()};
     float y = FACTS_TOP;
     for (const std::string& fact : facts) {
         summary_->put(HyperLable::create(fact), {MARGIN, y});

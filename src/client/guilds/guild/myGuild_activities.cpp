@@ -32,7 +32,7 @@ void addLevel(Node& page, Size size) {
         page.put(HyperLable::create(format(text("MyClan_alsoNeed"), most - guild.guildExp, guild.lv + 1)),
                  {size.width * 0.36F, size.height - LINE_Y});
     auto bar = ValueBar::create("ui/common/progress_bar_1.png", "ui/common/progress_bar_2.png");
-    bar->show(guild.guildExp, most, format("%d/%d", guild.guildExp, most));
+    bar->show(guild.guildExp, most, guild.expText());
     page.put(bar, {size.width / 2, size.height - BAR_Y});
 }
 

@@ -206,7 +206,8 @@ TEST_F(MyGuild, CallsForMembersEveryHalfHour) {
 }
 
 TEST_F(MyGuild, OpensItsActivitiesAsItRises) {
-    const std::pair<int64_t, std::vector<int>> levels[] = {{1, {1}}, {4, {1, 2, 3, 4, 5}}, {5, {1, 2, 3, 4, 5, 6}}};
+    const std::pair<int64_t, std::vector<int>> levels[] = {
+        {1, {1}}, {4, {1, 2, 3, 4, 5}}, {5, {1, 2, 3, 4, 5, 6}}, {21, {1, 2, 3, 4, 5, 6}}};
     for (const auto& [level, open] : levels) {
         guildWorld.ownGuild()->level = level;
         openOwn();
@@ -221,6 +222,7 @@ TEST_F(MyGuild, OpensItsActivitiesAsItRises) {
             player.wait(0.2);
         }
         EXPECT_EQ(found, open) << "level " << level;
+        EXPECT_EQ(player.sees("26400/"), level <= 20) << "the last one needs nothing more";
         close();
     }
 }
