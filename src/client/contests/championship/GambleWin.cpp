@@ -156,6 +156,7 @@ void GambleWin::setParam(int64_t group, int64_t pairIndex) {
 }
 
 void GambleWin::createWindow() {
+    round_ = contest_.controller.getPhase();
     shown_ = openWindow<BetPanel>(contest_, group_, pairIndex_);
     askWhile(
         *shown_, [this] { contest_.data.sendOpenGamblePacket(group_, pairIndex_); }, contest_.terms.server());
@@ -174,8 +175,9 @@ void GambleWin::updateGambleSuccess() {
 }
 
 void GambleWin::endBets() {
-    if (!shown_ || !contest_.data.getOnGame())
+    if (!shown_ || contest_.data.getCanGamble(round_))
         return;
-    showMessage(contest_.controller.getGameDescribe());
+    if (const std::string phase = contest_.controller.getGameDescribe(); !phase.empty()) // the final may be over
+        showMessage(phase);
     shown_->close();
 }

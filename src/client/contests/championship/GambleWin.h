@@ -15,9 +15,9 @@ class GambleWin : public ContestModule {
     void createWindow();
     void updateView(const Contestant& playerA, const Contestant& playerB);
     void updateGambleSuccess(); // the bet stands
-    void endBets();             // once the round has begun
+    void endBets();             // once the round has begun, or is over
 
   private:
-    int64_t group_ = 0, pairIndex_ = 0;
+    int64_t group_ = 0, pairIndex_ = 0, round_ = 0;
     engine::Weak<BetPanel> shown_;
 };

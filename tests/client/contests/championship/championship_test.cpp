@@ -136,6 +136,17 @@ TEST_F(Contests, TakeNoBetOnARoundThatHasBegun) {
     EXPECT_FALSE(player.sees("Bertaruh"));
 }
 
+// His phone has slept while the round was fought.
+TEST_F(Contests, TakeNoBetOnThePairsOfAnEarlierRound) {
+    enter(17, 12);
+    player.tap(entry);
+    player.tap(Target("Bertaruh").beside("Awang Sakti"));
+    player.until(text("Championship_GambleRatio"));
+    setDate(18, 12);
+    tell(Reply(kCSPhaseID).u8(0));
+    EXPECT_FALSE(player.sees(text("Championship_GambleRatio")));
+}
+
 TEST_F(Contests, LeaveEmptyPlacesEmpty) {
     enter(22, 12);
     player.server.answer(kCSListID, [](auto&) {
