@@ -150,7 +150,7 @@ const Prepared another(kPlusArenaChallengeTimesID, [](BuffPacket&) {
         ++arena.challenges;
     }
     Replies all = household.tell();
-    all.add({challengesLeft(), purchasesLeft()});
+    all.add({challengesLeft(restLeft(ArenaChallenge)), purchasesLeft()});
     return all;
 });
 

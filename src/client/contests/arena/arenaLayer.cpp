@@ -15,6 +15,7 @@
 #include "base/kit/spend.h"
 #include "base/lib/ControlHelper.h"
 #include "base/net/NetPacketID.h"
+#include "base/ui/UiCDPanel.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/contests/arena/ArenaRequestHandler.h"
 #include "client/contests/arena/arenaData.h"
@@ -79,8 +80,11 @@ void challenge(const arenaData::Challenger& rival) {
 void onAdd() {
     const int64_t price =
         FunctionConfig::getFunctionCost(GEnum::ESystemPrice::AreanBattleCount, ArenaAddChallengeCount);
+    std::string question = format(text("Arena_addCD"), price);
+    if (const int64_t rest = FunctionConfig::getRemainCD(ArenaChallenge); rest > 0) // which it has to wait for
+        question += "\n" + text("Arena_RecentCTimes") + " " + UiCDPanel::changeCDToStr(static_cast<double>(rest));
     if (canPay(Purse::DragonCoins, price))
-        spend({.question = format(text("Arena_addCD"), price),
+        spend({.question = question,
                .askKey = "Arena_AddChallenge",
                .price = price,
                .answer = paid(NetPacketID::kPlayerAbilityID),

@@ -137,6 +137,8 @@ TEST_F(ArenaTest, ChallengesRunOutAndAreBought) {
 
     player.tap(text("Arena_AddTimes1"));
     player.until(format(text("Arena_addCD"), 10));
+    EXPECT_TRUE(player.sees(text("Arena_RecentCTimes"))) << "which it has to wait for";
+    tell(dailyLimit(ArenaChallenge, 0, 10));
     player.tap(text("IDS_TIP_NEVER"));
     player.tap(text("IDS_CONFIRM"));
     player.until(format(text("Helper_taskChanllange"), 1));
