@@ -54,13 +54,12 @@ std::string reputationText(const Report& report, int64_t winnerID) {
 }
 
 std::string textOf(const Report& report) {
-    const bool isBye = report.player1ID == 0 || report.player2ID == 0;
-    const bool isFirstBest = isBye ? report.player2ID == 0 : report.result == 0;
+    const bool isFirstBest = report.isBye() ? report.player2ID == 0 : report.result == 0;
     const int64_t winnerID = isFirstBest ? report.player1ID : report.player2ID;
     const int64_t loserID = isFirstBest ? report.player2ID : report.player1ID;
     const std::string winner = plain(isFirstBest ? report.player1Name : report.player2Name);
     const std::string loser = plain(isFirstBest ? report.player2Name : report.player1Name);
-    if (isBye)
+    if (report.isBye())
         return format(text("FACTION_BYE_MSG"), winner, report.gold) + reputationText(report, winnerID);
     const auto streak = state.reportedStreaks.find(loserID);
     const bool endsStreak = streak != state.reportedStreaks.end() && streak->second > 0;

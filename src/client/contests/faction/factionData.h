@@ -23,6 +23,7 @@ struct Report { // of a battle, or of a bye where one of the two is nobody
     int64_t gold = 0;
     int64_t reputation = 0;
 
+    bool isBye() const { return player1ID == 0 || player2ID == 0; }
     bool names(int64_t playerID) const { return player1ID == playerID || player2ID == playerID; }
     bool isWonBy(int64_t playerID) const { return playerID == (result == 0 ? player1ID : player2ID) && result <= 1; }
 };

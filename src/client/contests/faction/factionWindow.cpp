@@ -303,7 +303,8 @@ void FactionWindow::addReport(const factionData::NewReport& added) {
         return;
     if (report.isWonBy(playerID) || autoJoin_->isSelected()) {
         isJoinPending_ = true;
-        attemptToJoin();
+        if (!isBattleDue_ || report.isBye()) // else when he comes back from it
+            attemptToJoin();
     } else if (isRunning()) {
         showJoined(false);
     } else {

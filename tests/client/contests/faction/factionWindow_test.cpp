@@ -152,6 +152,22 @@ TEST_F(FactionBattle, ABattleDoesNotEndWithTheReportOfAnEarlierOne) {
     EXPECT_FALSE(player.sees(WON));
 }
 
+TEST_F(FactionBattle, AVictoryIsToldAlsoWhenItsReportComesBeforeTheRecord) {
+    open();
+    player.tap(text("FACTION_JOIN"));
+    untilNoticesPass();
+    factionBattle.rivals = {{.id = 403, .name = "Badang", .level = 1, .role = 1503}};
+    Replies round = localserver::factionRound();
+    std::ranges::stable_partition(round, [](const Reply& reply) {
+        const int64_t id = reply.packet().GetPacketID();
+        return id != kFightDataID && id != kPlayerAbilityID; // nor is a cooldown known
+    });
+    tellAll(round);
+    player.tap(picture("skipFight.png"));
+    player.until(WON);
+    EXPECT_EQ(joins(), Joins{1});
+}
+
 // He has stopped, or closed the window: what the server still fights for him neither shows nor joins him again.
 TEST_F(FactionBattle, NobodyIsDrawnIntoABattleThatHeHasLeft) {
     open();
