@@ -158,7 +158,10 @@ Ref<Node> opponentCell(size_t index, const Opponent& opponent, int64_t boxId) {
     return cell;
 }
 
-void restart(Node& content) { showMessage(text("Wanmodian_label30"), {.owner = &content, .confirm = giveUp}); }
+void restart(Node& content) {
+    showMessage(text("Wanmodian_label30") + (getRemainCount() > 0 ? "" : "\n" + text("Wanmodian_label12")),
+                {.owner = &content, .confirm = giveUp});
+}
 
 // --- Bonuses
 

@@ -75,9 +75,10 @@ TEST_F(TowerTest, ARunLeadsFromFloorToFloor) {
     EXPECT_EQ(std::ssize(playerInfo::getRoleGoodList()), goods) << "no chest on this floor";
 
     player.tap(picture("reStart_button.png"));
+    player.until(text("Wanmodian_label12")); // that was today's only one
     confirm();
     player.until(START);
-    player.tap(START); // that was today's only one
+    player.tap(START);
     player.until(text("Wanmodian_label12"));
     EXPECT_EQ(sent(kPandemoniumEnterBattleID), 1);
     untilNoticesPass();
