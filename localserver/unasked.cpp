@@ -79,6 +79,8 @@ const std::set<int64_t> CHANGES{
     // What his recharges have opened, what else he is offered, and what one store keeps of his achievements.
     kFirstGiftPackageID, kRFeedbackInfoChangeID, KagainGiftBagID, Privilege_AllInfoID, Preferentia_AllInfoID,
     kDownloadListID, kAchievementReachedID, kAchievementValChangeID,
+    // The reward for consecutive logins: when it is given, not with his data, which are asked for again and again.
+    kIssueRewardNotice,
     // Whose member he is: taken in, thrown out, or gone.
     PID_GUILD_2204,
     // Which events run and how far they are: who hasn't heard that one has begun isn't let in.
@@ -117,7 +119,7 @@ const Company COMPANY[] = {
     {{kPlayerDataID, kCreateCharacterID},
      {kPlayerDataID, kOpenedSysListID, kItemsListID, kRoleEquipmentListID, kMedicateRecordID, kTalentListPacket,
       KHasSubmitedNormalTaskID, kCopySceneScoreID, kFriendListID, kRechargeFeedbackListID, kSuperValueBuyListID,
-      kSuperValueRankListID, kSigninCurMonthID, kIssueRewardNotice, kActivityTimeID}},
+      kSuperValueRankListID, kSigninCurMonthID, kActivityTimeID}},
     {{kResetConnectionID}, {kPlayerAbilityID}}, // all counts of the day, as some may have been lost with the connection
     {{kReceiveRewoardID}, {kArenaGiftBagID, PID_DRAGON_DAILY_CRYSTAL}}, // what arena and lairs gave
     {{kUseItemID}, {kRandomBoxID}},                                     // what a chest held

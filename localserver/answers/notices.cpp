@@ -4,10 +4,13 @@
 #include "localserver/answers/player.h"
 
 #include "base/common/ServerTime.h"
+#include "base/net/NetPacketID.h"
 #include "base/staticData/economyTables.h"
 #include "engine/clock.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/rewards.h"
+
+#include <utility>
 
 namespace localserver {
 
@@ -61,6 +64,21 @@ const Prepared claiming(kSigninRewardID, [](BuffPacket& request) {
         return answer(NoRoom);
     signedMonth.claimed.insert(days);
     return answer(Done);
+});
+
+// --- Consecutive logins: here each of them is another day
+
+int64_t loginDays = 0;
+
+const Happening rewarding([]() -> Replies {
+    constexpr int64_t CYCLE = 7;
+    static int64_t rewarded = 0;
+    if (std::exchange(rewarded, loginDays) == loginDays || loginDays == 0)
+        return {};
+    const auto* row = commonData::getLianxudengluInfo((loginDays - 1) % CYCLE + 1);
+    if (!row || !giveRewards(row->reward))
+        return {};
+    return household.tell(Reply(kIssueRewardNotice).u16(loginDays));
 });
 
 // --- Notices
@@ -118,6 +136,11 @@ Reply monthToday() {
     return reply;
 }
 
-static const EachLogin afresh([](const PlayerData& player) { signedMonth = startingMonth(player.level); }, monthToday);
+static const EachLogin afresh(
+    [](const PlayerData& player) {
+        signedMonth = startingMonth(player.level);
+        loginDays = player.level == 1 ? 0 : loginDays + 1; // a new hero has just come
+    },
+    monthToday);
 
 } // namespace localserver

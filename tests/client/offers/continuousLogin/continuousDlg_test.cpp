@@ -2,6 +2,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
+#include "localserver/answers/household.h"
 #include "support/city.h"
 
 using localserver::Reply;
@@ -27,6 +28,21 @@ TEST_F(ContinuousDlgTest, TicksTheDaysOfTheWeekAndNamesTheReward) {
         player.until(format("Hari ke-%d berturut-turut! Ganjaran anda: %s", expected.days, expected.reward), 1.5);
         player.tap("Sahkan");
     }
+}
+
+TEST_F(ContinuousDlgTest, ComesOnceWithEachLogin) {
+    auto letThingsHappen = [&] {
+        for (const auto& happen : localserver::happenings())
+            for (const Reply& news : happen())
+                tell(news);
+    };
+    const int64_t gold = localserver::purse.gold;
+    letThingsHappen();
+    EXPECT_EQ(ticks(), 1);
+    EXPECT_EQ(localserver::purse.gold, gold + 5000);
+    player.tap(picture("smallClose_downSkip.png"));
+    letThingsHappen();
+    EXPECT_EQ(ticks(), 0);
 }
 
 TEST_F(ContinuousDlgTest, SaysNothingMoreOnceItIsClosed) {
