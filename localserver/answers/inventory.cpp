@@ -193,7 +193,7 @@ Replies useItem(Item& item, int64_t count, int64_t& result) {
         const bool isChest = categoryOf(templeId) == CHEST;
         const int64_t chest = isChest ? templeId : templeId - CHEST_TO_KEY;
         if (!household.take(isChest ? chest + CHEST_TO_KEY : chest)) {
-            result = isChest ? KeyMissing : NotHere;
+            result = isChest ? KeyMissing : MaterialMissing;
             return {};
         }
         const int64_t gem = chest + CHEST_TO_GEM;

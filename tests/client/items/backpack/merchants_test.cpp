@@ -102,6 +102,12 @@ TEST_F(Merchants, BuyingTakesWhatItCosts) {
     buy("Azimat Latihan");
     EXPECT_TRUE(player.sees(text("Common_tipLongBiNoEnough")));
     EXPECT_EQ(player.sent(kBuyGoodID).size(), 1);
+
+    player.wait(2.5);
+    player.swipe("Pil Kemahiran I", {0, 250});
+    player.wait(0.6);
+    for (const char* key : {"Kunci Gangsa", "Kunci Perak", "Kunci Emas"})
+        EXPECT_TRUE(player.sees(key)) << "the chests send him here";
 }
 
 TEST_F(Merchants, BadgesAreMoneyToo) {
