@@ -126,9 +126,20 @@ const Prepared discarding(kTrainingRequestDel, [](BuffPacket&) {
 
 const Party GUARDIANS{.name = "Penjaga", .fighters = {3004, 0, 3006, 3007, 0, 0, 3004}, .substitute = 3003};
 
+// The two alone, one in the front row and one in the back.
+Party pairOf(int64_t id, int64_t supporter, bool isInFront) {
+    constexpr size_t FRONT = 3, BACK = 5;
+    Party pair = ownParty();
+    pair.fighters.assign(pair.fighters.size(), 0);
+    pair.fighters[isInFront ? FRONT : BACK] = id;
+    pair.fighters[isInFront ? BACK : FRONT] = supporter;
+    pair.substitute = 0;
+    return pair;
+}
+
 const Prepared advancement(kAdvanceID, [](BuffPacket& request) {
-    request.ReadUInt8();
-    const int64_t id = request.ReadUInt32();
+    const bool isInFront = request.ReadUInt8() == 1;
+    const int64_t id = request.ReadUInt32(), supporter = request.ReadUInt32(); // 0: nobody
     auto hero = household.heroes.find(id);
     const auto* step =
         hero == household.heroes.end() ? nullptr : commonData::getAdvanceInfo(hero->second.advancedLevel + 1);
@@ -137,7 +148,7 @@ const Prepared advancement(kAdvanceID, [](BuffPacket& request) {
     Replies fight;
     bool isWon = true;
     if (step->isWar > 0) {
-        FightData record = fought(ownParty(), GUARDIANS);
+        FightData record = fought(pairOf(id, supporter, isInFront), GUARDIANS);
         isWon = record.fightResult == 0;
         fight = {battleRecord(record), battleRewards({})};
     }

@@ -103,6 +103,8 @@ TEST_F(Overview, FightsForAnAdvancement) {
     player.until(picture("skipFight.png"));
     ASSERT_EQ(player.sent(kAdvanceID).size(), 1);
     EXPECT_EQ(numbers(player.sent(kAdvanceID)[0], {1, 4, 4}), (Numbers{0, MAIN, FRIEND}));
+    EXPECT_LT(player.find("Wira\nMalam")->boxOnScreen().x, player.find("Cempaka")->boxOnScreen().x)
+        << "in the back row";
     player.until("gelaran baharu ialah Perwira Gagah", 120);
     player.save("advance_result");
 }
