@@ -173,14 +173,15 @@ const Prepared imparting(PID_IMPART_ID, [](BuffPacket& request) {
         return Replies{Reply(PID_IMPART_ID).u8(0)};
     source.receivedBy = targetId;
     target.inheritedFrom = sourceId;
-    target.level = std::max(target.level, source.level / 2);
-    target.advancedLevel = std::max(target.advancedLevel, source.advancedLevel - 2);
+    const int64_t part = isPerfect ? 1 : 2, advancementsLost = isPerfect ? 0 : 2;
+    target.level = std::max(target.level, source.level / part);
+    target.advancedLevel = std::max(target.advancedLevel, source.advancedLevel - advancementsLost);
     std::array<int64_t, 3> taught = target.trained;
     for (size_t i = 0; i < taught.size(); ++i)
-        taught[i] = std::max(taught[i], source.trained[i] / 2);
+        taught[i] = std::max(taught[i], source.trained[i] / part);
     train(target, taught);
     for (auto [potion, times] : source.eaten)
-        while (target.eaten[potion] < times / 2)
+        while (target.eaten[potion] < times / part)
             eat(target, potion);
     Replies all = household.tell(Reply(PID_IMPART_ID).u8(1));
     all.add({eatenPotions(), partnerList()});

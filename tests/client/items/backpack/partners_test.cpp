@@ -351,6 +351,20 @@ TEST_F(Imparting, TeachesAFriend) {
     EXPECT_FALSE(player.sees(text("IMPART_SOURCE")));
 }
 
+TEST_F(Imparting, TeachesAllOfItForDragonCoins) {
+    tell(Reply(kLookPlayerVIPInfoID).u8(5).u32(0).u32(0));
+    player.tap(picture("smallClose_downSkip.png"));
+    player.wait(0.5);
+    player.tap("Wariskan");
+    player.until(text("IMPART_SOURCE"));
+    player.tap(text("IMPART_SELECT_IMPART_TARGET_MSG"));
+    player.tap("Daim");
+    player.tap(text("IMPART_PERFECT_IMPART"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until(text("Impart_Success"));
+    EXPECT_EQ(playerInfo::getMainCharacter()[1511].expLevel, playerInfo::getMainCharacter()[FRIEND].expLevel);
+}
+
 TEST_F(Imparting, PassesOnWhatPotionsHaveDone) {
     household.heroes[FRIEND].eaten = {{4100, 2}};
     packData::setPotionRecord({{FRIEND, {{4100, 2}}}});
