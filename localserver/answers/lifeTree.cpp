@@ -1,4 +1,4 @@
-// The life tree: beasts guard its fruits. Who has called a guardian fights beside it for the rest of the day.
+// The life tree: beasts guard its fruits. The guardians that the player has called fight beside him all day.
 #include "localserver/answers/lifeTree.h"
 
 #include "base/common/FunctionConfig.h"
@@ -17,11 +17,12 @@ using lifeTreeData::FRUITS, lifeTreeData::TOP_LEVEL, lifeTreeData::LEVELS;
 
 namespace {
 
-Party withGuardian(Party party) {
+Party withGuardians(Party party) {
     constexpr int64_t GUARDIAN = 8300;
-    if (auto place = std::find(party.fighters.begin(), party.fighters.end(), 0);
-        lifeTree.summons > 0 && place != party.fighters.end())
-        *place = GUARDIAN;
+    int64_t left = lifeTree.summons;
+    for (int64_t& place : party.fighters)
+        if (place == 0 && left-- > 0)
+            place = GUARDIAN;
     return party;
 }
 
@@ -31,7 +32,7 @@ const Prepared picking(kLifeTreePickID, [](BuffPacket&) {
     static const Party BEASTS{.name = "Penunggu Pohon", .fighters = {3002, 3003, 0, 3005, 0, 0, 3002, 3004}};
     if (lifeTree.fruits == 0)
         return Replies(Reply(kLifeTreePickID).u8(1));
-    const FightData data = fought(withGuardian(ownParty()), BEASTS);
+    const FightData data = fought(withGuardians(ownParty()), BEASTS);
     Replies all{battleRecord(data)};
     if (data.fightResult != 0)
         return all;

@@ -114,6 +114,9 @@ TEST_F(Tree, GuardiansAreCalledForDragonCoins) {
     EXPECT_EQ(player.sent(kLifeTreeSummonID).size(), 2);
     EXPECT_FALSE(player.sees(format(text("LifeTree_SummonNum"), 2))) << "there are as many as fruits were picked";
     EXPECT_EQ(playerInfo::getLongBi(), 900);
+    pick(1);
+    player.until(SKIP);
+    EXPECT_EQ(player.count("Penjaga\nPohon"), 2);
 }
 
 TEST_F(Tree, SaysSoWhenNoGuardianComes) {
