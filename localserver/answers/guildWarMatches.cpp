@@ -1,5 +1,7 @@
 // The brackets of both guild wars, and who fights whom in them. They are played out beforehand and told as time goes
 // on.
+#include "base/common/GEnum.h"
+#include "base/net/NetPacketID.h"
 #include "client/guilds/crossServerGVG/guildGVGWarData.h"
 #include "client/guilds/crossServerGVG/packetIds.h"
 #include "client/guilds/guild/packetIds.h"
@@ -141,6 +143,13 @@ struct Moment {
     int64_t rounds() const { return std::min(round + 1, OVER); } // that have places
 };
 constexpr int64_t placesOf(int64_t round) { return round == OVER ? 1 : static_cast<int64_t>(PLACES) >> (round - 1); }
+
+bool isOwnIn(Tournament& war, int64_t round) {
+    for (int64_t place = 0; place < placesOf(round); ++place)
+        if (isOwn(war.team(round, place)))
+            return true;
+    return false;
+}
 
 Moment momentAfter(int64_t seconds, int64_t fightSeconds, int64_t roundSeconds) {
     int64_t round = std::min(1 + seconds / roundSeconds, OVER);
@@ -328,9 +337,10 @@ StarEnemy starEnemy() {
 
 static const Prepared crossBracket(kGVGXDuelListID, [](BuffPacket&) {
     Moment moment = crossMoment();
-    const bool waits = roundWaits();
+    const bool waits = moment.round == OVER || roundWaits();
+    const bool takesPart = moment.round != OVER && isOwnIn(*crossWar, moment.round);
     Reply reply(kGVGXDuelListID);
-    reply.u32(season.stars).u8(!guildWorld.ownGuild()).u8(moment.round).u8(waits).u8(moment.rounds());
+    reply.u32(season.stars).u8(!takesPart).u8(moment.round).u8(waits).u8(moment.rounds());
     for (int64_t round = 1; round <= moment.rounds(); ++round) {
         reply.u8(placesOf(round));
         for (int64_t place = 0; place < placesOf(round); ++place) {
@@ -373,6 +383,25 @@ static const Prepared crossMatch(kGVGXDuelInfoID, [](BuffPacket& request) -> Rep
         reply.u64(7, duel.second.id).text(duel.second.name).text(second.serverName);
         reply.u8(!duel.isWon).text(std::to_string(fightId(round, group, i))).u8(duel.stars);
     }
+    return reply;
+});
+
+// Of those who are still in it, who has won the most comes first.
+static const Prepared ranking(kGVGCheckRankID, [](BuffPacket&) {
+    const Moment moment = crossMoment();
+    std::vector<std::pair<int64_t, const Team*>> ranked;
+    for (int64_t place = 0; moment.round != OVER && place < placesOf(moment.round); ++place) {
+        const Tournament::Match& match = crossWar->match(moment.round, place / 2 + 1);
+        const Team& team = match.teams[place % 2];
+        if (team.id != 0)
+            ranked.emplace_back(isOwn(team) ? season.stars : match.stars(moment.shown)[place % 2], &team);
+    }
+    std::ranges::stable_sort(ranked, std::greater{}, [](const auto& one) { return one.first; });
+    Reply reply(kGVGCheckRankID);
+    reply.u8(moment.round).u8(std::ssize(ranked));
+    int64_t rank = 0;
+    for (const auto& [stars, team] : ranked)
+        reply.u8(++rank).text(team->serverName).text(team->name).u32(stars);
     return reply;
 });
 

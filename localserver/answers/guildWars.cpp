@@ -294,14 +294,4 @@ static const Prepared comrades(kGVGMemberCountListID, [](BuffPacket&) {
     return reply;
 });
 
-// The strongest have won the most.
-static const Prepared ranking(kGVGCheckRankID, [](BuffPacket&) {
-    constexpr int64_t FIRST_ROUND = 1, GUILDS = 10;
-    Reply reply(kGVGCheckRankID);
-    reply.u8(FIRST_ROUND).u8(GUILDS);
-    for (int64_t rank = 1; rank <= GUILDS; ++rank)
-        reply.u8(rank).text(RIVAL_GUILDS[rank - 1].serverName).text(RIVAL_GUILDS[rank - 1].name).u32(36 - 3 * rank);
-    return reply;
-});
-
 } // namespace localserver

@@ -95,6 +95,15 @@ TEST_F(GuildWarBracketBetweenServers, IsFollowedFromTheBracketToTheReplayOfAFigh
     EXPECT_FALSE(player.sees(LOOK));
 }
 
+TEST_F(GuildWarBracketBetweenServers, CallsNobodyToFightOnceItIsOver) {
+    constexpr double ROUNDS = 4 * 300;
+    open();
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + ROUNDS);
+    player.until([&] { return !player.sees(text("GuildGVG_EnterFight_Label")); }, 61);
+    player.tap(text("GuildGVG_CheckRanking"));
+    player.until(text("GuildGVG_EndGuildFight"));
+}
+
 TEST_F(GuildWarBracketBetweenServers, CountsTheStarsAnewForWhoLooksAtAMatch) {
     const auto match = [](int64_t stars) {
         Reply reply(kGVGXDuelInfoID);
