@@ -147,6 +147,10 @@ static const Prepared award(kReceiveRewoardID, [](BuffPacket& request) {
     }
     if (kind == GEnum::EAwardList::XunLongDuoBaoPlayCount)
         purse.gold += 12000;
+    if (kind == GEnum::EAwardList::GuildWar)
+        purse.gold += 150'000;
+    if (kind == GEnum::EAwardList::GuildWarRank)
+        purse.dragonCoins += 300;
     if (kind == GEnum::EAwardList::ArenaRanking)
         all.add(takeArenaAward());
     if (kind == GEnum::EAwardList::WorldBoss || kind == GEnum::EAwardList::GuildBoss)

@@ -189,7 +189,9 @@ constexpr int64_t BEFORE = 30, FIGHT = 7, ROUND = 90, AFTER = 180, ALL = BEFORE 
 std::vector<Team> serverTeams() {
     std::vector<Team> teams(PLACES);
     constexpr size_t PAIRS = 6;
-    const auto& guilds = guildWorld.guilds;
+    std::vector<Guild> guilds = guildWorld.guilds;
+    if (!guildWorld.isAtWar)
+        std::erase_if(guilds, [](const Guild& guild) { return guild.id == guildWorld.own; });
     auto enter = [&](size_t place, size_t guild) {
         if (guild < guilds.size())
             teams[place] = {.id = guilds[guild].id,
@@ -215,6 +217,18 @@ Moment serverMoment() {
     }
     int64_t seconds = now - serverWarBegan - BEFORE;
     return seconds < 0 ? Moment{} : momentAfter(seconds, FIGHT, ROUND);
+}
+
+// Who has gone through gets an award, a finalist two. The next war wants another sign-up.
+Replies endOfWar() {
+    if (!isOwnIn(*serverWar, 1))
+        return {};
+    guildWorld.isAtWar = false;
+    if (isOwnIn(*serverWar, 2))
+        purse.awards |= 1 << GEnum::EAwardList::GuildWar;
+    if (isOwnIn(*serverWar, FINAL))
+        purse.awards |= 1 << GEnum::EAwardList::GuildWarRank;
+    return {guildRecord(), Reply(kRewoardListID).u32(purse.awards)};
 }
 
 } // namespace
@@ -263,12 +277,15 @@ static const Prepared serverReplay(PID_GUILD_2264, [](BuffPacket& request) -> Re
 
 static const Happening roundStarts([]() -> Replies {
     static int64_t told = 0;
-    if (!serverWar || !isInCity)
+    if (!serverWar && !guildWorld.isAtWar)
         return {};
     int64_t round = serverMoment().round;
     if (std::exchange(told, round) == round || round == 0)
         return {};
-    return Reply(PID_GUILD_2261).u8(round - 1);
+    Replies all{Reply(PID_GUILD_2261).u8(round - 1)};
+    if (round == OVER)
+        all.add(endOfWar());
+    return all;
 });
 
 // --- Between the servers: this season's once it has come so far, until then the last one's

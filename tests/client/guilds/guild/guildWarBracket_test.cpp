@@ -1,11 +1,17 @@
 // The server's guild war: its bracket, its matches and their replays.
+#include "base/common/GEnum.h"
+#include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/guilds/guild/GuildWarFightData.h"
 #include "client/guilds/guild/guildActivities.h"
 #include "client/guilds/guild/guildWarAgainstFigureWindow.h"
 #include "client/guilds/guild/guildWarSignUpWindow.h"
 #include "client/guilds/guild/packetIds.h"
+#include "client/guilds/guild/playerGuildInfo.h"
 #include "client/world/worldBoss/packetIds.h"
+#include "engine/clock.h"
+#include "localserver/answers/guild.h"
+#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -106,6 +112,7 @@ class GuildWar : public InCity {
 };
 
 TEST_F(GuildWar, IsFollowedFromTheBracketToTheReplayOfAFight) {
+    localserver::guildWorld.isAtWar = true;
     guildWarSignUpWindow::showGuildWarSignUpWindow();
     player.tap(text("ClanActivity_clanBatCheckInfo"));
     player.until(text("GUILD_CUR_ROUND_STATE_MSG_1_1"));
@@ -133,6 +140,7 @@ TEST_F(GuildWar, IsFollowedFromTheBracketToTheReplayOfAFight) {
 }
 
 TEST_F(GuildWar, IsLeftToLookAtAFighter) {
+    localserver::guildWorld.isAtWar = true;
     guildWarSignUpWindow::showGuildWarSignUpWindow();
     player.tap(text("ClanActivity_clanBatCheckInfo"));
     player.tap(LOOK);
@@ -202,6 +210,24 @@ TEST_F(GuildWar, BeginsAfreshWithOtherGuilds) {
     player.server.answer(PID_GUILD_2262, [](auto&) { return Replies(); });
     tell(Reply(PID_GUILD_2261).u8(0));
     EXPECT_TRUE(player.sees("sedang berlangsung")) << "before its bracket has come";
+}
+
+TEST_F(GuildWar, RewardsTheGuildsThatGoThrough) {
+    constexpr double ROUNDS = 4 * 90;
+    auto goOn = [&] {
+        for (const auto& happen : localserver::happenings())
+            for (const Reply& news : happen())
+                player.server.push(news);
+        player.wait(0.3);
+    };
+    localserver::guildWorld.isAtWar = true;
+    goOn();
+    EXPECT_FALSE(playerInfo::getAwardList().at(GEnum::EAwardList::GuildWar));
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + ROUNDS);
+    localserver::isInCity = false; // he fights elsewhere
+    goOn();
+    EXPECT_TRUE(playerInfo::getAwardList().at(GEnum::EAwardList::GuildWar));
+    EXPECT_FALSE(playerGuildInfo::getPlayerGuildWar()) << "it may sign up again";
 }
 
 TEST_F(GuildWar, LeadsToTheNextSignUpOnceItIsOver) {
