@@ -1,15 +1,20 @@
 // Instances: the way in, their battles, what they bring, and sweeps.
 #include "base/common/GEnum.h"
+#include "base/staticData/growthTables.h"
 #include "base/staticData/itemTables.h"
 #include "client/journeys/instance/instanceData.h"
 #include "client/journeys/instance/packetIds.h"
 #include "localserver/answers/battle.h"
+#include "localserver/answers/guild.h"
+#include "localserver/answers/guildActivities.h"
 #include "localserver/answers/heroicInstances.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
 #include "localserver/answers/quests.h"
+#include "localserver/answers/worldShrine.h"
 
+#include <optional>
 #include <random>
 
 namespace localserver {
@@ -21,6 +26,19 @@ namespace {
 
 constexpr int64_t STAMINA = 5, SOUL = 40;
 int64_t entered = 0;
+
+// As the table has it, with what the shrines of the guild and of the world add.
+std::optional<InstanceRecord> blessed(int64_t id) {
+    const InstanceRecord* told = instanceData::getInstanceInfo(id);
+    if (!told)
+        return std::nullopt;
+    InstanceRecord instance = *told;
+    if (guildWorld.ownGuild())
+        instance.getMoney += instance.getMoney * guildActivities.shrine.level / 10;
+    if (const auto* level = commonData::getWorldSacrificeInfo(worldShrine.level))
+        instance.getExp += instance.getExp * level->addExpExtra / 100;
+    return instance;
+}
 
 // Who waits in each group; the table writes "<place,monster><place,monster>".
 std::vector<Party> groupsOf(const InstanceRecord& instance) {
@@ -98,7 +116,7 @@ static const Prepared entering(kEnterCopySceneID, [](BuffPacket& request) {
 });
 
 static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
-    const InstanceRecord* instance = instanceData::getInstanceInfo(entered);
+    const auto instance = blessed(entered);
     const auto groups = instance ? groupsOf(*instance) : std::vector<Party>{};
     const auto group = static_cast<size_t>(request.ReadUInt8());
     if (group >= groups.size())
@@ -119,7 +137,7 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
 
 // Nobody watches its battles; its messages say one thing more: the bonus that runs.
 static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
-    const InstanceRecord* instance = instanceData::getInstanceInfo(request.ReadUInt16());
+    const auto instance = blessed(request.ReadUInt16());
     const bool sellsLoot = request.ReadUInt8() == 1;
     if (!instance || !pay(purse.stamina, STAMINA))
         return Replies{};

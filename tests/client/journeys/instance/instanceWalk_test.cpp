@@ -83,7 +83,7 @@ TEST_F(InstanceWalk, LeadsFromThePortalToTheChestAndBack) {
     player.until("Sahkan");
     player.wait(3);
     player.save("instance-settlement");
-    EXPECT_TRUE(player.sees("320")); // gold
+    EXPECT_TRUE(player.sees("416")); // gold, with the blessing of the guild's shrine
     player.tap(picture("goodIco/4202.png"));
     player.until("Kulit Serigala +1");
     player.tap("Sahkan");
@@ -136,10 +136,10 @@ TEST_F(InstanceWalk, WaitsForWhatTheBattlesHaveBrought) {
     }
     EXPECT_FALSE(player.sees("Sahkan"));
     player.until("Sahkan", 4); // he may leave all the same
-    EXPECT_FALSE(player.sees("320"));
+    EXPECT_FALSE(player.sees("416"));
     for (const Reply& packet : late)
         player.server.push(packet);
-    player.until("320", 1); // gold
+    player.until("416", 1); // gold
     player.tap("Sahkan");
     player.until("Gerbang");
 }
@@ -155,7 +155,7 @@ TEST_F(InstanceWalk, TellsWhatItHasBroughtAlsoWhenATeamBeginsMeanwhile) {
         meetGroup();
         watchBattle();
     }
-    player.until("320", 10); // gold
+    player.until("416", 10); // gold
 }
 
 TEST_F(InstanceWalk, EachPassOpensTheNextToABeginner) {
