@@ -13,6 +13,7 @@
 #include "client/items/equip/pieceName.h"
 #include "client/items/model/packData_tips.h"
 #include "client/items/weaponsRecast/packetIds.h"
+#include "engine/touch.h"
 #include "native/Utils.h"
 
 namespace recastDlg {
@@ -182,6 +183,7 @@ void RecastDlg::openList(LButton& button, const std::vector<std::string>& rows,
         frame->put(area, {ROW.width / 2, y});
     }
     panel().put(list_, button.position() + Vec2{button.width() / 2, 0}, {.z = 10});
+    engine::touches::screenChanged(); // the second half of a double tap would close it again
 }
 
 void RecastDlg::closeList() {

@@ -13,7 +13,7 @@ class Recast : public InBag {
         screen().pack().showSlot(posOf(STONE));
         player.wait(0.6);
         twoTaps(pack(posOf(STONE)));
-        player.tap("Pilih senjata");
+        player.doubleTap("Pilih senjata"); // the second half doesn't close it again
         player.tap("Pedang Besi(Wira Malam)");
         player.until("Tempa semula");
     }
