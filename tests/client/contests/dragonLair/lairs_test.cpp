@@ -167,7 +167,7 @@ TEST_F(Lairs, BeginAgainForDragonCoins) {
     open(1, 20, 7);
     EXPECT_TRUE(player.sees("Tingkat 8"));
     player.tap(REFRESH);
-    player.until("Mula semula dari tingkat pertama dengan 100 syiling naga?");
+    player.until("Mula semula dari sarang pertama dengan 100 syiling naga?");
     player.tap("Sahkan");
     player.until("Tingkat 1");
     EXPECT_EQ(playerInfo::getLongBi(), 860);

@@ -76,7 +76,7 @@ TEST_F(Reforging, OneCostsNothingWhileThereAreFreeOnesThenWhatTheWindowSays) {
     EXPECT_EQ(asked(KBesetBaptizeID), fields(Reply(0).u32(id)));
     for (const auto& [pos, bar] : chest.find(id)->propertyTab)
         EXPECT_TRUE(player.sees(besetBaptize::describe(bar)));
-    EXPECT_TRUE(player.sees("Tempaan percuma hari ini: 2"));
+    EXPECT_TRUE(player.sees("Baki tempaan percuma: 2"));
 
     setFree(0);
     player.tap(text("PolishAttributeItem_lockCb")); // makes it dearer

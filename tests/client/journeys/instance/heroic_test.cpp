@@ -150,7 +150,7 @@ TEST_F(Heroic, SweepsWhatIsLeftOfTheCity) {
     EXPECT_TRUE(player.sees("Pertempuran 3"));
     player.tap("Berhenti");
     player.tap(picture("btnClose_upSkin.png")); // not before the last round is counted
-    player.tap("Sapuan sedang berjalan.");
+    player.tap(text("ClearOut_inBattle"));
     tellSettlement();
     tellChest();
     EXPECT_TRUE(player.sees(picture("invite_disabledSkin.png"))); // nothing is left

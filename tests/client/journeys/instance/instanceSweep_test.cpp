@@ -61,7 +61,7 @@ TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
     EXPECT_EQ(asked(), 2U);
 
     player.tap(picture("btnClose_upSkin.png")); // not while it runs
-    player.tap("Sapuan sedang berjalan.");
+    player.tap(text("ClearOut_inBattle"));
     EXPECT_TRUE(player.sees("Berhenti"));
     tellBattle();
     tellChest();

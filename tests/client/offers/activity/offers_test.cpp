@@ -157,7 +157,7 @@ TEST_F(Offers, FlowersAreOfferedForGoldAndForDragonCoins) {
     player.wait(4);
     player.server.answer(KSacrificeID, [](auto&) { return Reply(KSacrificeID).u8(9); });
     player.tap(Target("Serahkan").beside("2k Emas"));
-    player.until("Beg anda penuh");
+    player.until("Ruang beg tidak mencukupi");
     player.wait(3);
     player.tap(CLOSE);
     player.wait(0.3);
