@@ -229,7 +229,7 @@ void receiveTalentReset(BuffPacket& packet) {
     PetRecord* pet = find(id);
     const bool hasPointsBack = pet && points > pet->talentPoint; // whatever the result is called
     if (result != DONE && !hasPointsBack)
-        return refuse(result);
+        return showMessage(text("Pet_NoTalentReset"));
     if (pet) {
         pet->talentPoint = points;
         pet->talentInfo = std::move(talents);

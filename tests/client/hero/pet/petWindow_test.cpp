@@ -203,7 +203,7 @@ TEST_F(PetWindowTest, AResetLeavesTheLockedTalentAndIsNotPaidForNothing) {
     garuda.talentLock = 4;
     push(garuda);
     const int64_t points = garuda.talentPoint, coins = localserver::purse.dragonCoins;
-    for (const char* answer : {"Pet_Label54", "Pet_Label41"}) { // nothing goes the second time
+    for (const char* answer : {"Pet_Label54", "Pet_NoTalentReset"}) { // nothing goes the second time
         player.tap("Set semula");
         player.tap(text("IDS_CONFIRM"));
         player.until(format(text(answer), points + 2));
