@@ -302,8 +302,10 @@ const Happening passing([] {
         if (!std::exchange(mineWar.hasCalled, true))
             all.push_back(Reply(kMineNullID));
     } else if (now() >= mineWar.nextAttack) {
+        const bool isPlunder = mineWar.fights.size() % 3 != 0;
         mineWar.nextAttack = now() + BETWEEN_ATTACKS;
-        all.add(attackOn(*own, mineWar.fights.size() % 3 != 0));
+        if (!isPlunder || own->occupation.secondsProtected() == 0)
+            all.add(attackOn(*own, isPlunder));
     }
     return all;
 });

@@ -178,6 +178,9 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
             tell(news);
     EXPECT_TRUE(player.sees(text("MineWar_Being_Attacked_Label") + " 2"));
     EXPECT_TRUE(player.sees(text("MineWar_Time_Remaining_Label"))) << "what he looks at stays open";
+    for (const auto& happen : localserver::happenings())
+        happen();
+    EXPECT_EQ(mineWar.fights.size(), 2) << "no robber comes for an hour";
 
     for (const Reply& news : localserver::attackOn(mineWar.held.front(), false)) // this time for the mine itself
         tell(news);
