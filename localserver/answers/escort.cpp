@@ -31,11 +31,12 @@ int64_t lengthOf(const Convoy& convoy) { return escortData::getGrade(convoy.grad
 bool isDue(const Convoy& convoy) { return now() >= convoy.start + lengthOf(convoy); }
 bool isQueenHere() { return now() < road.queenLeaves; }
 
-// What it still carries: each robbery has taken as much as an equal does. The queen adds half of the whole.
+// What it still carries: each robbery has taken as much as an equal does. The queen adds half of the whole to all that
+// she has met.
 Reward rewardOf(const Convoy& convoy) {
     Reward reward = escortData::getReward(*escortData::getGrade(convoy.grade), convoy.level);
     const Reward loot = escortData::getLoot(convoy.grade, convoy.level, convoy.level);
-    if (isQueenHere())
+    if (convoy.start < road.queenLeaves)
         reward = {reward.gold * 3 / 2, reward.prestige * 3 / 2};
     return {reward.gold - convoy.robberies * loot.gold, reward.prestige - convoy.robberies * loot.prestige};
 }
@@ -286,8 +287,8 @@ Replies robbersCome() {
 Replies queenLife() {
     constexpr int64_t PAUSE = 5 * MINUTE, PORTION = 100;
     static int64_t next = now() + PAUSE;
-    if (road.queenLeaves != 0 && !isQueenHere()) {
-        road.pool = road.queenLeaves = 0;
+    if (road.pool == escortData::FULL_POOL && !isQueenHere()) {
+        road.pool = 0;
         road.payers.clear();
         return queen();
     }

@@ -435,11 +435,16 @@ TEST_F(Convoys, TheQueenComesOnceThePoolIsFull) {
     EXPECT_FALSE(player.sees(POOL));
     EXPECT_EQ(escortScene::getCallToQueen(), 1);
     player.save("escort-queen");
+    player.tap(text("Ring_qujinglable"));
+    player.tap(text("Ring_KaiShiQuJing"));
+    player.until(picture("butHuSongS1_upSkin.png"));
 
     engine::clock::setDeviceTime(engine::clock::deviceTime() + 30 * MINUTE);
     player.wait(1.1); // nobody says that she leaves
     EXPECT_TRUE(player.sees(POOL));
     EXPECT_FALSE(player.sees(QUEEN));
+    tellAll(localserver::roadMoment());
+    EXPECT_THAT(openMail(), HasSubstr("72000 emas dan 75 prestij")) << "she has blessed it on its way";
     tell(Reply(kEscortBeBuddhaID).u8(0).text("").u32(0));
     EXPECT_EQ(escortScene::getCallToQueen(), 0);
 }
