@@ -102,7 +102,7 @@ const Prepared picking(kAltarPickID, [](BuffPacket& request) {
     PillarRecord& pillar = altar.pillars[index];
     const int64_t type = std::exchange(pillar.summonType, Idle);
     const auto gain = static_cast<int64_t>(altarData::gainOf(type, type == Exp ? playerLevel() : pillar.partnerLevel,
-                                                             pillar.summonQuality, pillar.pillarLevel));
+                                                             pillar.summonQuality, pillar.pillarLevel, true));
     if (type == Gold) {
         purse.gold += gain;
         return household.tell(status({index}));

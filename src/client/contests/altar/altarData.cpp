@@ -134,7 +134,7 @@ int64_t getSummonedOrCoolDownPillarsNum() { return getOpenedPillarsNum() - getPi
 
 int64_t getQuality(int64_t type) { return type == Gold ? state.goldQuality : state.expQuality; }
 
-double gainOf(int64_t type, int64_t level, int64_t quality, int64_t pillarLevel) {
+double gainOf(int64_t type, int64_t level, int64_t quality, int64_t pillarLevel, bool withEventBonus) {
     constexpr int64_t BAND = 10, GOLD_PER_LEVEL = 2000, PERCENT_PER_LEVEL = 20;
     constexpr int64_t GOLD[] = {5000, 20000, 40000, 80000, 270000};
     int64_t base = 0;
@@ -142,14 +142,14 @@ double gainOf(int64_t type, int64_t level, int64_t quality, int64_t pillarLevel)
         base = level * GOLD_PER_LEVEL + GOLD[quality];
     else if (const auto* bands = recordOf(commonData::getAltarQualityExpData(), quality); type == Exp && bands)
         base = amountOf(*bands, level / BAND);
-    return more(static_cast<double>(base), pillarLevel * PERCENT_PER_LEVEL);
+    const double gain = more(static_cast<double>(base), pillarLevel * PERCENT_PER_LEVEL);
+    return withEventBonus && pillarLevel == TOP_LEVEL && getIsChristmasActivity() ? more(gain, eventBonus(quality))
+                                                                                  : gain;
 }
 
 double getSummonGainValue(int64_t type, int64_t pillar, int64_t partnerLevel, int64_t quality, bool withEventBonus) {
     const int64_t pillarLevel = isOpened(pillar) ? getPillar(pillar)->pillarLevel : 0;
-    const double gain = gainOf(type, type == Exp ? playerInfo::getExpLevel() : partnerLevel, quality, pillarLevel);
-    return withEventBonus && pillarLevel == TOP_LEVEL && getIsChristmasActivity() ? more(gain, eventBonus(quality))
-                                                                                  : gain;
+    return gainOf(type, type == Exp ? playerInfo::getExpLevel() : partnerLevel, quality, pillarLevel, withEventBonus);
 }
 
 int64_t eventBonus(int64_t quality) { return quality == TOP_QUALITY ? 80 : (quality + 1) * 10; }

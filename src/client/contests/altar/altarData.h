@@ -47,7 +47,7 @@ int64_t getQuality(int64_t type); // of the next one
 double getSummonGainValue(int64_t type, int64_t pillar, int64_t partnerLevel, int64_t quality,
                           bool withEventBonus = false);
 // The same by its parts; the level is the main role's for experience, the partner's for gold.
-double gainOf(int64_t type, int64_t level, int64_t quality, int64_t pillarLevel);
+double gainOf(int64_t type, int64_t level, int64_t quality, int64_t pillarLevel, bool withEventBonus = false);
 std::vector<PartnerRecord> getSummonPartners(int64_t type); // for whom it can be done
 // Nobody may learn more than the main role: with what he will have of summons that are not picked yet.
 bool canPartnerSummon(const std::vector<int64_t>& pillars, const PartnerRecord& partner, int64_t quality);

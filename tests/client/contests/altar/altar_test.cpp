@@ -284,6 +284,13 @@ TEST_F(Altar, BringsMoreInTheHolidays) {
     player.until("Seru");
     player.until(picture("Christmas_socks4.png"));
     player.save("altar-holidays");
+    player.tap(YES);
+    player.until([&] { return busy() == 1; });
+    player.wait(1);
+    const int64_t gold = playerInfo::getCopperCoin();
+    player.tap(picture("unlock_level2_1_background.png"));
+    player.until([&] { return playerInfo::getCopperCoin() != gold; });
+    EXPECT_EQ(playerInfo::getCopperCoin() - gold, (21 * 2000 + 40000) * 1.4 * 1.3);
 }
 
 TEST_F(Altar, SellsCrystalsUpToEight) {
