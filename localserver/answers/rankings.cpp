@@ -1,4 +1,4 @@
-// The server's rankings, by their ids: the weekly ones and those of the events.
+// The server's rankings, by their ids: the week's prestige and the caught gifts.
 #include "localserver/answers/rankings.h"
 
 #include "client/contests/ranking/packetIds.h"
@@ -24,17 +24,20 @@ struct Place {
     int64_t value;
 };
 
+// Each login starts him afresh: all his prestige is this week's.
+int64_t ownValue(int64_t ranking) { return ranking == rankingData::GiftCatching ? giftCatching.best : purse.prestige; }
+
 std::vector<Place> placesOf(int64_t ranking) {
-    const bool isStage = ranking == rankingData::Stage, isGifts = ranking == rankingData::GiftCatching;
-    int64_t value = isStage ? 36 : isGifts ? 1420 : 9800; // instances, points, or what was gained
-    const int64_t step = isStage ? 3 : isGifts ? 170 : 1150;
+    const bool isGifts = ranking == rankingData::GiftCatching;
+    int64_t value = isGifts ? 1420 : 9800; // points, or prestige
+    const int64_t step = isGifts ? 170 : 1150;
     std::vector<Place> places;
     for (auto [id, name] : BEST) {
         places.push_back({id, name, value});
         value -= step;
     }
-    if (isGifts && giftCatching.best > 0)
-        places.push_back({OWN_PLAYER, ownParty().name, giftCatching.best});
+    if (ownValue(ranking) > 0)
+        places.push_back({OWN_PLAYER, ownParty().name, ownValue(ranking)});
     std::ranges::stable_sort(places, std::greater(), &Place::value);
     return places;
 }
@@ -44,9 +47,8 @@ const Prepared places(PID_RANKING_QUERY_RANKING_INFO_ID, [](BuffPacket& request)
     const std::vector<Place> all = placesOf(ranking);
     const auto known = static_cast<int64_t>(all.size());
     const int64_t last = std::min(first + count - 1, known);
-    const int64_t own = ranking == rankingData::GiftCatching ? giftCatching.best : all.back().value / 2;
     Reply reply(PID_RANKING_QUERY_RANKING_INFO_ID);
-    reply.u16(ranking).u32(first).u32(count).u32(own).u16(std::max<int64_t>(0, last - first + 1));
+    reply.u16(ranking).u32(first).u32(count).u32(ownValue(ranking)).u16(std::max<int64_t>(0, last - first + 1));
     for (int64_t rank = std::max<int64_t>(1, first); rank <= last; ++rank) {
         const Place& place = all[static_cast<size_t>(rank - 1)];
         reply.u32(rank).u64(7, place.player).text(place.name).u16(0).u32(place.value);

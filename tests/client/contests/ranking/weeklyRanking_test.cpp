@@ -29,6 +29,13 @@ TEST_F(WeeklyRanking, ShowsTheFirstWeeklyOneThatRuns) {
     EXPECT_EQ(rankingData::getActiveWeeklyRankingID(), std::nullopt);
 }
 
+TEST_F(WeeklyRanking, RanksThePlayerByWhatHeHasWon) {
+    localserver::purse.prestige = 9000;
+    weeklyRankingWindow::showWeeklyRankingWindow();
+    player.until("Tok Guru");
+    EXPECT_EQ(player.count("9000"), 2) << "his own, and the second place";
+}
+
 TEST_F(WeeklyRanking, NamesInstancesAndEndsAfterFivePlaces) {
     player.server.answer(PID_RANKING_QUERY_RANKING_INFO_ID, [](auto&) {
         Reply reply(PID_RANKING_QUERY_RANKING_INFO_ID);
