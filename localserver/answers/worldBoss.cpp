@@ -26,6 +26,7 @@ namespace {
 
 constexpr int64_t MAP = 9999, HOME_X = 150, GROUND_Y = 560; // in units of the map, from its upper left corner
 constexpr int64_t LENGTH = 2400;                            // seconds, of one that nobody can beat
+constexpr int64_t LAST_BLOW = 20000;                        // gold, to who strikes it
 
 std::minstd_rand chance;
 int64_t between(int64_t lowest, int64_t highest) {
@@ -171,7 +172,7 @@ Replies ownBattle() {
             if (isOnRight(target.pos))
                 damage += target.subtractHp;
     damage = std::min(damage, bossFight.hp);
-    const int64_t gold = damage / 10, prestige = damage / 1000;
+    const int64_t gold = damage / 10 + (damage == bossFight.hp ? LAST_BLOW : 0), prestige = damage / 1000;
     bossFight.hp -= damage;
     bossFight.damage += damage;
     bossFight.gold += gold;
@@ -280,7 +281,7 @@ Replies bossEnd(const std::string& killer) {
     notice.u8(std::ssize(best));
     for (const auto& row : best)
         notice.u32(row.second);
-    notice.u64(killer.empty() ? 0 : 7, 0).text(killer).u32(20000);
+    notice.u64(killer.empty() ? 0 : 7, 0).text(killer).u32(LAST_BLOW);
 
     Replies all{notice, Reply(PID_WORLDBOSS_END)};
     if (bossFight.damage > 0)

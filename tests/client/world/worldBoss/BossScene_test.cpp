@@ -270,6 +270,7 @@ TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
     enter();
     player.tap(text("BossBattle_ckLableAutoRelive") + " " + format(text("BossBattle_ckLableAutoReliveDG"), 2));
     bossFight.hp = 1; // the player strikes the last blow
+    const int64_t gold = playerInfo::getCopperCoin();
     walkToBoss();
     player.until(SKIP);
     player.wait(2);
@@ -284,6 +285,7 @@ TEST_F(BossMap, TheEndIsToldAfterTheBattleAndLeadsHome) {
     player.until([] { return MainScene::getScene() != nullptr; });
     EXPECT_EQ(playerInfo::getx(), INIT_PLAYERX);
     EXPECT_TRUE(localserver::purse.awards & 0b10);
+    EXPECT_EQ(playerInfo::getCopperCoin(), gold + 20000);
 }
 
 // Who was not connected when all were told finds it out on the map.
