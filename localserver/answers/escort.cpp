@@ -41,6 +41,12 @@ Reward rewardOf(const Convoy& convoy) {
     return {reward.gold - convoy.robberies * loot.gold, reward.prestige - convoy.robberies * loot.prestige};
 }
 
+Party ownTeam() { // with the inspiration that he has paid for
+    Party own = ownParty();
+    own.level += road.inspiration / 10;
+    return own;
+}
+
 int64_t drawGrade() { // as often as the table says
     int64_t left = std::uniform_int_distribution<int64_t>(1, 100)(chance);
     for (int64_t grade = escortData::WORST_GRADE; grade < escortData::BEST_GRADE; ++grade)
@@ -95,8 +101,7 @@ const Prepared robbing(kEscortLanjieID, [](BuffPacket& request) {
         return Replies{};
     --road.robberiesLeft;
     ++road.robberiesDone;
-    Party own = ownParty();
-    own.level += road.inspiration / 10;
+    const Party own = ownTeam();
     const FightData fight = fought(own, rival->party);
     const bool isWon = fight.fightResult == 0;
     Replies all{dailyLimit(Intercept, road.robberiesLeft, road.robberiesDone, REST), Reply(kEscortLanjieID).u8(isWon)};
@@ -350,7 +355,7 @@ Replies ownConvoyIsRobbed(int64_t robberLevel) {
     ++road.robbers;
     const Gladiator& robber = arena.ladder[arena.ownRank() == 0 ? 1 : arena.ownRank() - 1];
     const Party band{.name = robber.name, .fighters = {robber.role}, .level = robberLevel};
-    if (fought(band, ownParty()).fightResult != 0)
+    if (fought(band, ownTeam()).fightResult != 0)
         return Reply(kEscortRepelLanjieID).text(robber.name);
     const Reward loot = escortData::getLoot(own->grade, own->level, own->level);
     ++own->robberies;

@@ -247,7 +247,8 @@ TEST_F(Convoys, OfThePlayerIsRobbedAndArrives) {
     EXPECT_FALSE(player.sees(text("Ring_qujinglable")));
     player.until("09:5");
 
-    tellAll(localserver::ownConvoyIsRobbed(1));
+    road.inspiration = 100; // without it he would lose
+    tellAll(localserver::ownConvoyIsRobbed(60));
     EXPECT_THAT(openMail(), HasSubstr("menewaskan " + arena.ladder[arena.ownRank() - 1].name));
     tellAll(localserver::ownConvoyIsRobbed(250));
     EXPECT_THAT(openMail(), HasSubstr("merampas 9600 emas dan 10 prestij"));
