@@ -3,6 +3,7 @@
 
 #include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
+#include "base/staticData/commonData.h"
 #include "client/luck/smashEgg/packetIds.h"
 #include "engine/clock.h"
 #include "localserver/answers/player.h"
@@ -74,7 +75,7 @@ const Prepared smashing(KsmashEggID, [](BuffPacket& request) {
     if (eggs.prizes.size() > TOLD)
         eggs.prizes.erase(eggs.prizes.begin());
     ++eggs.smashes;
-    eggs.cooling[egg] = now + FunctionConfig::getFunctionCD(limits::SmashEggCD).value_or(0);
+    eggs.cooling[egg] = now + commonData::getFunConfigInfo().at(limits::SmashEggCD)->cd;
     Replies all{eggsToday()};
     all.add(household.tell(Reply(KsmashEggID).u8(Done).u8(type).u32(value)));
     return all;
