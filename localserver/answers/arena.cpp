@@ -7,6 +7,7 @@
 #include "client/contests/arena/arenaData.h"
 #include "client/contests/arena/packetIds.h"
 #include "engine/clock.h"
+#include "localserver/answers/captives.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
 
@@ -132,6 +133,8 @@ const Prepared challenge(kArenaChallengeID, [](BuffPacket& request) {
         return Replies{Reply(kArenaChallengeID).u8(1)}; // nobody has this id
     const FightData fight = fought(ownParty(), partyOf(arena.ladder[rival]));
     const bool isWon = fight.fightResult == 0;
+    if (const Gladiator& beaten = arena.ladder[rival]; isWon && !jail.find(beaten.id))
+        jail.people.push_back({beaten.id, beaten.name, beaten.level, beaten.role, Person::Beaten});
     settle(own, rival, isWon);
     --arena.challenges;
     ++arena.used;

@@ -16,7 +16,7 @@ using namespace NetPacketID;
 
 namespace {
 
-constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, MOST_CELLS = 8;
+constexpr int64_t MINUTE = 60, HOUR = 60 * MINUTE, LONG = 10 * MINUTE, MOST_CELLS = 8;
 enum Identity : int64_t { Free = 0, Captive = 1, Master = 2 };
 
 int64_t now() { return engine::clock::deviceSeconds(); }
@@ -179,16 +179,15 @@ const PreparedFor release(PID_HENCHMAN_FREE_ID, [](Person& captive, BuffPacket&)
 
 // Now and then a rival takes one away who has been there for long.
 const Happening robbery([] {
-    constexpr int64_t LONG = 10 * MINUTE;
-    static int64_t next = now() + LONG;
     auto captives = jail.captives();
-    if (now() < next || captives.empty())
-        return Replies{};
-    next = now() + LONG;
-    Person& robbed = *captives.front();
+    std::erase_if(captives, [](const Person* captive) { return now() < captive->since + LONG; });
     const auto rival = std::find_if(jail.people.begin(), jail.people.end(), [](const Person& person) {
         return person.master == 0 && person.to == Person::Stranger;
     });
+    if (now() < jail.nextRobbery || captives.empty() || rival == jail.people.end()) // a newcomer knows no stranger
+        return Replies{};
+    jail.nextRobbery = now() + LONG;
+    Person& robbed = *captives.front();
     robbed.master = rival->id;
     jail.note("BeRob," + rival->name + "," + robbed.name);
     return Replies{};
@@ -242,7 +241,8 @@ static Jail startingJail(int64_t playerLevel) {
     const int64_t level = playerLevel;
     if (level == 1) // nobody knows the newcomer yet
         return {};
-    Jail known{.people = {{301, "Jebat", level + 30, 1501},
+    Jail known{.nextRobbery = now() + LONG,
+               .people = {{301, "Jebat", level + 30, 1501},
                           {302, "Puspa", level + 2, 1502},
                           {303, "Kesuma", level, 1504, Person::Beaten},
                           {304, "Awang", level - 2, 1501, Person::Beaten, 302},

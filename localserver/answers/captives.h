@@ -18,6 +18,7 @@ struct Person {
 struct Jail {
     int64_t cells = 3;                 // that are open
     int64_t captures = 5, rescues = 3; // left today
+    int64_t nextRobbery = 0;           // a rival takes nobody away before
     std::vector<Person> people;
     std::vector<std::string> log; // the latest first
 

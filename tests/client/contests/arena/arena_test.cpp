@@ -8,6 +8,7 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/contests/arena/packetIds.h"
 #include "localserver/answers/arena.h"
+#include "localserver/answers/captives.h"
 #include "localserver/answers/player.h"
 #include "support/city.h"
 
@@ -46,9 +47,11 @@ TEST_F(ArenaTest, WhoWinsTakesHisRivalsPlaceAndMeetsNewOnes) {
     player.save("arena");
     EXPECT_EQ(player.count(HEAD), 5);
     EXPECT_TRUE(player.sees(format(text("Arena_RewardRank"), 42)));
+    const int64_t beaten = arena.ladder[37].id;
     player.tap(headOf(nameAt(37)));
     fightUntil(WON);
     player.save("arena-won");
+    EXPECT_TRUE(localserver::jail.find(beaten)) << "whom he may take captive now";
     EXPECT_TRUE(player.sees(format(text("Arena_RewardRank"), 38)));
     EXPECT_TRUE(player.sees(format(text("Helper_taskChanllange"), 9)));
     EXPECT_TRUE(player.sees(text("Arena_RankUpTo") + "38"));

@@ -6,6 +6,7 @@
 #include "client/contests/henchman/henchmanInteractiveWindow.h"
 #include "client/contests/henchman/henchmanLogWindow.h"
 #include "client/contests/henchman/packetIds.h"
+#include "engine/clock.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/captives.h"
 #include "localserver/answers/player.h"
@@ -130,6 +131,18 @@ TEST_F(Captives, AreFoundAgainInAFreshListOrSaidToBeGone) {
     player.tap(text("Common_comfirm"));
     player.until("bukan lagi tawanan anda");
     EXPECT_TRUE(player.sent(PID_HENCHMAN_INTERACTIVE_ID).empty());
+}
+
+TEST_F(Captives, AreNotTakenAwayAsThePlayerComes) {
+    const auto happen = [] {
+        for (const auto& one : localserver::happenings())
+            one();
+    };
+    happen();
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 3600);
+    localserver::loginData({});
+    happen();
+    EXPECT_EQ(jail.captives().size(), 1);
 }
 
 TEST_F(Captives, TheReplyDecidesWhoHasWonNotTheRecord) {
