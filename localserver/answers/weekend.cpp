@@ -1,9 +1,9 @@
 #include "localserver/answers/weekend.h"
 
 #include "client/offers/weekendActive/packetIds.h"
+#include "localserver/answers/escort.h"
+#include "localserver/answers/flowers.h"
 #include "localserver/answers/player.h"
-
-#include "localserver/answers/household.h"
 #include "localserver/answers/rewards.h"
 
 namespace localserver {
@@ -14,7 +14,11 @@ namespace {
 
 void tellOf(Reply& reply, int64_t id) { reply.u8(id).u8(weekend[id].isEarned).u8(weekend[id].isTaken); }
 
+// Convoys earn the first one, flowers the second, both together the third.
 const Prepared list(kWeekendActiveRequestID, [](BuffPacket&) {
+    weekend[1].isEarned = road.convoysSent > 0;
+    weekend[2].isEarned = garden.bouquets < Garden{}.bouquets;
+    weekend[3].isEarned = weekend[1].isEarned && weekend[2].isEarned;
     Reply reply(kWeekendActiveRequestID);
     reply.u8(static_cast<int64_t>(weekend.size()));
     for (const auto& [id, gift] : weekend)
@@ -36,10 +40,6 @@ const Prepared draw(kWeekendActiveDrawID, [](BuffPacket& request) {
 
 } // namespace
 
-static const EachLogin afresh([](const PlayerData& player) {
-    weekend = STARTING_WEEKEND;
-    if (player.level == 1)
-        weekend = {{1, {}}, {2, {}}, {3, {}}};
-});
+static const EachLogin afresh([](const PlayerData&) { weekend.clear(); });
 
 } // namespace localserver

@@ -8,8 +8,6 @@ namespace localserver {
 struct WeekendGift {
     bool isEarned = false, isTaken = false;
 };
-using Weekend = std::map<int64_t, WeekendGift>; // by their number
-inline const Weekend STARTING_WEEKEND{{1, {.isEarned = true}}, {2, {.isEarned = true}}, {3, {}}};
-inline Weekend weekend;
+inline std::map<int64_t, WeekendGift> weekend; // by their number
 
 } // namespace localserver

@@ -4,6 +4,8 @@
 #include "client/city/navigation/MenuBottom.h"
 #include "client/offers/weekendActive/packetIds.h"
 #include "engine/clock.h"
+#include "localserver/answers/escort.h"
+#include "localserver/answers/flowers.h"
 #include "localserver/answers/weekend.h"
 #include "support/city.h"
 
@@ -16,6 +18,7 @@ namespace {
 class WeekendTest : public InCity {
   protected:
     void open() {
+        localserver::road.convoysSent = 1;
         std::tm saturday{.tm_hour = 12, .tm_mday = 1, .tm_mon = 5, .tm_year = 130};
         engine::clock::setDeviceTime(static_cast<double>(timegm(&saturday)));
         GLOBAL_CONFIG.set("PARENTSTORE", "WEX");
@@ -32,6 +35,10 @@ TEST_F(WeekendTest, GivesWhatWasEarnedOnce) {
     player.save("weekend");
     EXPECT_TRUE(player.sees(Target("Tuntut").beside("Hadiah konvoi")));
     EXPECT_TRUE(player.sees(Target("Belum layak").beside("Hadiah istimewa")));
+    --localserver::garden.bouquets;
+    native::BuffPacket request;
+    tell(localserver::preparedAnswers().at(kWeekendActiveRequestID)(request).front());
+    EXPECT_FALSE(player.sees("Belum layak"));
     player.tap("Hadiah bunga");
     player.until(text("WeekendActive_tip2"));
     player.tap({20, 20});
