@@ -249,23 +249,19 @@ FightData fought(const Party& left, const Party& right) {
     return data;
 }
 
-// What the player's heroes have learnt, and what each of them wears.
-static int64_t ownMight() {
-    constexpr int64_t POWER_OF_A_PERCENT = 20, WORN_BY_MOST = 171;
-    int64_t worn = 0, team = 0;
+// Levels count by themselves. What the player's combat power has beside them counts in percent of that of his level.
+static int64_t mightAt(int64_t level) {
+    int64_t power = household.combatPower();
     for (auto& [id, hero] : household.heroes)
-        if (hero.isInTeam) {
-            worn += worthOf(hero.worn);
-            ++team;
-        }
-    const int64_t power = household.learnt + worn / std::max<int64_t>(1, team) - WORN_BY_MOST;
-    return std::clamp<int64_t>(100 + power / POWER_OF_A_PERCENT, 50, 300);
+        if (hero.isInTeam)
+            power -= POWER_OF_A_LEVEL * hero.level;
+    return 100 + 100 * power / (POWER_OF_A_LEVEL * level);
 }
 
 Party ownParty() {
     constexpr int64_t PLACES = 9;
     constexpr int64_t STRONG = 30; // enough for a newcomer who meets the first groups alone
-    Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG, .might = ownMight(), .isPlayers = true};
+    Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG, .isPlayers = true};
     for (auto [place, id] : household.lineup)
         (place < PLACES ? party.fighters[place] : party.substitute) = id;
     for (auto& [id, hero] : household.heroes)
@@ -273,6 +269,7 @@ Party ownParty() {
             party.name = hero.name;
             party.level = std::max(party.level, hero.level);
         }
+    party.might = mightAt(party.level);
     if (const Pet* pet = stable.follower()) {
         party.pet = pet->tempId;
         party.petLevel = pet->level;

@@ -50,14 +50,8 @@ std::pair<int64_t, int64_t>* grooveOf(Item* piece, int64_t index) {
     return isThere ? &piece->sockets[static_cast<size_t>(index)] : nullptr;
 }
 
-// Of grooves a message of their own tells. Heroes are as strong as what their gems add.
+// Of grooves a message of their own tells.
 void fill(Item& piece, int64_t index, std::pair<int64_t, int64_t> groove) {
-    auto valueOf = [](int64_t gem) {
-        auto* kind = commonData::getGemData(gem);
-        return kind ? kind->value : 0;
-    };
-    if (wearerOf(piece) != 0)
-        household.learnt += valueOf(groove.second) - valueOf(grooveOf(&piece, index)->second);
     household.changeUntold(piece, [&](Item& item) { item.sockets[static_cast<size_t>(index)] = groove; });
 }
 

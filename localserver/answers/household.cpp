@@ -6,6 +6,8 @@
 #include "base/staticData/itemTables.h"
 #include "client/battle/embattle/packetIds.h"
 #include "localserver/answers/crystals.h"
+#include "localserver/answers/pets.h"
+#include "localserver/answers/wings.h"
 
 #include <algorithm>
 #include <utility>
@@ -82,14 +84,21 @@ Reply wornChanges(const std::vector<Change>& changes) {
 
 void train(Hero& hero, const std::array<int64_t, 3>& trained) {
     int64_t* values[] = {&hero.strength, &hero.skill, &hero.intellect};
-    for (size_t i = 0; i < trained.size(); ++i)
-        *values[i] += trained[i] - std::exchange(hero.trained[i], trained[i]);
+    for (size_t i = 0; i < trained.size(); ++i) {
+        const int64_t gain = trained[i] - std::exchange(hero.trained[i], trained[i]);
+        *values[i] += gain;
+        hero.combatPower += gain;
+    }
 }
 
 void eat(Hero& hero, int64_t potion) {
     const auto* good = commonData::getPotionInfo(potion);
     int64_t less = 5 * hero.eaten[potion]++;
-    auto grow = [less](int64_t& value, std::optional<int64_t> gain) { value += gain ? *gain - less : 0; };
+    auto grow = [&](int64_t& value, std::optional<int64_t> gain) {
+        const int64_t grown = gain ? *gain - less : 0;
+        value += grown;
+        hero.combatPower += grown;
+    };
     grow(hero.strength, good->strength);
     grow(hero.skill, good->skill);
     grow(hero.intellect, good->intellect);
@@ -108,8 +117,7 @@ int64_t lifeOf(const Hero& hero) {
 }
 
 int64_t combatPowerOf(const Hero& hero) {
-    constexpr int64_t OF_A_LEVEL = 200;
-    return hero.combatPower + OF_A_LEVEL * hero.level + worthOf(hero.worn);
+    return hero.combatPower + POWER_OF_A_LEVEL * hero.level + worthOf(hero.worn);
 }
 
 int64_t stackOf(int64_t templeId) {
@@ -310,11 +318,25 @@ Household::Told Household::now() const {
     return now;
 }
 
+static int64_t addedTo(const Item& piece) {
+    constexpr int64_t HP = 4;
+    int64_t power = 0;
+    for (auto [status, gem] : piece.sockets)
+        if (const auto* kind = commonData::getGemData(gem))
+            power += kind->value;
+    for (auto [property, value] : piece.crystals)
+        power += property == HP ? value / 10 : value;
+    return power;
+}
+
 int64_t Household::combatPower() const {
-    int64_t power = learnt;
+    int64_t power = learnt + addedTo({.crystals = transformed}) + wing.power() + stable.power();
     for (auto& [id, hero] : heroes)
-        if (hero.isInTeam)
+        if (hero.isInTeam) {
             power += combatPowerOf(hero);
+            for (auto& [part, piece] : wornBy(id, hero))
+                power += addedTo(piece);
+        }
     return power;
 }
 

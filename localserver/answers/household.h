@@ -58,6 +58,7 @@ void train(Hero& hero, const std::array<int64_t, 3>& trained); // in place of wh
 void eat(Hero& hero, int64_t potion);                          // each further one of a kind gives less
 Hero newHero(int64_t templeId);                                // as the tavern lists him
 int64_t lifeOf(const Hero& hero);
+constexpr int64_t POWER_OF_A_LEVEL = 200;
 int64_t combatPowerOf(const Hero& hero);
 
 int64_t stackOf(int64_t templeId); // how many lie in one slot
@@ -82,8 +83,9 @@ struct Household {
     int64_t freeSlot(const Slots& slots) const; // -1 when all are taken
     Item newItem(int64_t templeId, int64_t count = 1);
 
-    int64_t learnt = 0;          // power of the team beside that of its heroes: talents, gems, stars
+    int64_t learnt = 0;          // power of the team: talents, the martial soul, enchantments, stars
     int64_t combatPower() const; // of the team
+    std::vector<std::pair<int64_t, int64_t>> transformed; // what a card in use gives: properties and values
 
     void enlist(int64_t heroId); // a new one, or one who comes back; he takes a free place of the line-up
 

@@ -1,4 +1,5 @@
 // What the player does with his items: he moves, wears, uses, makes and throws them away.
+#include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/commonData.h"
 #include "client/items/storage/storageData.h"
@@ -135,7 +136,7 @@ const Prepared undressing(kUndressEquipmentID, [](BuffPacket& request) {
     return household.tell(Reply(kUndressEquipmentID).u16(hero).u32(item).i16(target).u8(result));
 });
 
-// What a hero brings to a battle follows his level and what he wears.
+// What a hero brings to a battle follows his level, what he wears and how strong he has become.
 const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
     request.ReadUInt32();
     const int64_t player = request.ReadUInt32(), id = request.ReadUInt16();
@@ -144,8 +145,10 @@ const Prepared battleValues(kLookRoleBattleInfoID, [](BuffPacket& request) {
     const int64_t gain = worthOf(hero.worn);
     Reply reply(kLookRoleBattleInfoID);
     reply.u16(id).text(hero.name).u16(hero.level).u16(12);
-    for (int64_t value : {320, 260, 290, 240, 180, 210})
-        reply.u32(value * (8 + hero.level) / (8 + MIDDLE) + gain);
+    constexpr int64_t VALUES[] = {320, 260, 290, 240, 180, 210}; // attack and defence: by strength, skill, intellect
+    const int64_t body[] = {hero.strength, hero.skill, hero.intellect};
+    for (size_t i = 0; i < std::size(VALUES); ++i)
+        reply.u32(VALUES[i] * (8 + hero.level) / (8 + MIDDLE) + body[i / 2] + gain);
     reply.u32(lifeOf(hero));
     for (int64_t value : {35, 28, 41, 90, 22, 17})
         reply.u16(value);
@@ -172,10 +175,17 @@ void openPackage(int64_t templeId) {
             givePoints(point->pointId, point->val);
 }
 
-Reply transformation(int64_t card) {
-    auto known = commonData::getTurnedCardInfo(card);
-    constexpr int64_t STRENGTH = 5;
-    return Reply(kShapesShiftChangeID).u32(card).u32(known ? known->chixushijian : 600).u16(1).u16(STRENGTH).i32(50);
+Reply transformation(const commonData::TurnedCard& card) {
+    const auto properties = Split(card.shuxingleixing, ","), values = Split(card.shuxingzhi, ",");
+    Reply reply(kShapesShiftChangeID);
+    reply.u32(card.id).u32(card.chixushijian).u16(std::ssize(values));
+    household.transformed.clear();
+    for (size_t i = 0; i < values.size(); ++i) {
+        const auto& [property, value] =
+            household.transformed.emplace_back(std::stoll(properties[i]), std::stoll(values[i]));
+        reply.u16(property).i32(value);
+    }
+    return reply;
 }
 
 Replies useItem(Item& item, int64_t count, int64_t& result) {
@@ -203,7 +213,7 @@ Replies useItem(Item& item, int64_t count, int64_t& result) {
         break;
     }
     case CARD:
-        more.push_back(transformation(templeId));
+        more.push_back(transformation(*commonData::getTurnedCardInfo(templeId)));
         break;
     default:
         result = NotHere;
@@ -316,8 +326,10 @@ const Prepared activating(kShapesShiftActiveID, [](BuffPacket& request) {
     return household.tell(Reply(kShapesShiftActiveID).u8(isPaid ? ACTIVATED : NO_COINS));
 });
 
-const Prepared transformationEnds(kShapesShiftChangeID,
-                                  [](BuffPacket&) { return Reply(kShapesShiftChangeID).u32(0).u32(0).u16(0); });
+const Prepared transformationEnds(kShapesShiftChangeID, [](BuffPacket&) {
+    household.transformed.clear();
+    return household.tell(Reply(kShapesShiftChangeID).u32(0).u32(0).u16(0));
+});
 
 const Prepared lanterns(KSpecialitemsID, [](BuffPacket&) {
     constexpr int64_t FIRST = 6385, LAST = 6389, MISSING = 1;

@@ -114,7 +114,8 @@ const Prepared saving(kTrainingRequestSave, [](BuffPacket& request) {
         now[i] = std::clamp<int64_t>(now[i] + attempt.changes[i], 0, 20 + 4 * hero.level);
     train(hero, now);
     attempt = {};
-    return Replies{body(id), Reply(kTrainingRequestSave).u8(1)};
+    household.news.push_back(body(id));
+    return household.tell(Reply(kTrainingRequestSave).u8(1));
 });
 
 const Prepared discarding(kTrainingRequestDel, [](BuffPacket&) {
@@ -137,6 +138,12 @@ Party pairOf(int64_t id, int64_t supporter, bool isInFront) {
     return pair;
 }
 
+void advance(Hero& hero) { // by a step
+    const int64_t life = commonData::getAdvanceInfo(++hero.advancedLevel)->hpValue;
+    hero.hp += life;
+    hero.combatPower += life / 10;
+}
+
 const Prepared advancement(kAdvanceID, [](BuffPacket& request) {
     const bool isInFront = request.ReadUInt8() == 1;
     const int64_t id = request.ReadUInt32(), supporter = request.ReadUInt32(); // 0: nobody
@@ -154,8 +161,8 @@ const Prepared advancement(kAdvanceID, [](BuffPacket& request) {
     }
     if (!isWon || !pay(purse.advancement, step->expendPoint))
         return fight;
-    hero->second.hp += step->hpValue;
-    Replies all = household.tell(Reply(kUpdateAdvanceAttriID).u16(id).u16(++hero->second.advancedLevel));
+    advance(hero->second);
+    Replies all = household.tell(Reply(kUpdateAdvanceAttriID).u16(id).u16(hero->second.advancedLevel));
     all.add(fight); // the battle goes on long after that
     return all;
 });
@@ -175,7 +182,8 @@ const Prepared imparting(PID_IMPART_ID, [](BuffPacket& request) {
     target.inheritedFrom = sourceId;
     const int64_t part = isPerfect ? 1 : 2, advancementsLost = isPerfect ? 0 : 2;
     target.level = std::max(target.level, source.level / part);
-    target.advancedLevel = std::max(target.advancedLevel, source.advancedLevel - advancementsLost);
+    while (target.advancedLevel < source.advancedLevel - advancementsLost)
+        advance(target);
     std::array<int64_t, 3> taught = target.trained;
     for (size_t i = 0; i < taught.size(); ++i)
         taught[i] = std::max(taught[i], source.trained[i] / part);

@@ -157,13 +157,13 @@ const Prepared following(KPetChuZhanOrXiuXiID, [](BuffPacket& request) {
         return Replies(Reply(KPetChuZhanOrXiuXiID).u8(Refused));
     for (auto& [other, pet] : stable.pets)
         pet.isFollow = follows == 1 && other == id;
-    return Replies{followerOnMap(), Reply(KPetChuZhanOrXiuXiID).u8(Done).u16(id).u8(follows)};
+    return tell({followerOnMap()}, Reply(KPetChuZhanOrXiuXiID).u8(Done).u16(id).u8(follows));
 });
 
 const Prepared releasing(KPetReleaseLifeID, [](BuffPacket& request) {
     int64_t id = request.ReadUInt16();
     bool isGone = stable.pets.size() > 1 && stable.pets.erase(id) > 0;
-    return Replies{followerOnMap(), Reply(KPetReleaseLifeID).u8(isGone ? Done : Refused).u16(id)};
+    return tell({followerOnMap()}, Reply(KPetReleaseLifeID).u8(isGone ? Done : Refused).u16(id));
 });
 
 const Prepared details(KPetXiangxiID, [](BuffPacket& request) {
@@ -240,7 +240,7 @@ const Prepared advancing(KPetJinJieID, [](BuffPacket& request) {
         advance(*pet);
         rise(*pet);
         pet->currExp = 0;
-        all.push_back(petUpdate(*pet));
+        all.add(household.tell(petUpdate(*pet)));
         if (pet->isFollow)
             all.push_back(followerOnMap());
     }
@@ -303,7 +303,7 @@ const Prepared learning(KPetTalentLearningID, [](BuffPacket& request) {
     int64_t id = request.ReadUInt16();
     Pet* pet = find(id);
     if (!pet || pet->talentPoint < 1)
-        return Reply(KPetTalentLearningID).u8(NO_POINTS).u16(id).u16(0).u16(0).u32(0);
+        return Replies(Reply(KPetTalentLearningID).u8(NO_POINTS).u16(id).u16(0).u16(0).u32(0));
     --pet->talentPoint;
     auto& known = pet->talentInfo;
     bool isFull = static_cast<int64_t>(known.size()) >= petData::getTalentKongCount(kindOf(*pet).quality).open;
@@ -312,7 +312,7 @@ const Prepared learning(KPetTalentLearningID, [](BuffPacket& request) {
     int64_t level = entry == known.end() ? 1 : ++entry->level;
     if (entry == known.end())
         known.push_back({talent, level});
-    return Reply(KPetTalentLearningID).u8(Done).u16(id).u16(talent).u16(level).u32(pet->talentPoint);
+    return tell({}, Reply(KPetTalentLearningID).u8(Done).u16(id).u16(talent).u16(level).u32(pet->talentPoint));
 });
 
 // What a reset leaves of a pet's talents: the fixed ones and the locked one.
@@ -430,6 +430,16 @@ const Pet* Stable::follower() const {
         if (pet.isFollow)
             return &pet;
     return nullptr;
+}
+
+int64_t Stable::power() const {
+    const Pet* pet = follower();
+    if (!pet)
+        return 0;
+    int64_t power = pet->currPower + pet->currSkill + pet->currZhiLi;
+    for (const petData::PetTalentEntry& talent : pet->talentInfo)
+        power += talent.level * petData::getTalent(talent.tempId)->value;
+    return power;
 }
 
 Reply petUpdate(const Pet& pet) {

@@ -13,6 +13,7 @@ struct Stable {
     int64_t freeTrainings = 3, charmsToBuy = 20, pillsToBuy = 20; // that are left today
 
     const Pet* follower() const; // none when all rest
+    int64_t power() const;       // that it adds to the team
 };
 inline Stable stable;
 Reply petUpdate(const Pet& pet); // all of it

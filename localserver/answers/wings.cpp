@@ -65,7 +65,9 @@ const Prepared rising(kGodWingLevelUpID, [](BuffPacket&) {
         return Replies(Reply(kGodWingLevelUpID).u8(NotYet));
     ++wing.level;
     wing.stars = wing.exp = 0;
-    return Replies{wingOnMap(), grown(kGodWingLevelUpID)};
+    Replies all{wingOnMap()};
+    all.add(household.tell(grown(kGodWingLevelUpID)));
+    return all;
 });
 
 const Prepared buying(kGodWingBuyFragmentID, [](BuffPacket& request) {
@@ -86,6 +88,14 @@ const Prepared buying(kGodWingBuyFragmentID, [](BuffPacket& request) {
 const Prepared asking(kGodWingUpdateID, [](BuffPacket&) { return grown(kGodWingUpdateID); });
 
 } // namespace
+
+int64_t Wing::power() const {
+    if (!isActivated)
+        return 0;
+    auto of = [](const commonData::WingGains& gains) { return gains.AddHp / 10 + gains.AddPhysicalAttack; };
+    return of(*commonData::getWingLevelCsvData().at(level)) +
+           of(*commonData::getWingStarCsvData().at(level * 10 + stars));
+}
 
 static Wing startingWing(int64_t playerLevel) {
     constexpr int64_t FAR = 70;

@@ -44,11 +44,13 @@ TEST_F(Wings, GrowFromTheirActivationToTheNextLevelAndShowInTheCity) {
     player.tap("Kuatkan hebat");
     player.until(Target("200").beside("HP:"));
     player.until(STAR);
-    EXPECT_EQ(player.count(GAINS), 5);
+    EXPECT_GE(player.count(GAINS), 5); // and that of the combat power
     EXPECT_FALSE(player.sees("Kuatkan"));
 
+    const int64_t power = playerInfo::getEffectivenessVal();
     player.tap(picture("free_up.png"));
     player.until("Sayap Angin");
+    EXPECT_GT(playerInfo::getEffectivenessVal(), power);
     EXPECT_TRUE(player.sees(Target("500").beside("HP:"))) << "the star's gain stays";
     player.wait(1);
     EXPECT_EQ(player.count(DARK_STAR), 2);

@@ -35,9 +35,11 @@ class PetWindowTest : public WithPets {
 };
 
 TEST_F(PetWindowTest, WhoFollowsWalksBehindTheHeroAndFightsInTheNextBattle) {
+    const int64_t power = playerInfo::getEffectivenessVal();
     choose(SEA_HORSE);
     player.doubleTap("Ikut");
     EXPECT_TRUE(player.sees("Rehat"));
+    EXPECT_LT(playerInfo::getEffectivenessVal(), power) << "it is younger";
     EXPECT_EQ(player.count(picture("ui/pet/fight.png")), 1) << "only one follows";
     tell(Reply(KPetChuZhanOrXiuXiID).u8(0).u16(GARUDA).u8(0)); // of the other one that it rests
     EXPECT_TRUE(player.sees("Rehat"));

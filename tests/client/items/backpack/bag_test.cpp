@@ -1,6 +1,7 @@
 #include "base/common/functionIds.h"
 #include "base/common/newhandGuide.h"
 #include "base/lib/libAnimation.h"
+#include "base/net/ItemsRequestHandler.h"
 #include "base/net/NetPacketID.h"
 #include "client/city/mainui/MainScene.h"
 #include "client/items/backpack/heChengClickEvent.h"
@@ -108,9 +109,14 @@ TEST_F(BagTest, AChestAndItsKeyOpenEachOther) {
 TEST_F(BagTest, ACardTransformsAlsoWhereAServerTellsNoMoreThanItHasTo) {
     constexpr int64_t FAIRY = 6203;
     player.server.strictness.alone = true;
+    const int64_t power = playerInfo::getEffectivenessVal();
     rolePackLayer::shapesShift(idOf(FAIRY));
     player.wait(1);
     EXPECT_EQ(playerInfo::getShapeshiftId(), FAIRY);
+    EXPECT_EQ(playerInfo::getEffectivenessVal(), power + 50);
+    ItemsRequestHandler::SendShapeshiftChangePacket(1);
+    player.wait(1);
+    EXPECT_EQ(playerInfo::getEffectivenessVal(), power);
 }
 
 TEST_F(BagTest, TellsOfTheHeroWhoWasTapped) {

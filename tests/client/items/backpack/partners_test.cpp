@@ -96,6 +96,7 @@ TEST_F(Overview, FightsForAnAdvancement) {
     player.until(text("Advance_label3"));
     EXPECT_TRUE(player.sees("Guna 400 mata kemajuan"));
     player.save("advance");
+    const int64_t power = playerInfo::getEffectivenessVal();
     player.tap(text("Advance_label2"));
     player.tap(text("Advance_label5"));
     player.tap(Target("75").beside(text("IMPART_OCCUPATION_TIP")));
@@ -107,6 +108,7 @@ TEST_F(Overview, FightsForAnAdvancement) {
         << "in the back row";
     player.until("gelaran baharu ialah Perwira Gagah", 120);
     player.save("advance_result");
+    EXPECT_GT(playerInfo::getEffectivenessVal(), power);
 }
 
 TEST_F(Overview, WhoSkipsTheBattleHearsOfTheNewTitle) {
@@ -148,6 +150,8 @@ class Training : public InBag {
 };
 
 TEST_F(Training, SavesAnAttempt) {
+    const int64_t& power = playerInfo::getMainCharacter()[MAIN].combatEffectiveness;
+    const int64_t before = power;
     player.server.answer(kTrainingRequestID, localserver::preparedAnswers()[kTrainingRequestID]);
     player.tap("Kukuh");
     train();
@@ -157,6 +161,7 @@ TEST_F(Training, SavesAnAttempt) {
     player.tap(text("IDS_CONFIRM"));
     player.until("30/116");
     EXPECT_TRUE(player.sees("12/116"));
+    player.until([&] { return power == before + 3; });
     EXPECT_EQ(playerInfo::getLongBi(), 958);
     EXPECT_FALSE(player.sees(text("TrainingWindow_butSave")));
 }

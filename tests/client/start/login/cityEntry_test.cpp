@@ -95,7 +95,8 @@ TEST_F(CityEntry, LeansOnNoOtherOrder) {
         player.wait(5); // the news have gone by
         std::set<std::string> shown;
         for (const std::string& picture : player.pictures())
-            if (picture.find_first_not_of("0123456789/") != picture.find(".png")) // else it moves
+            if (picture.find_first_not_of("0123456789/") != picture.find(".png") && // else it moves
+                !picture.starts_with("comatEffectivenessNum/"))                     // his crystals are new each time
                 shown.insert(picture);
         return shown;
     };

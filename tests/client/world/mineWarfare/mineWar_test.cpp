@@ -172,6 +172,7 @@ TEST_F(MineWar, APlunderInTheLastMinutesEndsAnOccupation) {
 
 TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     open({held(FREE, OWN_PLAYER)});
+    localserver::household.lineup.erase(5); // he defends it alone, or he would win
     tap(FREE);
     for (int i = 0; i < 2; ++i)
         for (const Reply& news : localserver::attackOn(mineWar.held.front(), true))
