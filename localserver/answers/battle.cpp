@@ -3,6 +3,7 @@
 #include "base/staticData/commonData.h"
 #include "client/battle/embattle/packetIds.h"
 #include "client/battle/fight/packetIds.h"
+#include "localserver/answers/growth.h"
 #include "localserver/answers/pets.h"
 #include "localserver/answers/timedEvents.h"
 
@@ -117,8 +118,10 @@ class Fight {
         FightObject object{.pos = pos, .templateId = id, .level = party.level, .mp = 50};
         if (const auto* hero = commonData::getRoleInfo(id)) {
             object.hpMax = (500 + 60 * party.level) * party.might / 100;
-            object.skillId = hero->skillId;
-            object.name = hero->isAppear == 0 ? party.name : "";
+            const bool isMain = hero->isAppear == 0;
+            const int64_t awakened = isMain && party.isPlayers ? soulSkill(*hero) : 0;
+            object.skillId = awakened != 0 ? awakened : hero->skillId;
+            object.name = isMain ? party.name : "";
         } else if (const auto* monster = commonData::getMonsterInfoByID(id)) {
             object.objectType = 1;
             object.hpMax = party.maxHp > 0 ? party.maxHp : monster->hp;

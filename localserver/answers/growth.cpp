@@ -45,13 +45,10 @@ const Prepared raising(kAddTalentPacket, [](BuffPacket& request) {
 // --- The martial soul
 
 // Everybody who looks at his own martial soul hears of it.
-Reply awakened(int64_t school) {
+Reply awakened() {
     for (auto& [id, hero] : household.heroes)
         if (const auto* role = hero.isMain ? commonData::getRoleInfo(id) : nullptr)
-            return Reply(kStuntActivationPacket)
-                .u64(7, OWN_PLAYER)
-                .text(hero.name)
-                .u32(commonData::getUniqueSkill(school, role->zhiYeID)->skillID);
+            return Reply(kStuntActivationPacket).u64(7, OWN_PLAYER).text(hero.name).u32(soulSkill(*role));
     return Reply(kStuntActivationPacket).u64(0).text("").u32(0);
 }
 
@@ -76,7 +73,7 @@ const Prepared awakening(kStuntUpgradePacket, [](BuffPacket& request) {
     all.push_back(martialSoul());
     all.push_back(Reply(kStuntUpgradePacket).u8(Done));
     if (isComplete)
-        all.push_back(awakened(school));
+        all.push_back(awakened());
     return all;
 });
 
@@ -108,6 +105,12 @@ Reply talentLevels() {
     for (auto [id, level] : growth.talents)
         list.u16(id).u16(level);
     return list;
+}
+
+int64_t soulSkill(const commonData::Role& main) {
+    const int64_t complete = growth.points == POINTS ? growth.school : growth.school - 1;
+    const auto* skill = commonData::getUniqueSkill(complete, main.zhiYeID);
+    return skill ? skill->skillID : 0;
 }
 
 Reply martialSoul() { return Reply(kStuntCurInfoPacket).u8(growth.school).u8(growth.points).u32(purse.soul); }

@@ -2,6 +2,7 @@
 // starts them afresh.
 #pragma once
 
+#include "base/staticData/characterTables.h"
 #include "localserver/answers/household.h"
 
 namespace localserver {
@@ -15,5 +16,6 @@ Growth startingGrowth(int64_t playerLevel);
 int64_t startingSoul(int64_t playerLevel);
 Reply talentLevels();
 Reply martialSoul();
+int64_t soulSkill(const commonData::Role& main); // of the last complete school; 0 before the first
 
 } // namespace localserver

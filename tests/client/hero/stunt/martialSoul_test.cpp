@@ -3,6 +3,7 @@
 #include "client/hero/stunt/packetIds.h"
 #include "client/hero/stunt/stuntData.h"
 #include "client/hero/stunt/stuntLayer.h"
+#include "localserver/answers/battle.h"
 #include "localserver/answers/growth.h"
 #include "support/city.h"
 
@@ -49,6 +50,7 @@ TEST_F(MartialSoul, GrowsPointByPointIntoTheNextSchool) {
     EXPECT_TRUE(player.sees("Perlu tahap 35"));
     const auto* skill = stuntData::skillOf(1);
     EXPECT_EQ(stuntData::getRoleStuntID(), skill->id);
+    EXPECT_EQ(localserver::fought(localserver::ownParty(), {.fighters = {3001}}).fighters[0].skillId, skill->id);
 
     tapOffered("Kekuatan+30"); // the level comes first
     player.until(text("Common_tipExpLevelNoEnough"));
