@@ -137,16 +137,16 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
 
 // Nobody watches its battles; its messages say one thing more: the bonus that runs.
 static const Prepared sweep(kSweepCopySceneID, [](BuffPacket& request) {
-    const auto instance = blessed(request.ReadUInt16());
+    auto instance = blessed(request.ReadUInt16());
     const bool sellsLoot = request.ReadUInt8() == 1;
     if (!instance || !pay(purse.stamina, STAMINA))
         return Replies{};
     constexpr int64_t BONUS = 0;
-    Replies all;
-    for (size_t i = 0; i < groupsOf(*instance).size(); ++i)
-        all.push_back(rewardOf(*instance).u8(BONUS));
+    const int64_t groups = std::ssize(groupsOf(*instance)), expOfEach = instance->getExp / 2 / groups;
+    Replies all(static_cast<size_t>(groups), battleRewards({.exp = expOfEach, .soul = SOUL}).u8(BONUS));
     const int64_t loot = lootOf(*instance);
     reward(*instance, loot, all, sellsLoot);
+    instance->getExp -= groups * expOfEach; // those have been listed
     all.push_back(settlementOf(*instance).u8(BONUS));
     Reply chest(kOpenCopyChestID);
     chest.u32(instance->getMoney).u32(0);

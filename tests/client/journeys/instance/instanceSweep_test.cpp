@@ -74,6 +74,22 @@ TEST_F(InstanceSweep, AsksForTheNextRoundOnceTheLastIsTold) {
     EXPECT_EQ(Stage::popUpWindowCount(), 0);
 }
 
+TEST_F(InstanceSweep, TellsTheExperienceThatItBrings) {
+    player.server.answer(kSweepCopySceneID, localserver::preparedAnswers().at(kSweepCopySceneID));
+    open();
+    chooseRounds(1);
+    const auto& hero = localserver::household.heroes[1502];
+    const int64_t before = hero.exp;
+    player.tap("Mula");
+    player.until("Ganjaran pengembaraan");
+    player.wait(1);
+    const std::string label = text("ClearOutWindow_jinYan");
+    int64_t told = 0;
+    for (const std::string& line : player.texts())
+        told += line.starts_with(label) ? std::stoll(line.substr(label.size())) : 0;
+    EXPECT_EQ(told, hero.exp - before);
+}
+
 TEST_F(InstanceSweep, TellsItsPriceAlsoWhenStaminaComesMeanwhile) {
     tell(Reply(kUpdatePlayerStrengthID).u16(4));
     open();
