@@ -125,12 +125,16 @@ Replies battleOfTeam() {
         all.push_back(teamMessage());
         return all;
     }
+    constexpr int64_t INSIGHT = 60, HELPED = 20;
     const auto* instance = commonData::getgroupsCopyCsvData().at(team.instance);
-    all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(60).u8(4).u8(5).u8(4));
-    all.push_back(loot(team.instance));
+    all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(INSIGHT).u8(4).u8(5).u8(4));
+    purse.experience += INSIGHT;
+    if (pay(chances.challenges, 1))
+        all.push_back(loot(team.instance));
+    else if (pay(chances.helps, 1))
+        chances.points += HELPED;
     all.add(household.tell());
     all.add(household.teach(instance->FubenExp));
-    chances.challenges = std::max<int64_t>(0, chances.challenges - 1);
     all.push_back(withChances(done(KTUpdatetimeID)));
     team = {};
     return all;

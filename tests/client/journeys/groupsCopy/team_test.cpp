@@ -6,7 +6,9 @@
 #include "client/battle/fight/FightScene.h"
 #include "client/battle/fight/packetIds.h"
 #include "client/journeys/groupsCopy/GroupInstance.h"
+#include "client/journeys/groupsCopy/GroupsCopyData.h"
 #include "client/journeys/groupsCopy/GroupsCopyScene.h"
+#include "client/journeys/groupsCopy/groupsCopyHandler.h"
 #include "client/journeys/groupsCopy/packetIds.h"
 #include "client/journeys/instance/packetIds.h"
 #include "engine/sectionAnimation.h"
@@ -420,6 +422,24 @@ TEST_F(Teams, ChallengesAreBoughtWithCoinsOrPoints) {
     player.tap("OK");
     player.until("Mata bantuan anda tidak mencukupi.");
     EXPECT_TRUE(player.sees("Cabaran: 4"));
+}
+
+TEST_F(Teams, WhoHasNoChallengeLeftHelpsForPoints) {
+    openMap();
+    const int64_t insight = localserver::purse.experience;
+    for (int battle = 0; battle < 4; ++battle) {
+        groupsCopyHandler::SendCreateTeam(1, false);
+        groupsCopyHandler::SendSendrequest();
+        player.wait(0.3);
+        step(4);
+        groupsCopyHandler::SendFighting();
+        player.wait(0.3);
+    }
+    EXPECT_EQ(localserver::purse.experience, insight + 4 * 60);
+    const auto& chances = GroupsCopyData::getChances();
+    EXPECT_EQ(chances.challenges, 0);
+    EXPECT_EQ(chances.helps, 4);
+    EXPECT_EQ(chances.points, 140 + 20);
 }
 
 // A chest that comes after its settlement is shown with the next one, and only there.
