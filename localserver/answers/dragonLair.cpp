@@ -38,14 +38,14 @@ Reply records(int64_t packetId, int64_t record) { return Reply(packetId).i32(rec
 
 // What it leaves comes last. A crystal up to that grade is sold.
 Replies clear(const commonData::DragonLair& floor, int64_t soldGrade) {
-    constexpr int64_t GRADE = 6, SOULS = 4;
+    constexpr int64_t GRADE = 6, SOULS = 500;
     const bool isFirstTime = floor.id > dragonLair.record;
     dragonLair.today = floor.id;
     dragonLair.record = std::max(dragonLair.record, floor.id);
     Replies all{records(kUpdateTodayCaveID, dragonLair.today)};
     if (isFirstTime)
         all.push_back(records(kUpdateCaveMaxID, dragonLair.record));
-    const int64_t crystal = crystalOf(floor), souls = isFirstTime ? SOULS * floor.id : 0;
+    const int64_t crystal = crystalOf(floor), souls = isFirstTime ? SOULS : 0;
     if (const auto* row = commonData::getCrystalData(crystal)) {
         if ((crystal - 1) / GRADE < soldGrade) {
             purse.gold += row->sell_money;

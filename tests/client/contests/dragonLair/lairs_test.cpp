@@ -68,7 +68,7 @@ TEST_F(Lairs, AreSweptAsFarAsThePlayerHasComeAndThenFoughtFor) {
     player.wait(0.3);
     player.tap(FIGHT);
     player.tap(SKIP);
-    player.until("Pengalaman 2700 Jiwa Tempur 108 Kristal");
+    player.until("Pengalaman 2700 Jiwa Tempur 500 Kristal");
     player.tap(LEAVE);
     player.until("Tingkat 28");
     player.save("lair-28");
