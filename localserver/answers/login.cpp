@@ -49,7 +49,7 @@ const ServerList SERVERS{.servers = {{.id = 1, .name = "Gunung Ledang", .region 
                                      {.id = 2, .name = "Tasik Chini", .isFull = 1},
                                      {.id = 3, .name = "Pulau Tioman", .running = 0},
                                      {.id = 4, .name = "Kota Melaka"},
-                                     {.id = 5, .name = "Bukit Bendera", .region = 2, .zone = 7},
+                                     {.id = 5, .name = "Bukit Bendera", .region = 2},
                                      {.id = 6, .name = "Rimba Belum", .isNew = 1}},
                          .recent = {4, 1},
                          .last = 4};

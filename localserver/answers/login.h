@@ -12,7 +12,7 @@ struct Server {
     std::string name;
     int64_t running = 1, isNew = 0, isFull = 0;
     int64_t region = 1;
-    int64_t zone = 8; // hours east of UTC
+    int64_t zone = 0; // hours east of UTC, where the local server itself counts its days
     int64_t opens = 0;
     int64_t merged = 0;
 };

@@ -30,7 +30,7 @@ std::mt19937 luck{std::random_device{}()};
 
 int64_t span() {
     constexpr int64_t HOUR = 3600, SIX_HOURS = 6 * HOUR;
-    return (engine::clock::deviceSeconds() + engine::clock::zoneOffset()) / SIX_HOURS;
+    return engine::clock::deviceSeconds() / SIX_HOURS;
 }
 
 void hangPrizes() {

@@ -31,7 +31,7 @@ class RegionalListTest : public AtLogin {
 const ServerList LIST{.servers = {{.id = 0, .name = "Pelayan-0", .region = 0},
                                   {.id = 3, .name = "Pelayan-3", .region = 0, .zone = -8},
                                   {.id = 7, .name = "old", .region = 0},
-                                  {.id = 7, .name = "Pelayan-7", .isNew = 1, .region = 0},
+                                  {.id = 7, .name = "Pelayan-7", .isNew = 1, .region = 0, .zone = 8},
                                   {.id = 5, .name = "Pelayan-5", .isNew = 1, .isFull = 1, .region = 1},
                                   {.id = 6, .name = "Pelayan-6", .region = 2},
                                   {.id = 8, .name = "Pelayan-8", .region = 5}},

@@ -14,6 +14,7 @@ using testing::ElementsAre;
 namespace {
 
 constexpr const char* SESSION = "session-of-the-local-server";
+const ServerList ELSEWHERE{.servers = {{.id = 5, .name = "Bukit Bendera", .zone = 7}}};
 
 class ServerListTest : public AtLogin {
   protected:
@@ -39,7 +40,7 @@ class ServerListTest : public AtLogin {
 
 TEST_F(ServerListTest, LeadsToAnotherServer) {
     GameServer chosen; // the list sends its players to the newest one
-    openList();
+    openList(ELSEWHERE);
     EXPECT_EQ(lastSent(kServerListPacketID, "2ss"), "666 1 ");
     player.tap("Bukit Bendera");
     player.until([&] {
@@ -77,7 +78,7 @@ TEST_F(ServerListTest, LeavesTheFormItsOwnServerAfterARefusal) {
     GameServer chosen;
     chosen.answer(kLoginPacketID, [](BuffPacket&) { return loginReply(5); });
     for (size_t times = 1; times <= 2; ++times) {
-        openList();
+        openList(ELSEWHERE);
         EXPECT_EQ(player.sent(kServerListPacketID).size(), times);
         player.tap("Bukit Bendera");
         player.until([&] {
@@ -97,6 +98,7 @@ TEST_F(ServerListTest, GoesToTheLastServerWithoutAQuestion) {
     player.until("Wira Malam");
     EXPECT_TRUE(player.sent(kServerChoosePacketID).empty());
     EXPECT_EQ(lastSent(kLoginPacketID, "ss112"), std::string("BQMPZ@@1 ") + SESSION + " 1 0 4"); // it was merged
+    EXPECT_EQ(GLOBAL_CONFIG.whole("TimeZone"), 0) << "the local server's days are those of UTC";
 }
 
 TEST_F(ServerListTest, ShowsTheNewestFirstAndTheTestServerLast) {
