@@ -15,6 +15,7 @@ namespace localserver {
 using namespace NetPacketID;
 using altarData::Exp, altarData::Gold, altarData::Idle, altarData::PILLARS, altarData::PillarRecord,
     altarData::TOP_LEVEL, altarData::TOP_QUALITY, altarData::TOP_QUALITY_COST;
+using GEnum::EFunctionConfig::BuyDragonCrystal;
 
 namespace {
 
@@ -158,12 +159,11 @@ const Prepared hurrying(kAltarReduceCoolDownTimeID, [](BuffPacket& request) {
 });
 
 const Prepared buying(kAltarBuyDragonCrystalID, [](BuffPacket&) {
-    if (altar.crystalsLeft == 0 || altar.crystals >= altarData::MOST_CRYSTALS ||
+    if (timesLeft(BuyDragonCrystal, altar.crystalsBought) <= 0 || altar.crystals >= altarData::MOST_CRYSTALS ||
         !pay(purse.dragonCoins,
              FunctionConfig::getFunctionCost(GEnum::ESystemPrice::AltarBuyDragonCrystal, 0, altar.crystalsBought)))
         return Replies{};
     ++altar.crystals;
-    --altar.crystalsLeft;
     ++altar.crystalsBought;
     Replies all = altarToday();
     all.add(household.tell(crystals()));
@@ -193,7 +193,7 @@ Replies altarToday() {
     constexpr int64_t REFRESHES = 5;
     return {dailyLimit(GEnum::EFunctionConfig::FreshPlant, std::max<int64_t>(0, REFRESHES - altar.refreshed),
                        altar.refreshed),
-            dailyLimit(GEnum::EFunctionConfig::BuyDragonCrystal, altar.crystalsLeft, altar.crystalsBought)};
+            dailyLimit(BuyDragonCrystal, altar.crystalsBought)};
 }
 
 static const EachLogin afresh([](const PlayerData& player) { altar = startingAltar(player.level); }, altarToday);

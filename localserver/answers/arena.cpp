@@ -108,10 +108,7 @@ Reply history() {
 }
 
 Reply challengesLeft(int64_t rest = 0) { return dailyLimit(ArenaChallenge, arena.challenges, arena.used, rest); }
-Reply purchasesLeft() {
-    constexpr int64_t PURCHASES = 5;
-    return dailyLimit(ArenaAddChallengeCount, std::max<int64_t>(0, PURCHASES - arena.bought), arena.bought);
-}
+Reply purchasesToday() { return dailyLimit(ArenaAddChallengeCount, 0, arena.bought); } // as many as he pays for
 
 // --- Challenges. Who beats somebody above him takes his place.
 
@@ -153,7 +150,7 @@ const Prepared another(kPlusArenaChallengeTimesID, [](BuffPacket&) {
         ++arena.challenges;
     }
     Replies all = household.tell();
-    all.add({challengesLeft(restLeft(ArenaChallenge)), purchasesLeft()});
+    all.add({challengesLeft(restLeft(ArenaChallenge)), purchasesToday()});
     return all;
 });
 
@@ -206,7 +203,7 @@ Arena startingArena(const std::string& nick, int64_t role, int64_t level) {
     return starting;
 }
 
-Replies arenaToday() { return {challengesLeft(), purchasesLeft(), history()}; }
+Replies arenaToday() { return {challengesLeft(), purchasesToday(), history()}; }
 
 Replies takeArenaAward() {
     const int64_t place = static_cast<int64_t>(arena.ownRank()) + 1;

@@ -7,6 +7,7 @@
 #include "client/contests/abattoir/packetIds.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -17,8 +18,6 @@ using namespace NetPacketID;
 using GEnum::EFunctionConfig::ColosseumReset;
 
 namespace {
-
-int64_t vip = 0;
 
 Party championOf(const commonData::ColosseumStage& stage) { // the table writes "<place,monster>"
     const std::string& lineup = stage.zhanDouZhanWei;
@@ -63,7 +62,7 @@ const Prepared fighting(kAbattoirFightID, [](BuffPacket& request) {
 const Prepared reset(kAbattoirRefreshID, [](BuffPacket&) {
     const int64_t price =
         FunctionConfig::getFunctionCost(GEnum::ESystemPrice::ColosseumResetPrice, 0, colosseum.resets);
-    if (colosseum.resets >= commonData::getVipTimesInfo(vip, ColosseumReset) || !pay(purse.dragonCoins, price))
+    if (colosseum.resets >= commonData::getVipTimesInfo(vip.level, ColosseumReset) || !pay(purse.dragonCoins, price))
         return Replies{};
     ++colosseum.resets;
     colosseum.today.clear();
@@ -75,7 +74,6 @@ const Prepared reset(kAbattoirRefreshID, [](BuffPacket&) {
 } // namespace
 
 static Colosseum startingColosseum(const PlayerData& player) {
-    vip = player.vip;
     const auto& stages = commonData::getColosseumAllData();
     // Whom his level lets him meet, he has beaten, but for the last one.
     const auto met =
@@ -84,7 +82,7 @@ static Colosseum startingColosseum(const PlayerData& player) {
 }
 
 Replies colosseumToday() {
-    const int64_t resets = commonData::getVipTimesInfo(vip, ColosseumReset) - colosseum.resets;
+    const int64_t resets = commonData::getVipTimesInfo(vip.level, ColosseumReset) - colosseum.resets;
     return {dailyLimit(ColosseumReset, std::max<int64_t>(0, resets), colosseum.resets), foughtToday()};
 }
 

@@ -18,6 +18,7 @@ namespace localserver {
 
 using namespace NetPacketID;
 using dragonLairData::LAIR_FLOORS;
+using GEnum::EFunctionConfig::RefreshCave;
 
 namespace {
 
@@ -80,9 +81,9 @@ const Prepared sweeping(PID_DRAGON_SWEEP, [](BuffPacket& request) {
 
 const Prepared refreshing(PID_DRAGON_REFRESH, [](BuffPacket&) {
     constexpr int64_t PRICE = 100;
-    if (dragonLair.refreshes == 0 || !pay(purse.dragonCoins, PRICE))
+    if (timesLeft(RefreshCave, dragonLair.refreshes) <= 0 || !pay(purse.dragonCoins, PRICE))
         return Replies{};
-    --dragonLair.refreshes;
+    ++dragonLair.refreshes;
     dragonLair.today = 0;
     Replies all{lairRefreshesToday()};
     all.add(household.tell(records(kUpdateTodayCaveID, 0)));
@@ -120,9 +121,7 @@ const Prepared ranking(PID_DRAGON_RANKINMG, [](BuffPacket&) {
 
 } // namespace
 
-Reply lairRefreshesToday() {
-    return dailyLimit(GEnum::EFunctionConfig::RefreshCave, dragonLair.refreshes, 1 - dragonLair.refreshes);
-}
+Reply lairRefreshesToday() { return dailyLimit(RefreshCave, dragonLair.refreshes); }
 
 Replies takeDragonCrystals() {
     constexpr int64_t PRICE = 100, FOR_EACH = 10; // passed lair

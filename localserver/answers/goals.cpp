@@ -68,7 +68,7 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
     purse.experience += goal->second->honor;
     purse.dragonCoins += goal->second->longbi;
     if (goal->second->vipExp > 0)
-        household.news.push_back(gainVip(goal->second->vipExp));
+        household.news.add(gainVip(goal->second->vipExp));
     Replies told = household.tell(Reply(kAchievePrizeID).u8(system));
     if (!awardWaits())
         told.add(openNext());

@@ -7,23 +7,18 @@
 
 namespace localserver {
 
+using GEnum::EFunctionConfig::DianJinShou;
+
 static const Prepared touch(NetPacketID::kLuckyCardID, [](BuffPacket&) {
-    if (goldTouches.left == 0 || !pay(purse.dragonCoins, handTouch::priceAfter(goldTouches.used)))
+    if (timesLeft(DianJinShou, goldTouches) <= 0 || !pay(purse.dragonCoins, handTouch::priceAfter(goldTouches)))
         return Replies{};
-    --goldTouches.left;
-    ++goldTouches.used;
+    ++goldTouches;
     purse.gold += handTouch::goldAt(playerLevel());
     return household.tell(goldTouchesToday());
 });
 
-static GoldTouches startingGoldTouches(int64_t vip) {
-    constexpr int64_t HIGH_VIP = 6;
-    return {.left = vip < HIGH_VIP ? 6 : 24};
-}
+Reply goldTouchesToday() { return dailyLimit(DianJinShou, goldTouches); }
 
-Reply goldTouchesToday() { return dailyLimit(GEnum::EFunctionConfig::DianJinShou, goldTouches.left, goldTouches.used); }
-
-static const EachLogin afresh([](const PlayerData& player) { goldTouches = startingGoldTouches(player.vip); },
-                              goldTouchesToday);
+static const EachLogin afresh([](const PlayerData&) { goldTouches = 0; }, goldTouchesToday);
 
 } // namespace localserver

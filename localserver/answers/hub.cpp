@@ -21,9 +21,8 @@ constexpr int64_t AWARDS = 6;
 const Prepared stamina(kBuyStrengthID, [](BuffPacket&) {
     constexpr int64_t PORTION = 40;
     const int64_t price = FunctionConfig::getFunctionCost(GEnum::ESystemPrice::BuyTiLi, 0, hubDay.staminaBought);
-    if (hubDay.staminaLeft == 0 || !pay(purse.dragonCoins, price))
+    if (timesLeft(BuyTiLi, hubDay.staminaBought) <= 0 || !pay(purse.dragonCoins, price))
         return Replies{};
-    --hubDay.staminaLeft;
     ++hubDay.staminaBought;
     purse.stamina += PORTION;
     Replies all = household.tell();
@@ -50,7 +49,7 @@ const Prepared award(kReceiveMedal, [](BuffPacket&) {
 } // namespace
 
 Replies hubToday() {
-    return {dailyLimit(BuyTiLi, hubDay.staminaLeft, hubDay.staminaBought),
+    return {dailyLimit(BuyTiLi, hubDay.staminaBought),
             dailyLimit(EatchDayxinshui, 1 - hubDay.salaries, hubDay.salaries),
             dailyLimit(AssistantAward, AWARDS - hubDay.awards, hubDay.awards)};
 }

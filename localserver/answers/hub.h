@@ -7,7 +7,7 @@
 namespace localserver {
 
 struct HubDay {
-    int64_t staminaLeft = 4, staminaBought = 1;
+    int64_t staminaBought = 0;
     int64_t salaries = 0, awards = 0; // taken
 };
 inline HubDay hubDay;

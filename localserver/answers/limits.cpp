@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "localserver/answers/escort.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 
 namespace localserver {
 
@@ -54,6 +55,21 @@ const Prepared again(kResetConnectionID, [](BuffPacket&) {
 int64_t restLeft(int64_t function) {
     return std::max<int64_t>(0, limits[function].end - engine::clock::deviceSeconds());
 }
+
+int64_t timesLeft(int64_t function, int64_t used) {
+    return commonData::getFunConfigInfo().at(function)->times + commonData::getVipTimesInfo(vip.level, function) - used;
+}
+
+Replies moreTimes(int64_t vipBefore) {
+    using commonData::getVipTimesInfo;
+    Replies all;
+    for (const auto& [function, limit] : limits)
+        if (int64_t more = getVipTimesInfo(vip.level, function) - getVipTimesInfo(vipBefore, function); more > 0)
+            all.push_back(dailyLimit(function, limit.remaining + more, limit.used));
+    return all;
+}
+
+Reply dailyLimit(int64_t function, int64_t used) { return dailyLimit(function, timesLeft(function, used), used); }
 
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown) {
     const int64_t end = cooldown > 0 ? engine::clock::deviceSeconds() + cooldown : 0;

@@ -18,7 +18,7 @@ using mineWarData::Fight, mineWarData::Mine;
 
 namespace {
 
-constexpr int64_t MINUTE = 60, SLOTS = 2, PURCHASES = 5, STAMINA = 5;
+constexpr int64_t MINUTE = 60, SLOTS = 2, STAMINA = 5;
 enum Result : int64_t { Done = 0, Failed = 1, HasChanged = 2, IsProtected = 3 };
 
 int64_t now() { return engine::clock::deviceSeconds(); }
@@ -147,7 +147,8 @@ const Prepared area(kMineAreaInfoID, [](BuffPacket& request) {
 const Prepared own(kMinePlayerInfoID, [](BuffPacket&) {
     letTimePass();
     Reply reply(kMinePlayerInfoID);
-    reply.u8(PURCHASES - mineWar.plundersBought).u8(PURCHASES - mineWar.occupationsBought).u8(SLOTS);
+    reply.u8(timesLeft(MineCanBuyPlunder, mineWar.plundersBought));
+    reply.u8(timesLeft(MineCanBuyOccupation, mineWar.occupationsBought)).u8(SLOTS);
     int64_t slot = 0;
     for (const HeldMine& one : mineWar.held)
         if (one.owner == OWN_PLAYER && slot++ < SLOTS)
@@ -263,22 +264,23 @@ const Prepared replay(kMineTheGrandID, [](BuffPacket& request) {
 
 // --- What dragon coins buy
 
-Replies buy(int64_t packetId, int64_t priceId, int64_t& bought, int64_t& count) {
+Replies buy(int64_t packetId, int64_t function, int64_t priceId, int64_t& bought, int64_t& count) {
     const bool isPaid =
-        bought < PURCHASES && pay(purse.dragonCoins, FunctionConfig::getFunctionCost(priceId, 0, bought));
+        timesLeft(function, bought) > 0 && pay(purse.dragonCoins, FunctionConfig::getFunctionCost(priceId, 0, bought));
     bought += isPaid;
     count += isPaid;
     Replies all = minesToday();
-    all.add(household.tell(Reply(packetId).u8(isPaid ? Done : Failed).u8(PURCHASES - bought)));
+    all.add(household.tell(Reply(packetId).u8(isPaid ? Done : Failed).u8(timesLeft(function, bought))));
     return all;
 }
 
 const Prepared plunderBuying(kMineBuyPlunderID, [](BuffPacket&) {
-    return buy(kMineBuyPlunderID, GEnum::ESystemPrice::MinePlunderPrice, mineWar.plundersBought, mineWar.plunders);
+    return buy(kMineBuyPlunderID, MineCanBuyPlunder, GEnum::ESystemPrice::MinePlunderPrice, mineWar.plundersBought,
+               mineWar.plunders);
 });
 const Prepared occupationBuying(kMineBuyOccupyID, [](BuffPacket&) {
-    return buy(kMineBuyOccupyID, GEnum::ESystemPrice::MineOccupationPrice, mineWar.occupationsBought,
-               mineWar.occupations);
+    return buy(kMineBuyOccupyID, MineCanBuyOccupation, GEnum::ESystemPrice::MineOccupationPrice,
+               mineWar.occupationsBought, mineWar.occupations);
 });
 
 const Prepared opening(kMineOpenID, [](BuffPacket&) {
@@ -344,8 +346,8 @@ Replies minesToday() {
     const int64_t occupied = OCCUPATIONS + mineWar.occupationsBought - mineWar.occupations;
     return {dailyLimit(MinePlunder, mineWar.plunders, plundered),
             dailyLimit(MineOccupation, mineWar.occupations, occupied),
-            dailyLimit(MineCanBuyPlunder, PURCHASES - mineWar.plundersBought, mineWar.plundersBought),
-            dailyLimit(MineCanBuyOccupation, PURCHASES - mineWar.occupationsBought, mineWar.occupationsBought)};
+            dailyLimit(MineCanBuyPlunder, mineWar.plundersBought),
+            dailyLimit(MineCanBuyOccupation, mineWar.occupationsBought)};
 }
 
 // Every other mine is taken, the best ones by the strongest.

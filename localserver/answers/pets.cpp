@@ -141,8 +141,8 @@ const Prepared entering(KPetEnterSystemID, [](BuffPacket&) {
     for (auto& [id, pet] : stable.pets)
         write(reply, pet);
     using namespace GEnum::EFunctionConfig;
-    return Replies{dailyLimit(PetXunLianFuPayCount, stable.charmsToBuy, 0),
-                   dailyLimit(PetJinjieDanPayCount, stable.pillsToBuy, 0),
+    return Replies{dailyLimit(PetXunLianFuPayCount, stable.charmsBought),
+                   dailyLimit(PetJinjieDanPayCount, stable.pillsBought),
                    dailyLimit(PetFreeXunLianCount, stable.freeTrainings, 0), reply};
 });
 
@@ -253,9 +253,11 @@ const Prepared buying(KPetPayID, [](BuffPacket& request) {
     int64_t count = request.ReadUInt16();
     bool isUnlimited = request.ReadUInt8() == 1;
     const int64_t price = count * (isUnlimited ? PILL_PRICE : PRICE);
-    int64_t& left = ofPills ? stable.pillsToBuy : stable.charmsToBuy;
+    using namespace GEnum::EFunctionConfig;
+    const int64_t limit = ofPills ? PetJinjieDanPayCount : PetXunLianFuPayCount;
+    int64_t& bought = ofPills ? stable.pillsBought : stable.charmsBought;
     int64_t result = Done;
-    if (!isUnlimited && left < count)
+    if (!isUnlimited && timesLeft(limit, bought) < count)
         result = NONE_LEFT;
     else if (purse.dragonCoins < price)
         result = NO_COINS;
@@ -263,11 +265,9 @@ const Prepared buying(KPetPayID, [](BuffPacket& request) {
         result = NO_ROOM;
     else {
         purse.dragonCoins -= price;
-        left -= isUnlimited ? 0 : count;
+        bought += isUnlimited ? 0 : count;
     }
-    using namespace GEnum::EFunctionConfig;
-    return tell({dailyLimit(ofPills ? PetJinjieDanPayCount : PetXunLianFuPayCount, left, 0)},
-                Reply(KPetPayID).u8(result).u32(ofPills).u16(count));
+    return tell({dailyLimit(limit, bought)}, Reply(KPetPayID).u8(result).u32(ofPills).u16(count));
 });
 
 // --- Cultivation and talents

@@ -10,7 +10,8 @@ using Pet = petData::PetRecord;
 
 struct Stable {
     std::map<int64_t, Pet> pets;
-    int64_t freeTrainings = 3, charmsToBuy = 20, pillsToBuy = 20; // that are left today
+    int64_t freeTrainings = 3;                 // that are left today
+    int64_t charmsBought = 0, pillsBought = 0; // today
 
     const Pet* follower() const; // none when all rest
     int64_t power() const;       // that it adds to the team

@@ -57,7 +57,9 @@ Reply playerData(const PlayerData& player);
 Reply bag(int64_t slots);                                                                  // as if it had so many
 Reply wornEquipment(int64_t refiningLevel);                                                // all of it
 Reply dailyLimit(int64_t function, int64_t remaining, int64_t used, int64_t cooldown = 0); // of EFunctionConfig
-int64_t restLeft(int64_t function);          // of its cooldown, unless dragon coins have ended it
-Replies loginData(const PlayerData& player); // all that follows an accepted login, the partner list last
+Reply dailyLimit(int64_t function, int64_t used);  // what remains is timesLeft()
+int64_t timesLeft(int64_t function, int64_t used); // today, with those that his VIP level adds
+int64_t restLeft(int64_t function);                // of its cooldown, unless dragon coins have ended it
+Replies loginData(const PlayerData& player);       // all that follows an accepted login, the partner list last
 
 } // namespace localserver

@@ -113,7 +113,8 @@ Replies credit(int64_t coins) {
     if (again == RechargeNeeded)
         again = Claimable;
     Replies all = firstRecharge();
-    all.add({gainVip(coins), feedbackChanged(), againToday()});
+    all.add(gainVip(coins));
+    all.add({feedbackChanged(), againToday()});
     return all;
 }
 
@@ -139,6 +140,7 @@ const EachLogin afresh(
         constexpr int64_t NEW_HERO = 1;
         purse.dragonCoins += bought;
         vip = {.level = player.vip, .exp = player.vip > 0 ? 250 : 0};
+        gainVip(bought);
         claimed.clear();
         boughtBefore = player.level > NEW_HERO ? 120 : 0;
         again = player.level > NEW_HERO ? RechargeNeeded : None;
@@ -151,12 +153,15 @@ const EachLogin afresh(
 
 Reply vipToday() { return Reply(kLookPlayerVIPInfoID).u8(vip.level).u32(vip.exp).u32(VIP_STEP); }
 
-Reply gainVip(int64_t experience) {
+Replies gainVip(int64_t experience) {
     constexpr int64_t LAST_VIP = 12;
+    const int64_t before = vip.level;
     vip.exp += experience;
     for (; vip.exp >= VIP_STEP && vip.level < LAST_VIP; vip.exp -= VIP_STEP)
         ++vip.level;
-    return vipToday();
+    Replies all{vipToday()};
+    all.add(moreTimes(before));
+    return all;
 }
 
 } // namespace localserver

@@ -11,7 +11,8 @@ struct Vip {
 inline Vip vip;
 constexpr int64_t VIP_STEP = 800; // from each level to the next
 Reply vipToday();
-Reply gainVip(int64_t experience);
+Replies gainVip(int64_t experience);
+Replies moreTimes(int64_t vipBefore); // that his new level adds to what he may do today
 
 Replies firstRecharge(); // opens its gifts; nothing when he has recharged before
 

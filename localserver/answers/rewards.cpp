@@ -24,7 +24,7 @@ void give(const Reward& reward) {
     else if (reward.kind == Reward::Experience)
         household.news.add(household.teach(reward.amount));
     else if (reward.kind == Reward::VipExperience)
-        household.news.push_back(gainVip(reward.amount));
+        household.news.add(gainVip(reward.amount));
     else if (reward.kind == Reward::Hero && !household.heroes.contains(reward.id))
         household.enlist(reward.id);
     for (int64_t left = reward.amount; left > 0 && reward.kind == Reward::Crystal; --left)

@@ -10,6 +10,7 @@
 #include "client/items/rewards/reward.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/purchases.h"
 
 #include <algorithm>
 #include <numeric>
@@ -24,7 +25,6 @@ using pandemoniumData::FULL_STARS, pandemoniumData::OPPONENTS;
 namespace {
 
 constexpr int64_t GUARDS = OPPONENTS;
-int64_t vip = 0;
 
 int64_t priceOf(int64_t row) { return commonData::getSystemPriceInfo(row)->value; }
 
@@ -195,7 +195,8 @@ const Prepared reward(kPandemoniumGetRewardID, [](BuffPacket&) {
 // --- For dragon coins
 
 const Prepared challenge(kPandemoniumBuyChallengeCountID, [](BuffPacket&) {
-    const bool isAllowed = tower.challenges + tower.used < 1 + commonData::getVipTimesInfo(vip, PandemoniumBuyCount);
+    const bool isAllowed =
+        tower.challenges + tower.used < 1 + commonData::getVipTimesInfo(vip.level, PandemoniumBuyCount);
     if (!isAllowed || !pay(purse.dragonCoins, priceOf(GEnum::ESystemPrice::PandemoniumBuyChallenge)))
         return Replies(Reply(kPandemoniumBuyChallengeCountID).u8(1));
     ++tower.challenges;
@@ -248,7 +249,6 @@ const Prepared ranking(kPandemoniumLookRankID, [](BuffPacket&) {
 
 static Tower startingTower(const PlayerData& player) {
     constexpr int64_t NEWCOMER = 20, STARS_PER_FLOOR = 2;
-    vip = player.vip;
     const int64_t best = player.level < NEWCOMER ? 0 : player.level / 3;
     return {.bestFloor = best, .bestStars = best * STARS_PER_FLOOR};
 }

@@ -10,6 +10,7 @@
 namespace localserver {
 
 using namespace NetPacketID;
+using GEnum::EFunctionConfig::godWingPayCount;
 using godWingData::FRAGMENT, godWingData::getStarCountByLev;
 
 namespace {
@@ -18,9 +19,7 @@ enum Result : int64_t { Done = 0, NoFragments = 5, NoCoins = 6, NotYet = 7, None
 
 Reply grown(int64_t packetId) { return Reply(packetId).u8(Done).u16(wing.level).u16(wing.stars).u32(wing.exp); }
 
-Reply purchasesToday() {
-    return dailyLimit(GEnum::EFunctionConfig::godWingPayCount, wing.fragmentsLeft, wing.fragmentsBought);
-}
+Reply purchasesToday() { return dailyLimit(godWingPayCount, wing.fragmentsBought); }
 
 void strengthen(int64_t exp) {
     wing.exp += exp;
@@ -73,12 +72,11 @@ const Prepared rising(kGodWingLevelUpID, [](BuffPacket&) {
 const Prepared buying(kGodWingBuyFragmentID, [](BuffPacket& request) {
     constexpr int64_t PRICE = 10;
     int64_t count = request.ReadUInt16();
-    if (count > wing.fragmentsLeft)
+    if (count > timesLeft(godWingPayCount, wing.fragmentsBought))
         return Replies(Reply(kGodWingBuyFragmentID).u8(NoneLeft));
     if (!pay(purse.dragonCoins, count * PRICE))
         return Replies(Reply(kGodWingBuyFragmentID).u8(NoCoins));
     hand(FRAGMENT, count);
-    wing.fragmentsLeft -= count;
     wing.fragmentsBought += count;
     Replies all{purchasesToday()};
     all.add(household.tell(Reply(kGodWingBuyFragmentID).u8(Done).u16(count)));

@@ -8,7 +8,7 @@ namespace localserver {
 struct Wing {
     bool isActivated = false;
     int64_t level = 1, stars = 0, exp = 0;
-    int64_t fragmentsBought = 0, fragmentsLeft = 20; // today
+    int64_t fragmentsBought = 0; // today
 
     int64_t power() const; // that it adds to the team
 };

@@ -5,6 +5,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/city/navigation/MenuBottom.h"
 #include "localserver/answers/goldTouch.h"
+#include "localserver/answers/purchases.h"
 #include "support/city.h"
 
 using namespace NetPacketID;
@@ -17,10 +18,11 @@ const Target NEVER_AGAIN = picture("checkbox_upSkin.png");
 
 class GoldTouchTest : public InCity {
   protected:
-    void open(const localserver::GoldTouches& today = {}, int64_t vip = 3) {
-        goldTouches = today;
+    void open(int64_t used = 0, int64_t vip = 3) {
+        goldTouches = used;
+        localserver::vip.level = vip;
         tell(localserver::goldTouchesToday());
-        tell(Reply(kLookPlayerVIPInfoID).u8(vip).u32(250).u32(800));
+        tell(localserver::vipToday());
         player.tap(*MenuBottom::getMenuItemByID(GoldenTouchID_10));
         player.until("Sentuhan Emas");
         player.wait(0.3);
@@ -33,7 +35,7 @@ class GoldTouchTest : public InCity {
 constexpr int64_t GOLD = 15000; // of one touch, on his level
 
 TEST_F(GoldTouchTest, GetsDearerWithEachUseUpToACap) {
-    open({.left = 6, .used = 7});
+    open(7);
     for (int64_t price : {16, 18, 20, 20}) {
         player.tap("Guna");
         EXPECT_TRUE(player.sees(offer(price, GOLD))) << price;
@@ -45,7 +47,7 @@ TEST_F(GoldTouchTest, GetsDearerWithEachUseUpToACap) {
 }
 
 TEST_F(GoldTouchTest, ManyAtOnceCostTheirSumAndAreCountedAsTheServerGrantsThem) {
-    open({.left = 12, .used = 5}, 6);
+    open(5, 6);
     player.save("gold-touch");
     player.tap("Tukar banyak");
     player.until(offer(180, 10 * GOLD));
@@ -56,8 +58,8 @@ TEST_F(GoldTouchTest, ManyAtOnceCostTheirSumAndAreCountedAsTheServerGrantsThem) 
     player.wait(2.1);
 
     player.tap("Tukar banyak");
-    player.until(offer(40, 2 * GOLD));
-    goldTouches.left = 1; // meanwhile another was used
+    player.until(offer(140, 7 * GOLD));
+    localserver::vip.level = 3; // with which one is left
     player.tap("Sahkan");
     player.until(gained(GOLD));
     EXPECT_FALSE(player.sees("Guna")) << "none is left";
@@ -67,7 +69,7 @@ TEST_F(GoldTouchTest, ManyAtOnceCostTheirSumAndAreCountedAsTheServerGrantsThem) 
 }
 
 TEST_F(GoldTouchTest, ADoubleTapPaysOnceAndARefusalIsNoSuccess) {
-    open({}, 6);
+    open(16, 6);
     player.tap("Guna");
     player.tap(NEVER_AGAIN);
     player.tap("Sahkan");
@@ -119,20 +121,20 @@ TEST_F(GoldTouchTest, CountsInTheActivitiesHubToo) {
     player.tap(*MenuBottom::getMenuItemByID(GEnum::EFunctionId::SignPicsID_14));
     player.until("Aktiviti");
     player.tap("Harian");
-    player.tap(Target("Guna").beside("Sentuhan emas: 6"));
+    player.tap(Target("Guna").beside("Sentuhan emas: 16"));
     player.until("Sentuhan Emas");
     player.tap("Guna");
     player.tap("Sahkan");
     player.until(gained(GOLD));
     player.wait(2.1);
     player.tap(picture("btnClose_upSkin.png"));
-    player.until("Sentuhan emas: 5");
+    player.until("Sentuhan emas: 15");
 }
 
 TEST_F(GoldTouchTest, NeedsTheCoins) {
     purse.dragonCoins = 5;
     tell(localserver::household.tell().front());
-    open({.left = 6, .used = 2}, 5);
+    open(2, 5);
     EXPECT_FALSE(player.sees("Tukar banyak"));
     player.tap("Guna");
     player.tap("Sahkan");

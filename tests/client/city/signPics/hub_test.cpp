@@ -190,7 +190,7 @@ TEST_F(Hub, ListsWhatTheGuildHasReachedTheLevelFor) {
 }
 
 TEST_F(Hub, AwardsAnActiveDay) {
-    see(ArenaChallenge, 8, 2);
+    see(ArenaChallenge, 7, 3);
     open("Harian");
     player.save("hub-daily");
     EXPECT_TRUE(player.sees("3/5 kali"));
@@ -244,7 +244,7 @@ TEST_F(Hub, CountsWhatIsLeftOfTheDay) {
     player.wait(501);
     EXPECT_EQ(player.count(go), buttons - 1);
 
-    tell(Reply(kUpdatePlayerDragonCoinID).u32(39));
+    tell(Reply(kUpdatePlayerDragonCoinID).u32(19));
     player.tap("Beli");
     player.tap("Sahkan");
     player.until(text("Common_tipLongBiNoEnough"));

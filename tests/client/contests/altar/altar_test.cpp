@@ -298,7 +298,7 @@ TEST_F(Altar, SellsCrystalsUpToEight) {
     open({{}});
     tell(Reply(kUpdatePlayerFragonCrystalID).u8(7));
     player.tap("Beli");
-    player.until(format(text("Altar_BuyCrystal"), 10, 5));
+    player.until(format(text("Altar_BuyCrystal"), 10, 8));
     player.tap(YES);
     player.until("Kristal naga: 8");
     player.tap("Beli");

@@ -108,7 +108,7 @@ TEST_F(Wings, OfOtherLevelsCanBeSeenAndLeadBack) {
 }
 
 TEST_F(Wings, FragmentsAreBoughtAsLongAsTheDayAllows) {
-    open({.isActivated = true, .fragmentsLeft = 3});
+    open({.isActivated = true, .fragmentsBought = 32});
     player.tap(picture("pay_btn.png"));
     player.tap("Maks");
     player.until(format(text("godWing22"), 30));

@@ -1,4 +1,6 @@
 // One purchase, from the recharge button to the coins, and what may come between.
+#include "base/common/FunctionConfig.h"
+#include "base/common/limitIds.h"
 #include "base/net/homeServer.h"
 #include "client/offers/storefronts/atTheStore.h"
 #include "engine/scene.h"
@@ -30,6 +32,17 @@ TEST_F(BuyingTest, BringsTheCoinsOnceTheServerHasTheReceipt) {
     EXPECT_THAT(receipts()[0].order, testing::HasSubstr(R"("productid":"mv2ru_10003")"));
     EXPECT_EQ(stored(), "");
     EXPECT_THAT(log(), testing::Not(testing::HasSubstr(receipts()[0].receipt)));
+}
+
+TEST_F(BuyingTest, BringsWhatIsPromisedForItAlsoAfterANewLogin) {
+    const auto touches = [] { return FunctionConfig::getRemainCount(GEnum::EFunctionConfig::DianJinShou); };
+    const int64_t before = touches();
+    choose("TEST 20");                                     // 630 coins
+    player.until([&] { return touches() == before + 2; }); // of VIP 4
+    player.restart();
+    enterCity(player);
+    EXPECT_EQ(playerInfo::getVipInfo().vipLevel, 4);
+    EXPECT_EQ(touches(), before + 2);
 }
 
 // Whatever the server had heard of it by then.
