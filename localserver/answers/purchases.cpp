@@ -22,15 +22,14 @@ enum Error : int64_t { Refused = 1, BagFull = 3 };
 constexpr int64_t DAY = 86400;
 
 std::set<std::string> credited; // the receipts
-int64_t bought = 0;             // dragon coins, in all
-int64_t boughtBefore = 0;       // by a player who isn't new
+int64_t boughtBefore = 0;       // dragon coins, by a player who isn't new
 
 // --- The rewards for all recharges
 
 constexpr int64_t FEEDBACK_EVENT = 3;
 std::set<int64_t> claimed; // thresholds
 
-int64_t recharged() { return boughtBefore + bought; }
+int64_t recharged() { return boughtBefore + boughtCoins; }
 
 void addFeedback(Reply& reply) {
     reply.u32(recharged()).u16(static_cast<int64_t>(claimed.size()));
@@ -108,7 +107,7 @@ int64_t coinsFor(const std::string& order, const std::string& receipt) {
 }
 
 Replies credit(int64_t coins) {
-    bought += coins;
+    boughtCoins += coins;
     purse.dragonCoins += coins;
     if (again == RechargeNeeded)
         again = Claimable;
@@ -138,9 +137,9 @@ const Prepared coins(kUpdatePlayerDragonCoinID,
 const EachLogin afresh(
     [](const PlayerData& player) {
         constexpr int64_t NEW_HERO = 1;
-        purse.dragonCoins += bought;
+        purse.dragonCoins += boughtCoins;
         vip = {.level = player.vip, .exp = player.vip > 0 ? 250 : 0};
-        gainVip(bought);
+        gainVip(boughtCoins);
         claimed.clear();
         boughtBefore = player.level > NEW_HERO ? 120 : 0;
         again = player.level > NEW_HERO ? RechargeNeeded : None;

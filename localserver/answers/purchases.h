@@ -14,6 +14,8 @@ Reply vipToday();
 Replies gainVip(int64_t experience);
 Replies moreTimes(int64_t vipBefore); // that his new level adds to what he may do today
 
+inline int64_t boughtCoins = 0; // in all
+
 Replies firstRecharge(); // opens its gifts; nothing when he has recharged before
 
 } // namespace localserver

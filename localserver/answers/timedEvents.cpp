@@ -7,6 +7,7 @@
 #include "base/lib/Common.h"
 #include "base/staticData/economyTables.h"
 #include "localserver/answers/guild.h"
+#include "localserver/answers/purchases.h"
 #include "localserver/answers/rewards.h"
 
 namespace localserver {
@@ -18,6 +19,8 @@ namespace {
 enum State : int64_t { Locked = 0, Ready = 1, Taken = 2 };
 enum Result : int64_t { Refused = 0, Picked = 1 };
 constexpr int64_t DAY = 86400;
+
+int64_t recharged() { return timedEvents.recharged + boughtCoins; }
 
 int64_t fieldOf(const std::string& condition, size_t field) {
     const auto fields = Split(condition, "|");
@@ -46,7 +49,7 @@ enum : int64_t { Recharges = 41, Wins = 42, Sale = 52, Refund = 54 };
 }
 
 int64_t progressOf(const commonData::EventNewReward& row) {
-    return row.eventID == NewEvent::Recharges || row.eventID == NewEvent::Refund ? timedEvents.recharged
+    return row.eventID == NewEvent::Recharges || row.eventID == NewEvent::Refund ? recharged()
            : row.eventID == NewEvent::Wins                                       ? timedEvents.wins
                                                                                  : 0;
 }
@@ -57,7 +60,7 @@ State stateOf(const commonData::EventNewReward& row) {
 }
 
 std::string rewardOf(const commonData::EventNewReward& row) { // a tenth of what was recharged comes back
-    return row.eventID == NewEvent::Refund ? format("2|%d", timedEvents.recharged / 10) : row.reward;
+    return row.eventID == NewEvent::Refund ? format("2|%d", recharged() / 10) : row.reward;
 }
 
 const Prepared newEvents(kEventNewListID, [](BuffPacket&) {
@@ -111,8 +114,7 @@ bool isOver(int64_t event) {
 const Prepared age(kOpenServerTimeID, [](BuffPacket&) {
     return Reply(kOpenServerTimeID).u32(timedEvents.serverAge).u32(timedEvents.serverAge);
 });
-const Prepared recharges(kOpenServerValueID,
-                         [](BuffPacket&) { return Reply(kOpenServerValueID).u32(timedEvents.recharged); });
+const Prepared recharges(kOpenServerValueID, [](BuffPacket&) { return Reply(kOpenServerValueID).u32(recharged()); });
 
 const Prepared openingEvents(kOpenServerListID, [](BuffPacket&) {
     enum Going : int64_t { Runs = 1, Over = 2 };

@@ -10,7 +10,7 @@ namespace localserver {
 
 struct TimedEvents {
     int64_t serverAge = 0;                       // in seconds
-    int64_t recharged = 640;                     // dragon coins
+    int64_t recharged = 640;                     // dragon coins, before those that he has bought here
     int64_t wins = 12;                           // while the event runs
     std::set<std::pair<int64_t, int64_t>> taken; // rewards, by event and their own id
 };

@@ -43,6 +43,8 @@ TEST_F(BuyingTest, BringsWhatIsPromisedForItAlsoAfterANewLogin) {
     enterCity(player);
     EXPECT_EQ(playerInfo::getVipInfo().vipLevel, 4);
     EXPECT_EQ(touches(), before + 2);
+    player.tap(picture("menuAddEventNew_upSkin.png"));
+    player.until("1270/1000"); // of an event for recharges
 }
 
 // Whatever the server had heard of it by then.
