@@ -64,7 +64,7 @@ void GiftWindow::addRewards() {
     const float scale = std::min(LARGEST, ROOM / (CELL * static_cast<float>(rewards.size())));
     float x = panel().width() / 2 - CELL * scale * static_cast<float>(rewards.size() - 1) / 2;
     for (const Reward& reward : rewards) {
-        const bool isRecharged = reward.kind == Reward::DragonCoins; // as many as the recharge brings
+        const bool isRecharged = reward.kind == Reward::DragonCoins; // how many, the server knows
         auto cell = rewardCell(isRecharged ? Reward{Reward::BonusCoins} : reward);
         cell->setScale(scale);
         if (isRecharged)
