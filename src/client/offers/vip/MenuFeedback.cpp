@@ -149,13 +149,13 @@ void FeedbackWindow::addTabs() {
 }
 
 void FeedbackWindow::addThreshold(LButton& tab, int64_t threshold) {
-    constexpr float NUMBER_Y = 74, UNIT_Y = 36, ROOM = 96;
+    constexpr float NUMBER_Y = 77, UNIT_Y = 43, CLAIMED_Y = 22, ROOM = 96;
     const float middle = tab.width() / 2;
     putLine(tab, format(text("RECHARGE_FEEDBACK1"), threshold), {middle, NUMBER_Y}, ROOM, FONT_SM_SIZE, ccLYELLOW)
         .setZ(2);
     putLine(tab, text("RECHARGE_FEEDBACK2"), {middle, UNIT_Y}, ROOM, FONT_SMMM_SIZE).setZ(2);
     if (activities.at(activityId_).receivedTab.contains(threshold))
-        tab.put(engine::Sprite::create("ui/giftPackage/yiLingQu.png"), {middle, tab.height() / 2}, {.z = 3});
+        tab.put(engine::Sprite::create("ui/giftPackage/yiLingQu.png"), {middle, CLAIMED_Y}, {.z = 3}).setScale(0.75F);
 }
 
 void FeedbackWindow::addMiddle(const Step& step) {
