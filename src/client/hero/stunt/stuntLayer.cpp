@@ -153,8 +153,8 @@ void StuntWindow::stuntNineGridItem(int64_t shown) {
 
 void StuntWindow::addOffer(int64_t point, Node& button) {
     constexpr Color3 GAIN{1, 251, 252}, LACK{255, 96, 80}; // a red that can be read on the dark sky
-    constexpr float ASIDE = 42, LINE = 16, MARGIN = 12;
-    constexpr int64_t LAST_LEFT = 4;
+    constexpr float ASIDE = 42, LINE = 16, MARGIN = 12, LIFT = 22;
+    constexpr int64_t LAST_LEFT = 4, TOP = 5;
     const int64_t school = stuntData::getSchoolID(), level = levelFor(school);
     const auto* row = stuntData::pointOf(school, point);
     if (!row)
@@ -162,12 +162,13 @@ void StuntWindow::addOffer(int64_t point, Node& button) {
     static_cast<engine::MenuItem&>(button).onTap([point, level, cost = row->Cost] { take(point, level, cost); });
 
     const bool isLeft = point <= LAST_LEFT;
+    const float lift = point == TOP ? LIFT : 0; // over the next point
     auto say = [&](const std::string& words, Color3 color, float y) {
         auto label = engine::Label::create(words, {.size = FONT_SM_SIZE, .outline = ccBLACK, .outlineWidth = 1});
         label->setColor(color);
         if (!isLeft)
             label->setScale(std::min(1.0F, (RIGHT - MARGIN - button.position().x - ASIDE) / label->width()));
-        points_->put(label, button.position() + Vec2{isLeft ? -ASIDE : ASIDE, y},
+        points_->put(label, button.position() + Vec2{isLeft ? -ASIDE : ASIDE, y + lift},
                      {.anchor = {{isLeft ? 1.0F : 0.0F, 0.5F}}, .z = 2});
     };
     say(gainOf(*row), GAIN, LINE);
