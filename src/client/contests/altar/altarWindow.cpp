@@ -69,7 +69,7 @@ class AltarWindow : public ModalWindow {
 
 constexpr Vec2 HALL{26, 12};
 constexpr Vec2 RING[] = {{310, 92}, {130, 150}, {130, 360}, {340, 400}, {600, 400}, {810, 360}, {810, 150}, {630, 92}};
-constexpr float MIDDLE = 470, VIP_ASIDE = 85;
+constexpr float MIDDLE = 470;
 
 Weak<AltarWindow> shown;
 
@@ -124,9 +124,9 @@ void AltarWindow::addCrystals() {
 }
 
 void AltarWindow::addVipButtons() {
-    constexpr float BUTTONS = 196;
+    constexpr float BATCH = 196, UPGRADE = 138;
     const int64_t vip = playerInfo::getVipInfo().vipLevel;
-    auto add = [&](int64_t function, float x, const std::string& caption, void (AltarWindow::*act)()) {
+    auto add = [&](int64_t function, float y, const std::string& caption, void (AltarWindow::*act)()) {
         Ref<LButton> button;
         if (!commonData::getGuideConfigData(function, vip))
             return button;
@@ -134,11 +134,11 @@ void AltarWindow::addVipButtons() {
             LButton::create("ui/altar/altarBtn_upSkin.png",
                             {.down = "ui/altar/altarBtn_downSkin.png", .caption = caption, .fontSize = FONT_SMM_SIZE});
         button->setTapHandler([this, act] { (this->*act)(); });
-        hall_.put(button, {x, BUTTONS}, {.anchor = {{0.5F, 0.5F}}});
+        hall_.put(button, {MIDDLE, y}, {.anchor = {{0.5F, 0.5F}}});
         return button;
     };
-    batch_ = add(BatchCallID_57_VIP5, MIDDLE - VIP_ASIDE, text("Altar_BatchCall"), &AltarWindow::batch);
-    upgrade_ = add(MagicCircleID_56_VIP4, MIDDLE + VIP_ASIDE, text("Altar_UpdateMC"), &AltarWindow::upgrade);
+    batch_ = add(BatchCallID_57_VIP5, BATCH, text("Altar_BatchCall"), &AltarWindow::batch);
+    upgrade_ = add(MagicCircleID_56_VIP4, UPGRADE, text("Altar_UpdateMC"), &AltarWindow::upgrade);
 }
 
 void AltarWindow::showCrystals() {
@@ -151,14 +151,11 @@ void AltarWindow::showButtons() {
     const auto next = altarData::getFirstLockedPillar();
     for (int64_t number = 1; number <= PILLARS; ++number)
         pillar(number).setNext(number == next);
-    const bool canUpgrade = upgrade_ && altarData::getUpgradeIndex();
     if (upgrade_)
-        upgrade_->setVisible(canUpgrade);
-    if (!batch_)
-        return;
-    batch_->setX(canUpgrade ? MIDDLE - VIP_ASIDE : MIDDLE);
-    batch_->setString(altarData::hasPillarCanSummonOrAllOpenedPillarsCoolDown() ? text("Altar_BatchCall")
-                                                                                : text("ALTAR_BATCH_PICK"));
+        upgrade_->setVisible(altarData::getUpgradeIndex().has_value());
+    if (batch_)
+        batch_->setString(altarData::hasPillarCanSummonOrAllOpenedPillarsCoolDown() ? text("Altar_BatchCall")
+                                                                                    : text("ALTAR_BATCH_PICK"));
 }
 
 // Floats up from the pillar and away.

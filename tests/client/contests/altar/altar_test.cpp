@@ -154,8 +154,12 @@ TEST_F(Altar, RaisesThePillarsInTurn) {
     }
     std::vector<PillarRecord> pillars(8);
     pillars[0].pillarLevel = 1;
+    pillars[7] = {.summonType = Gold, .summonQuality = 4, .partnerId = COMPANION, .partnerLevel = 21};
     open(pillars);
     player.save("altar-all-open");
+    constexpr Vec2 EDGE{647, 250}; // of what floats over the eighth pillar
+    player.tap(EDGE);
+    player.until([] { return altarData::getSummonedPillars().empty(); });
     player.tap("Naik taraf");
     player.until(format(text("Altar_UpdateMCSpend"), 300, 2) + text("Altar_PurpleMC"));
     player.tap(YES);
