@@ -51,7 +51,7 @@ bool isFree(size_t index) {
 }
 
 int64_t nextQuality() {
-    constexpr int64_t OUTCOMES[] = {2, 1, 3, 0, 2, 4, 1};
+    constexpr int64_t OUTCOMES[] = {1, 0, 1, 0, 1, 2, 0};
     static size_t next = 0;
     return OUTCOMES[next++ % std::size(OUTCOMES)];
 }
@@ -77,7 +77,7 @@ const Prepared summoning(kAltarSummonID, [](BuffPacket& request) {
     const int64_t type = request.ReadUInt8(), partner = request.ReadUInt16();
     if (!summon(index, type, partner, altar.qualities[type == Gold ? Gold : Exp]))
         return Replies{};
-    altar.qualities[type] = nextQuality() / 2;
+    altar.qualities[type] = nextQuality();
     return Replies{crystals(), qualities(), status({index})};
 });
 
@@ -123,7 +123,7 @@ const Prepared refreshing(kAltarRefreshQualityID, [](BuffPacket& request) {
     if (altar.qualities[type] == TOP_QUALITY || !pay(purse.dragonCoins, price))
         return Replies{};
     altar.refreshed += toTop ? 0 : 1;
-    altar.qualities[type] = toTop ? TOP_QUALITY : nextQuality();
+    altar.qualities[type] = toTop ? TOP_QUALITY : altar.qualities[type] + 1;
     Replies all = altarToday();
     all.add(household.tell(qualities()));
     return all;

@@ -241,11 +241,13 @@ TEST_F(Altar, RaisesTheQualityAsFarAsThePartnerMayLearn) {
     player.server.answer(kAltarRefreshQualityID, localserver::preparedAnswers().at(kAltarRefreshQualityID));
     player.doubleTap("Segarkan");
     player.until("Gred: Gangsa");
+    player.tap("Segarkan");
+    player.until("Gred: Perak");
     player.tap("Terus emas");
     player.until(format(text("ALTAR_TOP_LEVEL_COST"), 100));
     player.tap(YES);
     player.until("Gred: Emas");
-    EXPECT_EQ(playerInfo::getLongBi(), 850);
+    EXPECT_EQ(playerInfo::getLongBi(), 840);
 
     playerInfo::getMainCharacter().at(COMPANION).expLevel = 23;
     playerInfo::getMainCharacter().at(COMPANION).templeExp = 32000;
