@@ -55,11 +55,11 @@ Reply ownRounds() {
     return reply;
 }
 
-// Once the ring turns, the stakes are decided.
+// Once the ring has stopped, as the purse tells what was drawn.
 Replies settle() {
     constexpr size_t TOLD = 10;
     const Moment moment = now();
-    if (!roulette.open || (roulette.open->draw == moment.draw && moment.phase < Lottery))
+    if (!roulette.open || (roulette.open->draw == moment.draw && moment.phase < Result))
         return {};
     Round round = *std::exchange(roulette.open, std::nullopt);
     const Drawn drawn = drawnIn(round.draw);
@@ -76,6 +76,8 @@ Replies settle() {
     return household.tell(ownRounds());
 }
 
+const Happening draws(settle); // also once the player has left the table
+
 Reply& writeOther(Reply& reply) {
     static const std::pair<int64_t, const char*> PEOPLE[] = {
         {201, "Seri Ayu"}, {202, "Tok Guru"}, {203, "Lela"}, {204, "Awang"}, {205, "Dewi"}};
@@ -87,9 +89,8 @@ Reply& writeOther(Reply& reply) {
 const Prepared toggling(PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS, [](BuffPacket& request) {
     constexpr int64_t ENTER = 0, OPEN = 1, EARLIER = 12, GUESTS = 4;
     roulette.isWatched = request.ReadUInt8() == ENTER;
-    Replies all = settle();
     if (!roulette.isWatched)
-        return all;
+        return Replies{};
     Reply reply(PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS);
     reply.u8(OPEN).u8(EARLIER);
     for (int64_t back = EARLIER; back > 0; --back) {
@@ -100,8 +101,7 @@ const Prepared toggling(PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS, [](BuffPacket& r
     others.u8(GUESTS);
     for (int64_t i = 0; i < GUESTS; ++i)
         writeOther(others);
-    all.add({reply, ownRounds(), others});
-    return all;
+    return Replies{reply, ownRounds(), others};
 });
 
 const Prepared status(PID_GAMBLE_QUERY_GAMBLE_SYSTEM_STATUS, [](BuffPacket&) {

@@ -93,6 +93,7 @@ TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
     player.until("Cabutan berjalan", 20);
     player.wait(3);
     player.save("roulette-turns");
+    EXPECT_TRUE(localserver::roulette.rounds.empty()) << "his purse would tell what is drawn";
     player.until("Keputusan cabutan", 20);
     player.save("roulette-result");
     ASSERT_EQ(localserver::roulette.rounds.size(), 1);
@@ -107,6 +108,13 @@ TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
     player.tap("Pemain lain");
     player.until("bertaruh");
     player.save("roulette-others");
+}
+
+TEST_F(Gamble, PaysAlsoWhoHasLeftTheTable) {
+    localserver::roulette.open = localserver::Roulette::Round{}; // of an earlier draw
+    for (const auto& happen : localserver::happenings())
+        happen();
+    EXPECT_EQ(localserver::roulette.rounds.size(), 1);
 }
 
 TEST_F(Gamble, SendsTheStakesOfADrawOnce) {
