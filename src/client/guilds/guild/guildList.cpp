@@ -4,6 +4,7 @@
 #include "base/kit/askServer.h"
 #include "base/kit/putLine.h"
 #include "base/kit/readWhile.h"
+#include "base/kit/restAfterTap.h"
 #include "base/kit/spend.h"
 #include "client/guilds/guild/GuildDataRequestHandler.h"
 #include "client/guilds/guild/applyButton.h"
@@ -93,6 +94,7 @@ void guildDlg::searchAndSaiXuanFunc() {
         return;
     }
     updateSearchBtn(false);
+    restAfterTap(*search_);
     updateGuildList();
     GuildDataRequestHandler::requestGuildList(1);
 }

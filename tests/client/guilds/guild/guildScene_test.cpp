@@ -130,9 +130,10 @@ TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
     EXPECT_TRUE(player.sees("Tujuh Bintang"));
     EXPECT_EQ(player.count("Lihat"), 1);
 
-    player.tap("Batal");
+    player.doubleTap("Batal");
     player.until("Naga Selatan");
     EXPECT_EQ(player.count("Lihat"), 5);
+    EXPECT_FALSE(player.sees("Tapis"));
 
     player.tap("Cari & tapis");
     player.tap({480, 514});
@@ -140,7 +141,7 @@ TEST_F(GuildScene, FindsGuildsByNameChairmanAndSize) {
     player.tap("Cari");
     player.until("Batal");
     EXPECT_EQ(player.count("Lihat"), 1);
-    player.tap("Batal");
+    player.doubleTap("Batal");
     player.until("Naga Selatan");
 
     player.tap("Cari & tapis");
