@@ -68,7 +68,7 @@ bool isRequested(int64_t guildId) {
            std::ranges::any_of(asked, [&](const Asked& one) { return one.guild == guildId && !one.isWithdrawn; });
 }
 
-int64_t getRequestedJoinCount() { return std::ssize(taken); }
+int64_t getRequestedJoinCount() { return std::ssize(taken) + std::ranges::count(asked, false, &Asked::isWithdrawn); }
 
 void updateApplications(const std::function<void()>& then) {
     if (taken.empty())
@@ -82,14 +82,15 @@ void setRequestedGuilds(const std::vector<int64_t>& guilds) {
     changed();
 }
 
-void applicationAnswered(bool isTaken) {
+bool applicationAnswered(bool isTaken) {
     if (asked.empty())
-        return;
+        return true;
     const Asked first = asked.front();
     asked.pop_front();
     if (isTaken && !first.isWithdrawn)
         taken.insert(first.guild);
     changed();
+    return !first.isWithdrawn;
 }
 
 } // namespace guildScene

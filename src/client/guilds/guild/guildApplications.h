@@ -15,11 +15,11 @@ EventBus& applicationEvents();
 void applyTo(int64_t guildId);
 void withdrawFrom(int64_t guildId);
 bool isRequested(int64_t guildId);
-int64_t getRequestedJoinCount();                            // that the server has taken
+int64_t getRequestedJoinCount();                            // also those that wait for the server's answer
 void updateApplications(const std::function<void()>& then); // no guild tells whom it has refused
 
 // --- What the server says
 void setRequestedGuilds(const std::vector<int64_t>& guilds); // in place of all that was known
-void applicationAnswered(bool isTaken);                      // the oldest one that waits
+bool applicationAnswered(bool isTaken);                      // the oldest one that waits; false: he has withdrawn it
 
 } // namespace guildScene

@@ -249,8 +249,8 @@ void receiveApplication(BuffPacket& packet) {
     const std::string name = packet.ReadString();
     const bool isTaken = packet.ReadUInt8() == 0;
     if (!playerGuildInfo::hasGuild()) {
-        applicationAnswered(isTaken);
-        showMessage(text(isTaken ? "MyClan_requestJoinClan" : "MyClan_memberFull"));
+        if (applicationAnswered(isTaken))
+            showMessage(text(isTaken ? "MyClan_requestJoinClan" : "MyClan_memberFull"));
     } else if (playerGuildInfo::isPlayerChairman() || playerGuildInfo::isPlayerCoChairman()) {
         GuildDataRequestHandler::requestApplicants();
         showMessage(format(text("GUILD_PLAYER_APPLY_TO_JOIN_MSG"), plain(name)));

@@ -86,6 +86,24 @@ TEST_F(GuildScene, TakesThreeApplicationsAndForgetsRefusedOnes) {
     EXPECT_EQ(guildWorld.applications.size(), 2);
 }
 
+TEST_F(GuildScene, KnowsOfApplicationsThatWaitForTheirAnswers) {
+    openWithoutGuild();
+    player.server.answer(PID_GUILD_2205, [](auto&) { return localserver::Replies{}; });
+    player.tap(applyTo("Gerhana"));
+    player.wait(0.6);
+    player.tap(Target("Tarik balik").beside("Gerhana"));
+    untilNoticesPass();
+    tell(Reply(PID_GUILD_2205).text("Gerhana").u8(0));
+    EXPECT_FALSE(player.sees(text("MyClan_requestJoinClan"))) << "he has withdrawn it";
+
+    for (const char* guild : {"Naga Selatan", "Harimau Malaya", "Gerhana"})
+        player.tap(applyTo(guild));
+    const size_t sent = player.sent(PID_GUILD_2205).size();
+    player.tap(applyTo("Bunga Raya"));
+    player.wait(0.3);
+    EXPECT_EQ(player.sent(PID_GUILD_2205).size(), sent) << "three are all";
+}
+
 TEST_F(GuildScene, BecomesTheOwnGuildsOnceOneTakesThePlayerIn) {
     openWithoutGuild();
     player.tap(applyTo("Gerhana"));
