@@ -270,7 +270,11 @@ void stayWithList() { gotoMyguild = false; }
 
 void lookupGuild(const GuildRow& row) {
     lookedUp = row;
-    askServer(NetPacketID::PID_GUILD_2203, [&] { allGuildsInfo::requestGuildMemberInfo(row.id, row.name); });
+    const auto ask = [&] { allGuildsInfo::requestGuildMemberInfo(row.id, row.name); };
+    askServer(NetPacketID::PID_GUILD_2203, ask, [](BuffPacket& packet) {
+        if (packet.ReadString().empty()) // there is no such guild any more
+            showMessage(text("MyClan_disClanSuc"));
+    });
 }
 
 void quitGuild() {

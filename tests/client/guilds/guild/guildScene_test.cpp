@@ -51,6 +51,10 @@ TEST_F(GuildScene, ListsAllGuildsAndAsksForEachPageOnce) {
     auto asked = pagesAsked(PID_GUILD_2200);
     asked.erase(asked.begin(), asked.begin() + std::ssize(before));
     EXPECT_THAT(asked, testing::ElementsAre(5, 10));
+
+    guildWorld.guilds.pop_back();
+    player.tap(Target("Lihat").beside("Embun Pagi"));
+    player.until(text("MyClan_disClanSuc"));
 }
 
 TEST_F(GuildScene, TakesThreeApplicationsAndForgetsRefusedOnes) {
