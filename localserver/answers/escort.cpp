@@ -76,7 +76,10 @@ Reply robberyLog(const std::string& robber, const Convoy& convoy, const Reward& 
     return Reply(kEscortLanjieLogID).text(robber).text(convoy.name).u8(convoy.grade).u32(loot.gold).u8(loot.prestige);
 }
 
-Reply convoysToday(int64_t rest = 0) { return dailyLimit(Escort, road.convoysLeft, road.convoysSent, rest); }
+Reply convoysToday() { // the next one has to wait for the one on the road
+    const Convoy* own = road.find(OWN_PLAYER);
+    return dailyLimit(Escort, road.convoysLeft, road.convoysSent, own ? own->start + lengthOf(*own) - now() : 0);
+}
 Reply refreshesToday() { return dailyLimit(PlayerRefeshEscort, 0, road.refreshes); }
 
 // --- The road
@@ -157,7 +160,7 @@ const Prepared departure(kEscortBeginHusongID, [](BuffPacket&) {
                      .grade = road.grade,
                      .start = now()};
     road.convoys.push_back(own);
-    return Replies{convoysToday(lengthOf(own)), update(own)};
+    return Replies{convoysToday(), update(own)};
 });
 
 // --- The queen's pool

@@ -257,6 +257,13 @@ TEST_F(Convoys, OfThePlayerIsRobbedAndArrives) {
     player.save("escort-own");
     player.tap(text("Ring_cancel"));
 
+    player.server.forgetReceived();
+    player.server.dropConnections(); // it is still on its way then, and he can hurry it
+    player.until(text("IDS_SERVER_EXCEPTION"));
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !player.sent(kPlayerDataID).empty(); });
+    player.wait(1);
+
     const int64_t gold = playerInfo::getCopperCoin();
     player.tap(picture("butCD_upSkin.png"));
     player.tap(text("IDS_CONFIRM"));
