@@ -122,9 +122,9 @@ static const Prepared meeting(kIntoBattleID, [](BuffPacket& request) {
     if (group >= groups.size())
         return Replies{};
     FightData battle = fought(adventurers(), groups[group]);
-    Replies all{battleRecord(battle), rewardOf(*instance)};
     if (battle.fightResult != 0)
-        return all;
+        return Replies{battleRecord(battle), battleRewards({})};
+    Replies all{battleRecord(battle), rewardOf(*instance)};
     all.add(questsIn(entered, static_cast<int64_t>(group) + 1, static_cast<int64_t>(groups.size())));
     if (group + 1 < groups.size())
         return all;
