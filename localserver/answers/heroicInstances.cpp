@@ -30,8 +30,10 @@ Replies heroicToday() {
 }
 
 const EachLogin afresh(
-    [](const PlayerData&) {
-        passed = {{2001, true}, {2003, true}}; // this morning
+    [](const PlayerData& player) {
+        passed.clear();
+        if (player.heroic > 0)
+            passed = {{2001, true}, {2003, true}}; // this morning
         refreshes.clear();
     },
     heroicToday);
