@@ -164,13 +164,13 @@ Replies howHeStands(const PlayerData& player, const Replies& more = {}) {
         all.push_back(std::move(list));
 
     // How well he has passed the instances, and the heroic ones.
-    constexpr int64_t HEROIC = 2000, INSTANCES = 36;
+    constexpr int64_t HEROIC = 2000, INSTANCES = 36, STARS = 3;
     const int64_t rated = std::min(player.instances, INSTANCES);
     const int64_t heroic = std::max<int64_t>(0, player.heroic - HEROIC + 1);
     Reply ratings(kCopySceneScoreID);
     ratings.u16(rated + heroic);
     for (int64_t i = 0; i < rated + heroic; ++i)
-        ratings.u16(i < rated ? i + 1 : HEROIC + i - rated).u8((i + 1) % 3 + 1);
+        ratings.u16(i < rated ? i + 1 : HEROIC + i - rated).u8(STARS);
     all.push_back(ratings);
 
     all.push_back(partnerList()); // this list opens the city
