@@ -4,6 +4,7 @@
 #include "base/staticData/characterTables.h"
 #include "client/people/chat/packetIds.h"
 #include "engine/clock.h"
+#include "localserver/answers/arena.h"
 #include "localserver/answers/guild.h"
 #include "localserver/answers/people.h"
 #include "localserver/answers/player.h"
@@ -151,15 +152,15 @@ const Happening answers([] {
 
 // Slowly enough to be read; now and then the server has news, and once a friend writes.
 const Happening talk([]() -> Replies {
-    constexpr size_t PAUSE = 4, NEWS = 3, FRIEND = 5;
+    constexpr size_t PAUSE = 15, NEWS = 3, FRIEND = 5, BEST = 10;
     static size_t moments = 0;
     if (++moments % PAUSE != 0)
         return {};
-    const size_t turn = moments / PAUSE;
+    const size_t turn = moments / PAUSE, place = turn / NEWS % BEST;
     if (turn == FRIEND && !friends.empty())
         whisper(friends.front(), "Hai! Jom ke sarang naga malam ini?");
-    if (turn % NEWS == 0)
-        return Reply(kArenaRanking).text("Awang").text("Tok Guru").u16(3);
+    if (turn % NEWS == 0 && place + 1 < arena.ownRank())
+        return Reply(kArenaRanking).text(arena.ladder[place].name).text(arena.ladder[place + 1].name).u16(place + 1);
     return says(TALK[turn % TALK.size()]);
 });
 
