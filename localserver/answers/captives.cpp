@@ -172,9 +172,10 @@ const PreparedFor release(PID_HENCHMAN_FREE_ID, [](Person& captive, BuffPacket&)
     if (captive.master != OWN_PLAYER)
         return Replies(Reply(PID_HENCHMAN_FREE_ID).u8(0));
     captive.master = 0;
-    purse.experience += experienceOf(captive);
     jail.note("Free," + captive.name);
-    return household.tell(Reply(PID_HENCHMAN_FREE_ID).u8(1));
+    Replies all = household.teach(experienceOf(captive));
+    all.push_back(Reply(PID_HENCHMAN_FREE_ID).u8(1));
+    return all;
 });
 
 // Now and then a rival takes one away who has been there for long.

@@ -15,7 +15,7 @@
 #include <gmock/gmock.h>
 
 using namespace NetPacketID;
-using localserver::jail, localserver::OWN_PLAYER, localserver::Person, localserver::Reply;
+using localserver::household, localserver::jail, localserver::OWN_PLAYER, localserver::Person, localserver::Reply;
 using testing::HasSubstr;
 
 namespace {
@@ -121,9 +121,12 @@ TEST_F(Captives, AreFoundAgainInAFreshListOrSaidToBeGone) {
     jail.people.erase(jail.people.begin());
     player.tap("Dua");
     player.until("01:02");
+    player.until("310"); // the experience of that time
+    const int64_t before = household.heroes.at(1502).exp;
     player.tap(text("HENCHMAN_FREE"));
     player.until(format(text("HENCHMAN_CURRENT_TIP1"), 1));
     EXPECT_EQ(lastSentTo(PID_HENCHMAN_FREE_ID), 2);
+    EXPECT_EQ(household.heroes.at(1502).exp, before + 310);
 
     player.tap("Tiga");
     jail.people.clear();
