@@ -8,6 +8,7 @@
 #include "localserver/answers/timedEvents.h"
 
 #include <algorithm>
+#include <array>
 #include <random>
 #include <utility>
 
@@ -74,6 +75,8 @@ Reply battleRewards(const FightResult& result) {
 
 namespace {
 
+constexpr int64_t PLACES = 9;
+
 struct Man {
     FightObject object;
     int64_t place = 0; // 0: not on the field
@@ -87,13 +90,12 @@ struct Man {
 
 class Fight {
   public:
-    Fight(const Party& left, const Party& right) {
+    Fight(const Party& left, const Party& right)
+        : isByColumns_{left.isPlayers, right.isPlayers} {
         data_.leftObjectName = left.name;
         data_.rightObjectName = right.name;
         enter(left, 0);
         enter(right, LEFT_SUBSTITUTE);
-        for (const Man& man : men_)
-            data_.fighters.push_back(man.object);
     }
 
     FightData record() {
@@ -103,10 +105,12 @@ class Fight {
             for (const FightPetObject& pet : data_.pets)
                 if (round % 2 == 1 && !isOver())
                     castBy(pet);
-            for (int64_t step = 1; step <= LEFT_SUBSTITUTE; ++step) // by turns
-                for (int64_t place : {step, step + LEFT_SUBSTITUTE})
-                    if (Man* man = standingAt(place); man && !isOver())
+            for (int64_t step = 0; step < PLACES; ++step) // by turns
+                for (int64_t side : {0, 1}) {
+                    const int64_t place = isByColumns_[side] ? step % 3 * 3 + step / 3 : step;
+                    if (Man* man = standingAt(1 + place + side * LEFT_SUBSTITUTE); man && !isOver())
                         act(*man);
+                }
         }
         data_.fightResult = hasAnybody(true) ? 1 : 0;
         data_.battlefieldReportId = "laporan-1";
@@ -135,15 +139,18 @@ class Fight {
     void enter(const Party& party, int64_t offset) {
         for (size_t i = 0; i < party.fighters.size(); ++i)
             if (party.fighters[i] != 0)
-                add(objectOf(party.fighters[i], offset + static_cast<int64_t>(i) + 1, party), party.might, true);
+                add(objectOf(party.fighters[i], offset + static_cast<int64_t>(i) + 1, party), party, true);
         if (party.substitute != 0)
-            add(objectOf(party.substitute, offset + LEFT_SUBSTITUTE, party), party.might, false);
+            add(objectOf(party.substitute, offset + LEFT_SUBSTITUTE, party), party, false);
         if (const auto* pet = commonData::getPetCsvDataById(party.pet))
             data_.pets.push_back({offset == 0 ? RIGHT_SUBSTITUTE + 1 : FIRST_RIGHT_PET + 1, party.pet, party.petLevel,
                                   pet->skillId, pet->name});
     }
-    void add(const FightObject& object, int64_t might, bool isOnField) {
-        men_.push_back({object, isOnField ? object.pos : 0, object.hp, object.mp, might});
+    void add(FightObject object, const Party& party, bool isOnField) {
+        men_.push_back({object, isOnField ? object.pos : 0, object.hp, object.mp, party.might});
+        if (const Hero* hero = party.isPlayers ? recordOf(household.heroes, object.templateId) : nullptr)
+            object.level = hero->level; // not the one that he fights like
+        data_.fighters.push_back(object);
     }
 
     Man* standingAt(int64_t place) {
@@ -237,6 +244,7 @@ class Fight {
         }
     }
 
+    const std::array<bool, 2> isByColumns_; // as the player's formation is numbered; a team's goes by rows
     FightData data_;
     std::vector<Man> men_;
     std::vector<int64_t> stunned_; // their places, until they act again
@@ -262,7 +270,6 @@ static int64_t mightAt(int64_t level) {
 }
 
 Party ownParty() {
-    constexpr int64_t PLACES = 9;
     constexpr int64_t STRONG = 30; // enough for a newcomer who meets the first groups alone
     Party party{.fighters = std::vector<int64_t>(PLACES), .level = STRONG, .isPlayers = true};
     for (auto [place, id] : household.lineup)

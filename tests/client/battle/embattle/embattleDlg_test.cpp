@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/battle/embattle/packetIds.h"
+#include "localserver/answers/battle.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -66,15 +67,15 @@ class FormationDialog : public InCity {
 };
 
 TEST_F(FormationDialog, SendsEachMoveAndAddsUpTheInitiative) {
-    open(60, {1511, 1512, 1513, 1514}, {{4, LEAD}, {5, 1512}, {0, 1513}});
+    open(60, {1511, 1512, 1513, 1514}, {{4, LEAD}, {5, 1512}, {6, 1513}});
     player.save("formation");
     EXPECT_EQ(player.sent(kLookRoleBattleInfoID).size(), 3U);
 
     drag(1511, head(1512)); // they change places
-    EXPECT_THAT(told(), ElementsAre(Pair(0, 1513), Pair(4, LEAD), Pair(5, 1511)));
+    EXPECT_THAT(told(), ElementsAre(Pair(6, 1513), Pair(4, LEAD), Pair(5, 1511)));
     drag(1514, head(1513));
     drag(LEAD, head(1511));
-    EXPECT_THAT(told(), ElementsAre(Pair(0, 1514), Pair(4, 1511), Pair(5, LEAD)));
+    EXPECT_THAT(told(), ElementsAre(Pair(6, 1514), Pair(4, 1511), Pair(5, LEAD)));
     EXPECT_EQ(player.sent(kLookRoleBattleInfoID).size(), 12U);
     EXPECT_EQ(playerInfo::getEmbattle().size(), 6U) << "all open cells, the empty ones too";
 
@@ -82,6 +83,12 @@ TEST_F(FormationDialog, SendsEachMoveAndAddsUpTheInitiative) {
     EXPECT_TRUE(player.sees(picture("formationOrder3_background.png")));
     EXPECT_FALSE(player.sees(picture("formationOrder4_background.png")));
     player.save("formation-order");
+    const FightData battle = localserver::fought(localserver::ownParty(), {.fighters = {1503}, .level = 60});
+    std::vector<int64_t> places;
+    for (size_t i = 1; i < 4; ++i) // after the enemy
+        places.push_back(battle.actions.at(i).pos - 1);
+    EXPECT_THAT(places, ElementsAre(6, 4, 5)) << "as they are numbered";
+    EXPECT_EQ(battle.fighters.front().level, 9) << "as his sheet says";
     player.tap(head(1511));
     player.until("4100"); // his life
     player.save("formation-partner");
