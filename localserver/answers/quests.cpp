@@ -68,7 +68,13 @@ static const Prepared acceptance(kAcceptTaskID, [](BuffPacket& request) {
     if (!quest || held.contains(id))
         return Replies{};
     held[id] = {};
-    return Replies{Reply(kAcceptTaskID).u16(id)};
+    Replies all{Reply(kAcceptTaskID).u16(id)};
+    constexpr int64_t TOLD_BY_A_BATTLE = 1006, REWARD = 26; // that the client shows at its end
+    if (id == TOLD_BY_A_BATTLE) {
+        purse.gold += REWARD;
+        all.add(household.teach(REWARD));
+    }
+    return all;
 });
 
 static const Prepared submission(kSubmitTaskID, [](BuffPacket& request) {

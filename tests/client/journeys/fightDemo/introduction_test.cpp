@@ -1,6 +1,8 @@
 // The introductory battles, as a new player sees them.
 #include "base/common/GameString.h"
+#include "base/common/playerInfo.h"
 #include "client/city/mainui/MainScene.h"
+#include "client/city/task/TaskRequestHandler.h"
 #include "client/journeys/fightDemo/FightDemoPlayer.h"
 #include "client/start/login/atLogin.h"
 #include "engine/audio.h"
@@ -49,11 +51,12 @@ TEST_F(FirstEntry, PlaysOnceAndGivesTheCityBack) {
     EXPECT_EQ(FightDemoPlayer::getState(), 0);
     EXPECT_FALSE(player.sees(picture("round_title.png")));
 
-    FightDemoPlayer::setState(2); // as a quest does
-    FightDemoPlayer::isShowFight();
+    const int64_t gold = playerInfo::getCopperCoin();
+    TaskRequestHandler::SendAcceptTaskPacket(1006); // which is told by a battle
     EXPECT_EQ(watch("story", [&] { return player.sees(text("Common_comfirm")); }), 5);
     player.wait(2.5);
     player.save("story-settlement");
+    EXPECT_EQ(playerInfo::getCopperCoin(), gold + 26) << "as it says";
     player.tap(text("Common_comfirm"));
     EXPECT_EQ(FightDemoPlayer::getState(), 0);
     EXPECT_FALSE(player.sees(picture("clearing_background.png")));
