@@ -5,6 +5,7 @@
 #include "base/common/colors.h"
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
+#include "base/kit/forgetPlayer.h"
 #include "base/kit/modalWindow.h"
 #include "base/kit/readWhile.h"
 #include "base/lib/ControlHelper.h"
@@ -18,8 +19,7 @@
 #include "client/items/backpack/jiuGuanLayer.h"
 #include "client/items/model/battleValues.h"
 #include "client/items/model/packData.h"
-
-#include <utility>
+#include "engine/clock.h"
 
 namespace embattleScene {
 
@@ -48,6 +48,21 @@ std::string nameOf(int64_t id, const commonData::Role* role) {
     const PartnerRecord* partner = recordOf(id);
     return partner && partner->isMain ? playerInfo::getNick() : role ? role->name : "";
 }
+
+void tellLineup() {
+    BuffPacket packet;
+    packet.SetPacketID(NetPacketID::kMatrixMethodID);
+    packet.WriteUInt8(playerInfo::getEmbattleCount());
+    for (const LineupEntry& entry : playerInfo::getEmbattle())
+        if (entry.id != 0) {
+            packet.WriteUInt8(entry.pos);
+            packet.WriteUInt16(entry.id);
+        }
+    packet.SendData();
+}
+
+double freshUntil = 0; // the last move, on the device's clock: later he may have played on another phone
+const ForgetsPlayer forgets([] { freshUntil = 0; });
 
 // A partner who can be dragged.
 class Token : public FighterHead {
@@ -109,13 +124,12 @@ class FormationWindow : public ModalWindow {
                 one->second = values.xianGongZhi;
             showInitiative();
         });
-        askAgainWhile(*this, [this] { isBack_ = true; });
-        readWhile(*this, NetPacketID::kMatrixMethodID, [this](BuffPacket&) {
-            if (std::exchange(isBack_, false)) // the last move may have been lost with the connection
-                updatePosToServer();
-        });
         for (size_t cell = Formation::BENCH; cell < Formation::SUBSTITUTE; ++cell)
             askForInitiative(formation_.cells()[cell].partner);
+        askAgainWhile(*this, [this] {
+            for (const auto& [partner, value] : initiative_)
+                askForInitiative(partner);
+        });
     }
 
   private:
@@ -225,22 +239,14 @@ class FormationWindow : public ModalWindow {
     }
 
     void updatePosToServer() {
-        std::vector<LineupEntry> lineup = formation_.lineup();
-        BuffPacket packet;
-        packet.SetPacketID(NetPacketID::kMatrixMethodID);
-        packet.WriteUInt8(
-            std::count_if(lineup.begin(), lineup.end(), [](const LineupEntry& entry) { return entry.id != 0; }));
+        constexpr double FRESH = 300;
+        playerInfo::setEmbattle(formation_.lineup());
         initiative_.clear();
-        for (const LineupEntry& entry : lineup) {
-            if (entry.id == 0)
-                continue;
-            packet.WriteUInt8(entry.pos);
-            packet.WriteUInt16(entry.id);
+        for (const LineupEntry& entry : playerInfo::getEmbattle())
             askForInitiative(entry.id);
-        }
-        packet.SendData();
         showInitiative();
-        playerInfo::setEmbattle(std::move(lineup));
+        tellLineup();
+        freshUntil = engine::clock::deviceTime() + FRESH;
     }
 
     void askForInitiative(int64_t partner) {
@@ -264,11 +270,15 @@ class FormationWindow : public ModalWindow {
     Ref<LCheckBox> order_ = LCheckBox::create(text("Formation_ShowOrder"));
     Ref<engine::Label> initiativeLabel_ = engine::Label::create("0", {.size = 28});
     std::map<int64_t, int64_t> initiative_; // of all who fight, as far as the server has told it
-    bool isBack_ = false;                   // the connection, but not yet the line-up the server has
 };
 
 } // namespace
 
 void pushScene() { openWindow<FormationWindow>(); }
+
+void tellLastMoveAgain() {
+    if (engine::clock::deviceTime() < freshUntil)
+        tellLineup();
+}
 
 } // namespace embattleScene

@@ -4,5 +4,6 @@
 namespace embattleScene {
 
 void pushScene();
+void tellLastMoveAgain(); // it may have been lost with the connection
 
 } // namespace embattleScene

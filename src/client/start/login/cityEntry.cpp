@@ -11,6 +11,7 @@
 #include "base/net/NetdataHandler.h"
 #include "base/net/PlayerDataRequestHandler.h"
 #include "base/net/request.h"
+#include "client/battle/embattle/embattleDlg.h"
 #include "client/channels/noInterface/accountService.h"
 #include "client/channels/platform/Twopackage.h"
 #include "client/channels/talkingGame/talkingData.h"
@@ -126,6 +127,7 @@ void offerPackThenEnter() {
 // The server says most things once only, and nobody has heard them while the connection was lost.
 void askWhatHasChanged() {
     awaited = News;
+    embattleScene::tellLastMoveAgain(); // or the server's data would undo it
     PlayerDataRequestHandler::SendGetPlayerDataPacket(playerInfo::getPlayerID());
 }
 

@@ -4,6 +4,7 @@
 #include "base/net/NetPacketID.h"
 #include "client/battle/embattle/embattleDlg.h"
 #include "client/battle/embattle/packetIds.h"
+#include "engine/clock.h"
 #include "localserver/answers/battle.h"
 #include "support/city.h"
 
@@ -113,6 +114,10 @@ TEST_F(FormationDialog, AddsUpTheInitiativeOfThoseWhoFightOverASlowLine) {
     player.drag(head(1512), head(1511)); // before the values are here that the first change has asked for
     player.wait(2);
     EXPECT_TRUE(player.sees("1400"));
+    player.server.dropConnections();
+    player.drag(head(1511), head(1512)); // before anybody has noticed
+    player.tap(text("IDS_CONFIRM"));
+    player.until("1400");
 }
 
 TEST_F(FormationDialog, TellsAgainWhatWasLostWithTheConnection) {
@@ -120,11 +125,19 @@ TEST_F(FormationDialog, TellsAgainWhatWasLostWithTheConnection) {
     open(60, {DAIM}, {{4, LEAD}, {5, DAIM}}); // as the server has it
     player.server.dropConnections();
     player.drag(head(DAIM), head(LEAD)); // before anybody has noticed
+    close();
     player.tap(text("IDS_CONFIRM"));
     player.until([&] { return !told().empty(); });
     EXPECT_THAT(told(), ElementsAre(Pair(4, DAIM), Pair(5, LEAD)));
     player.wait(1);
-    EXPECT_EQ(playerInfo::getEmbattle().at(3).id, DAIM);
+    EXPECT_EQ(playerInfo::getEmbattle().front().id, DAIM);
+
+    player.server.forgetReceived();
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 3600); // asleep, while he plays on another phone
+    player.server.dropConnections();
+    player.tap(text("IDS_CONFIRM"));
+    player.until([&] { return !player.sent(kPlayerDataID).empty(); });
+    EXPECT_THAT(told(), IsEmpty());
 }
 
 TEST_F(FormationDialog, SaysWhyAMoveIsRefusedAndWhenCellsOpen) {
