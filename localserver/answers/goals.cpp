@@ -40,10 +40,10 @@ bool awardWaits() {
     });
 }
 
-// The next system with an award, and those before it.
+// The next system with an award. Those before it open at their level.
 Replies openNext() {
     for (auto [level, system] : openingBy(Level))
-        if (goals.closed.erase(system) > 0 && hasAward(system))
+        if (hasAward(system) && goals.closed.erase(system) > 0)
             return Reply(kOpenedNewSysID).u8(system);
     return {};
 }
@@ -57,8 +57,10 @@ const Happening growing([]() -> Replies {
     return {};
 });
 
-// Once no award is left, more opens: nobody has to wait for a level. A claim that is in vain gets no answer.
+// Once no award is left, more opens: nobody has to wait for a level but a novice. His levels come quickly, and guides
+// would lead him to what he can't use yet. A claim that is in vain gets no answer.
 const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
+    constexpr int64_t GROWN = 24;
     const int64_t system = request.ReadUInt8();
     const auto& all = commonData::getOpenSystemWardData();
     auto goal = std::find_if(all.begin(), all.end(), [&](auto& entry) { return entry.second->systemID == system; });
@@ -70,7 +72,7 @@ const Prepared claiming(kAchievePrizeID, [](BuffPacket& request) {
     if (goal->second->vipExp > 0)
         household.news.add(gainVip(goal->second->vipExp));
     Replies told = household.tell(Reply(kAchievePrizeID).u8(system));
-    if (!awardWaits())
+    if (playerLevel() >= GROWN && !awardWaits())
         told.add(openNext());
     return told;
 });

@@ -164,6 +164,12 @@ TEST_F(Goals, MoreOpensOnceNoAwardIsLeft) {
         localserver::goals.closed.erase(before);
     goalsScene::sendAchieveRewardPack(GEnum::EFunctionId::SkillID_29);
     player.until(mine);
+
+    localserver::household.heroes.at(localserver::PlayerData{}.role).level = 38; // there opens what was passed over
+    for (const auto& happen : localserver::happenings())
+        for (const Reply& news : happen())
+            player.server.push(news);
+    player.until([] { return MenuBottom::getMenuItemByID(GEnum::EFunctionId::ZodiacID) != nullptr; });
 }
 
 } // namespace
