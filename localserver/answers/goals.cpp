@@ -9,6 +9,7 @@
 #include "localserver/answers/purchases.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace localserver {
 
@@ -48,10 +49,11 @@ Replies openNext() {
     return {};
 }
 
-// Who has come far enough for one hears of it.
+// Who has come far enough for one hears of it. Of several the lowest comes last: the client guides only through the
+// newest one, and it is the early ones that have a guide.
 const Happening growing([]() -> Replies {
     for (auto [condition, reached] : {std::pair{Level, playerLevel()}, {Instance, progress.normal}})
-        for (auto [value, system] : openingBy(condition))
+        for (const auto all = openingBy(condition); auto [value, system] : std::views::reverse(all))
             if (value <= reached && goals.closed.erase(system) > 0)
                 return Reply(kOpenedNewSysID).u8(system);
     return {};
