@@ -9,6 +9,7 @@
 #include "engine/log.h"
 #include "localserver/GameServer.h"
 #include "localserver/UpdateServer.h"
+#include "localserver/answers/battle.h"
 #include "localserver/answers/goals.h"
 #include "localserver/answers/publishers.h"
 
@@ -73,6 +74,7 @@ void letThingsHappen(localserver::GameServer& game) {
 int main(int count, char** arguments) {
     engine::files::setResourceFolders(shippedFolders()); // it looks things up in the game's tables
     localserver::systemsOpenByLevel = true;
+    localserver::luckChanges = true;
     auto port = [&](int argument) { return count > argument ? std::atoi(arguments[argument]) : 0; };
     localserver::GameServer cross(port(2));
     localserver::GameServer game(port(1)); // the newest: lists of servers lead to it

@@ -248,7 +248,7 @@ class Fight {
     FightData data_;
     std::vector<Man> men_;
     std::vector<int64_t> stunned_; // their places, until they act again
-    std::mt19937 random_{14};
+    std::mt19937 random_{luckChanges ? std::random_device{}() : 14};
 };
 
 } // namespace

@@ -4,7 +4,7 @@
 //         return battle({.name = "Awang", .fighters = {1503, 0, 0, 1511, 1512}});
 //     });
 //
-// Who wins is up to the line-ups and their levels; the same ones always fight alike.
+// Who wins is up to the line-ups, their levels, and some luck.
 #pragma once
 
 #include "client/battle/fight/FightData.h"
@@ -13,6 +13,8 @@
 #include "localserver/answers.h"
 
 namespace localserver {
+
+inline bool luckChanges = false; // from battle to battle; in a test the same ones always fight alike
 
 struct Party {
     std::string name;

@@ -56,15 +56,17 @@ namespace {
 
 struct Duel {
     GuildPerson first, second; // the first has challenged
-    int64_t side = 0;          // of the first
+    Reply record;
+    int64_t side = 0; // of the first
     bool isWon = false;
     int64_t stars = 0;
     int64_t winningSide() const { return isWon ? side : 1 - side; }
 };
 
 Duel meet(const GuildPerson& first, const GuildPerson& second, int64_t side, int64_t stars) {
-    bool isWon = fought(partyOf(first), partyOf(second)).fightResult == 0;
-    return {first, second, side, isWon, isWon ? stars : 0};
+    const FightData data = fought(partyOf(first), partyOf(second));
+    const bool isWon = data.fightResult == 0;
+    return {first, second, battleRecord(data), side, isWon, isWon ? stars : 0};
 }
 
 // The weakest begin. Who wins stays, who loses is out.
@@ -166,8 +168,7 @@ int64_t fightId(int64_t round, int64_t group, size_t duel) {
     return round * 10000 + group * 100 + static_cast<int64_t>(duel);
 }
 Replies replay(Tournament& war, int64_t fight) {
-    const Duel& duel = war.match(fight / 10000, fight / 100 % 100).duels.at(fight % 100);
-    return {battleRecord(fought(partyOf(duel.first), partyOf(duel.second))), battleRewards({})};
+    return {war.match(fight / 10000, fight / 100 % 100).duels.at(fight % 100).record, battleRewards({})};
 }
 
 std::vector<GuildPerson> strongestOf(std::vector<GuildPerson> players, size_t count) {

@@ -55,11 +55,11 @@ std::vector<Party> groupsOf(const InstanceRecord& instance) {
     return groups;
 }
 
-// What a player has found and learned on his way counts for more than his level. So three heroes who have come to an
-// instance by the story can win there.
+// What a player has found and learned on his way counts for more than his level. So heroes who have come to an instance
+// by the story win there, with any luck.
 Party adventurers() {
     Party party = ownParty();
-    party.level += 10 + 3 * playerLevel();
+    party.level += 30 + 3 * playerLevel();
     return party;
 }
 
