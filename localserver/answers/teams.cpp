@@ -7,6 +7,7 @@
 #include "localserver/answers/battle.h"
 #include "localserver/answers/mail.h"
 #include "localserver/answers/player.h"
+#include "localserver/answers/timedEvents.h"
 
 #include <algorithm>
 
@@ -57,11 +58,13 @@ struct Open {
     bool guildOnly;
 };
 constexpr Open OPEN[] = {
-    {1, 11, "Seri Ayu", 2, false}, {1, 12, "Tok Guru", 1, true}, {1, 13, "Dewi", 2, false}, {2, 21, "Awang", 2, false}};
+    {1, 11, "Seri Ayu", 2, false}, {1, 12, "Tok Guru", 1, true}, {1, 13, "Dewi", 2, false}, {2, 21, "Lela", 2, false}};
 
-struct {
+struct Chances {
     int64_t challenges = 3, helps = 5, points = 140;
-} chances;
+    bool areUsedUp() const { return challenges == 0 && helps == 0; }
+};
+Chances chances;
 Reply withChances(Reply reply) { return reply.u16(chances.challenges).u16(chances.helps).u32(chances.points); }
 
 Reply done(int64_t packetId, int64_t result = 0) { return Reply(packetId).u8(result); }
@@ -86,14 +89,20 @@ Reply teamIs(int64_t state) { return Reply(KTeamFullID).u16(team.instance).u16(t
 // --- The battle
 
 FightData fight() {
-    Party own{.name = "", .fighters = std::vector<int64_t>(9), .level = 40};
+    const Party heroes = ownParty();
+    Party own{.name = "",
+              .fighters = std::vector<int64_t>(9),
+              .level = std::max<int64_t>(50, heroes.level),
+              .might = std::max<int64_t>(100, heroes.might)};
     for (const Member& member : team.members)
         own.fighters.at(member.cell) = member.role;
     FightData data = fought(own, {.name = "", .fighters = {3007, 0, 3008, 3007, 3008, 0, 3007}});
     for (FightObject& fighter : data.fighters)
         for (const Member& member : team.members)
-            if (fighter.pos == member.cell + 1)
+            if (fighter.pos == member.cell + 1) {
                 fighter.name = member.name;
+                fighter.level = member.level;
+            }
     return data;
 }
 
@@ -125,6 +134,7 @@ Replies battleOfTeam() {
         all.push_back(teamMessage());
         return all;
     }
+    ++timedEvents.wins;
     constexpr int64_t INSIGHT = 60, HELPED = 20;
     const auto* instance = commonData::getgroupsCopyCsvData().at(team.instance);
     all.push_back(Reply(kInstanceSettlement).u32(instance->FubenExp).u32(0).u32(INSIGHT).u8(4).u8(5).u8(4));
@@ -156,7 +166,7 @@ Replies nextStep() {
             member.isReady = true;
             return {teamMessage()};
         }
-    if (team.isOwn() && team.wasCalled && team.members.size() < PLACES) {
+    if ((!team.isOwn() || team.wasCalled) && team.members.size() < PLACES) {
         for (const Member& comrade : COMRADES)
             if (!team.find(comrade.id)) {
                 team.members.push_back(comrade);
@@ -202,7 +212,7 @@ static const Prepared lobby(KCopyEnterID, [](BuffPacket& request) {
 static const Prepared lobbyExit(KCopyExitID, [](BuffPacket&) { return done(KCopyExitID); });
 
 static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
-    constexpr int64_t LEVEL_TOO_LOW = 5, NO_TEAM = 14;
+    constexpr int64_t LEVEL_TOO_LOW = 5, NO_CHANCE = 8, NO_TEAM = 14;
     const bool any = request.ReadUInt8() == 1;
     const int64_t instance = request.ReadUInt16(), number = request.ReadUInt16();
     const auto* open = std::ranges::find_if(
@@ -211,6 +221,8 @@ static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
         return Replies{done(KJoinTeamID, NO_TEAM)};
     if (playerLevel() < commonData::getgroupsCopyCsvData().at(instance)->FubenLV)
         return Replies{done(KJoinTeamID, LEVEL_TOO_LOW)};
+    if (chances.areUsedUp())
+        return Replies{done(KJoinTeamID, NO_CHANCE)};
     team = {.instance = instance, .number = open->number, .members = COMRADES};
     team.members.resize(open->members, COMRADES.front());
     team.members.front().name = open->leader;
@@ -219,6 +231,9 @@ static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
 });
 
 static const Prepared creation(KCreateTeamID, [](BuffPacket& request) {
+    constexpr int64_t NO_CHANCE = 8;
+    if (chances.areUsedUp())
+        return Replies{done(KCreateTeamID, NO_CHANCE)};
     team = {.instance = request.ReadUInt16(), .number = 40, .members = {ownMember()}};
     return Replies{done(KCreateTeamID).u16(team.instance).u16(team.number), teamMessage()};
 });
@@ -277,6 +292,11 @@ static const Prepared purchase(KNumPurchasedID, [](BuffPacket& request) {
         return Replies{done(KNumPurchasedID, byPoints ? NO_POINTS : NO_COINS)};
     ++chances.challenges;
     return household.tell(withChances(done(KNumPurchasedID)));
+});
+
+static const EachLogin afresh([](const PlayerData&) {
+    team = {};
+    chances = {};
 });
 
 } // namespace localserver

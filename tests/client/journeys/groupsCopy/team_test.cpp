@@ -14,6 +14,7 @@
 #include "engine/sectionAnimation.h"
 #include "localserver/answers/battle.h"
 #include "localserver/answers/household.h"
+#include "localserver/answers/player.h"
 #include "support/city.h"
 
 #include <gmock/gmock.h>
@@ -152,12 +153,12 @@ TEST_F(Teams, AMemberIsReadyOrLeaves) {
     player.until("Tok Guru");
     EXPECT_EQ(player.sent(KExitTeamID).size(), 1U);
 
-    // Its leader begins the battle as soon as all are ready.
-    player.tap(picture("7.png"));
+    // Its leader begins the battle as soon as it is complete and all are ready.
+    player.tap(Target("Sertai").beside("Tok Guru"));
     player.until("Sedia");
     player.tap("Sedia");
     player.until("Batal");
-    step(2);
+    step(3);
     player.until([] { return engine::runningScene()->tag() == GEnum::EScene::eFight; });
     watchBattle();
     player.tap("Sahkan");
@@ -246,7 +247,7 @@ TEST_F(Teams, ANewOneIsSeenAlsoIfItIsToldBeforeTheServerHasAgreed) {
         tell(news);
     player.server.strictness.reversed = true;
     player.tap(picture("city2_upSkin.png"));
-    player.tap(Target("Sertai").beside("Awang"));
+    player.tap(Target("Sertai").beside("Lela"));
     player.until("Belum sedia");
 }
 
@@ -401,7 +402,7 @@ TEST_F(Teams, TheNextInstanceOpensWithItsLevel) {
     for (const Reply& news : localserver::household.teach(50'000'000))
         tell(news);
     player.tap(picture("city2_upSkin.png"));
-    player.until("Awang");
+    player.until("Lela");
 }
 
 TEST_F(Teams, ChallengesAreBoughtWithCoinsOrPoints) {
@@ -427,7 +428,7 @@ TEST_F(Teams, ChallengesAreBoughtWithCoinsOrPoints) {
 TEST_F(Teams, WhoHasNoChallengeLeftHelpsForPoints) {
     openMap();
     const int64_t insight = localserver::purse.experience;
-    for (int battle = 0; battle < 4; ++battle) {
+    for (int battle = 0; battle < 9; ++battle) { // the last one is refused
         groupsCopyHandler::SendCreateTeam(1, false);
         groupsCopyHandler::SendSendrequest();
         player.wait(0.3);
@@ -435,11 +436,16 @@ TEST_F(Teams, WhoHasNoChallengeLeftHelpsForPoints) {
         groupsCopyHandler::SendFighting();
         player.wait(0.3);
     }
-    EXPECT_EQ(localserver::purse.experience, insight + 4 * 60);
+    EXPECT_EQ(localserver::purse.experience, insight + 8 * 60);
     const auto& chances = GroupsCopyData::getChances();
     EXPECT_EQ(chances.challenges, 0);
-    EXPECT_EQ(chances.helps, 4);
-    EXPECT_EQ(chances.points, 140 + 20);
+    EXPECT_EQ(chances.helps, 0);
+    EXPECT_EQ(chances.points, 140 + 5 * 20);
+
+    localserver::loginData({}); // of the next evening
+    groupsCopyHandler::SendEnterGroupSystem();
+    player.wait(0.3);
+    EXPECT_EQ(chances.challenges, 3);
 }
 
 // A chest that comes after its settlement is shown with the next one, and only there.
