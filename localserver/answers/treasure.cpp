@@ -78,9 +78,12 @@ const commonData::Treasure& drawOne() {
     return *prizes[std::discrete_distribution<size_t>(chances.begin(), chances.end())(luck)];
 }
 
+// One byte tells how many lie there.
+int64_t mostInSlot(int64_t templeId) { return std::min<int64_t>(stackOf(templeId), 255); }
+
 // The slot it went to; none when every one is taken.
 std::optional<int64_t> store(std::map<int64_t, Stack>& ware, const Stack& prize) {
-    const int64_t most = stackOf(prize.templeId);
+    const int64_t most = mostInSlot(prize.templeId);
     for (auto& [slot, stack] : ware)
         if (stack.templeId == prize.templeId && stack.count + prize.count <= most) {
             stack.count += prize.count;
@@ -159,7 +162,7 @@ const Prepared ordering(Treasure_OrderID, [](BuffPacket&) {
         counts[stack.templeId] += stack.count;
     treasureHouse.ware.clear();
     for (auto [templeId, left] : counts)
-        for (const int64_t most = stackOf(templeId); left > 0; left -= most)
+        for (const int64_t most = mostInSlot(templeId); left > 0; left -= most)
             treasureHouse.ware.emplace(sizeOf(treasureHouse.ware), Stack{templeId, std::min(left, most)});
     Reply reply(Treasure_OrderID);
     return write(reply.u8(0), treasureHouse.ware);

@@ -110,9 +110,11 @@ TEST_F(Treasure, LetsTheDrawnItemsBeTakenMovedAndSorted) {
     EXPECT_EQ(household.count(2000), medals + 1);
 
     player.wait(3);
+    treasureHouse.ware[7] = {4261, 260}; // more than a slot can tell
     player.tap("Susun");
     player.until("Simpanan telah disusun");
     EXPECT_EQ(treasureData::getWareData().at(1).itemID, 4100);
+    EXPECT_EQ(treasureData::getWareData().at(2).num, 255);
     player.wait(3);
     player.tap("Ambil semua");
     player.until("Petak: 0/200");
