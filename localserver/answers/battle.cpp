@@ -253,8 +253,10 @@ class Fight {
 
 } // namespace
 
+FightData watched(const Party& left, const Party& right) { return Fight(left, right).record(); }
+
 FightData fought(const Party& left, const Party& right) {
-    FightData data = Fight(left, right).record();
+    FightData data = watched(left, right);
     if (left.isPlayers && data.fightResult == 0)
         ++timedEvents.wins;
     return data;

@@ -32,6 +32,7 @@ Party ownParty(); // the player's
 Replies battle(const Party& enemy, const Party& own = ownParty());
 
 FightData fought(const Party& left, const Party& right);
+FightData watched(const Party& left, const Party& right); // the same, but no victory of the player's
 Reply battleRecord(const FightData& data, int64_t packetId = NetPacketID::kFightDataID);
 Reply battleRewards(const FightResult& result);
 

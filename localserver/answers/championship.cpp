@@ -219,10 +219,10 @@ Replies replay(const Championship& contest, const Pair& pair, bool isWonByFirst)
     constexpr int64_t TRAINING = 5, MOST_LEVEL = 400;
     Party left = partyOf(contest, pair.first), right = partyOf(contest, pair.second);
     Party& winner = isWonByFirst ? left : right;
-    FightData data = fought(left, right);
+    FightData data = watched(left, right);
     while (data.fightResult != (isWonByFirst ? 0 : 1) && winner.level < MOST_LEVEL) {
         winner.level += TRAINING;
-        data = fought(left, right);
+        data = watched(left, right);
     }
     return battleRecord(data);
 }

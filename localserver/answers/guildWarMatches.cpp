@@ -64,7 +64,7 @@ struct Duel {
 };
 
 Duel meet(const GuildPerson& first, const GuildPerson& second, int64_t side, int64_t stars) {
-    const FightData data = fought(partyOf(first), partyOf(second));
+    const FightData data = watched(partyOf(first), partyOf(second));
     const bool isWon = data.fightResult == 0;
     return {first, second, battleRecord(data), side, isWon, isWon ? stars : 0};
 }

@@ -256,7 +256,7 @@ Replies weedOutFight(const std::string& fightId) {
     Party own = partyOf(ownGuild().members.at(fight)), enemy = partyOf(ENEMIES.at(fight));
     Party& loser = ownWins(number, fight) ? enemy : own;
     loser.level = 1;
-    return {battleRecord(fought(own, enemy)), battleRewards({})};
+    return {battleRecord(watched(own, enemy)), battleRewards({})};
 }
 
 // --- The star challenge

@@ -177,7 +177,7 @@ const Prepared inspection(kMineOccupyInfoID, [](BuffPacket& request) {
         return Reply(kMineOccupyInfoID).u32(0).u32(0).u16(0).u8(0);
     const auto& occupation = held->occupation;
     const Party party = held->owner == OWN_PLAYER ? ownParty() : defenders(rivalOf(held->owner));
-    const std::vector<FightObject> team = fought(party, {}).fighters;
+    const std::vector<FightObject> team = watched(party, {}).fighters;
     Reply reply(kMineOccupyInfoID);
     reply.u32(occupation.begin).u32(occupation.lastAttack).u16(occupation.attacks).u8(std::ssize(team));
     for (const FightObject& one : team)

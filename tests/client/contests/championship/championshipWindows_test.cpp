@@ -7,6 +7,7 @@
 #include "client/contests/crossServerCS/crossServerCS.h"
 #include "client/contests/crossServerCS/packetIds.h"
 #include "localserver/answers/championship.h"
+#include "localserver/answers/timedEvents.h"
 #include "support/connected.h"
 
 #include <gmock/gmock.h>
@@ -224,9 +225,10 @@ TEST_F(Contests, ReplayThePlayersOwnMatches) {
     player.until("Saringan Raja 1");
     player.until("perlawanan ke-4");
     player.save("championship-record");
-    player.tap("Kalah");
+    player.tap("Menang");
     player.tap(picture("skipFight.png"));
-    player.until("Kasturi Sakti menewaskan");
+    player.until("Anda menewaskan");
+    EXPECT_EQ(localserver::timedEvents.wins, localserver::TimedEvents{}.wins) << "he has only watched";
 }
 
 TEST_F(Contests, ReplayThePlayersOwnMatchesBetweenServers) {
