@@ -76,6 +76,15 @@ const Happening announcing([]() -> Replies {
     return discountToday();
 });
 
+const Happening ending([]() -> Replies {
+    enum Condition : int64_t { Level = 0 };
+    const auto* offer = commonData::getPreferentiaById(offers.discount);
+    if (!offer || offer->closeCondition != Level || playerLevel() < offer->closeValue)
+        return {};
+    offers.discount = 0;
+    return discountToday();
+});
+
 const Prepared joining(Preferentia_JoinID, [](BuffPacket& request) {
     enum Result : int64_t { Joined = 0, BagFull = 1, Closed = 2, NoCoins = 3 };
     enum Kind : int64_t { VipLevel = 0 };

@@ -59,6 +59,16 @@ TEST_F(Offers, TheDiscountEndsAtItsTimeAlsoOnceItIsPaid) {
     player.until("Tawaran berjaya dibeli");
 }
 
+TEST_F(Offers, TheDiscountEndsAtTheLevelThatItNames) {
+    open(DISCOUNT, "Tawaran tamat apabila anda mencapai tahap 30");
+    household.heroes[1502].level = 30;
+    for (const auto& happen : localserver::happenings())
+        for (const Reply& news : happen())
+            tell(news);
+    EXPECT_FALSE(player.sees("Beli sekarang"));
+    EXPECT_FALSE(player.sees(DISCOUNT));
+}
+
 TEST_F(Offers, ANewDiscountIsNotSoldAtThePriceOfTheOldOne) {
     constexpr int64_t VETERANS = 3;
     open(DISCOUNT, "Tawaran Istimewa");
