@@ -74,8 +74,10 @@ const std::set<int64_t> CHANGES{
     kSendCurrentTaskID, kUpdateClientCopyProgressID, kEliteCopyRecordID, kAbattoirFightOverID, kAbattoirFightOverNumID,
     kUpdateTodayCaveID, kUpdateCaveMaxID, kZodiacToCheckpointID, kStuntCurInfoPacket, kPracticeDetailID,
     kLifeTreeLifeTreeLvID, kAltarRefreshStatusID, kAltarGetQualityID,
-    // What also a new day or week changes: refreshes of heroic instances, rewarded shares, rebates, the week's ranking.
+    // What also a new day or week changes: refreshes of heroic instances, rewarded shares, rebates, the week's ranking,
+    // and every six hours what hangs on the prize wheel.
     kRefreshHeroicInstanceID, KfbShareCountID, kRequestRebateListID, PID_RANKING_QUERY_ACTIVE_RANKINGS_ID,
+    kSweepstakeEnterID,
     // What his recharges have opened, what else he is offered, and what one store keeps of his achievements.
     kFirstGiftPackageID, kRFeedbackInfoChangeID, KagainGiftBagID, Privilege_AllInfoID, Preferentia_AllInfoID,
     kDownloadListID, kAchievementReachedID, kAchievementValChangeID,
@@ -140,7 +142,6 @@ const Company COMPANY[] = {
     {{kLookCardStatusID, kFlipOneTimesID, kResetOneTimesID}, {kChangeLuckUseTimesID, kUpdateCardID}},
     {{PID_GAMBLE_TOGGLE_GAMBLE_SYSTEM_STATUS, PID_GAMBLE_QUERY_GAMBLE_SYSTEM_STATUS}, // also after each draw
      {PID_GAMBLE_MY_BET_INFO, PID_GAMBLE_OTHER_PLAYER_BET_INFO}},
-    {{kSweepstakeBeginID, kSweepstakeRefulshID}, {kSweepstakeEnterID}}, // the wheel as it hangs now
     {{kFriendNotOnlineTalkID}, {PID_GUILD_2266}},
     {{kRechargeServerVerify1}, {kRechargeServerVerify3}}, // once the receipt has been checked
 };

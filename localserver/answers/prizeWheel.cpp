@@ -52,6 +52,12 @@ Reply wheel() {
 
 const Prepared entering(kSweepstakeEnterID, [](BuffPacket&) { return wheel(); });
 
+const Happening renewal([]() -> Replies {
+    if (prizeWheel.prizes.empty() || prizeWheel.hung == span())
+        return {};
+    return wheel();
+});
+
 bool payForTurn() {
     constexpr int64_t TICKET = 6376;
     if (prizeWheel.freeTurns > 0) {

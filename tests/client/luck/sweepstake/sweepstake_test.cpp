@@ -2,6 +2,7 @@
 #include "base/common/playerInfo.h"
 #include "base/globals.h"
 #include "client/luck/sweepstake/packetIds.h"
+#include "engine/clock.h"
 #include "localserver/answers/household.h"
 #include "localserver/answers/prizeWheel.h"
 #include "support/city.h"
@@ -121,6 +122,17 @@ TEST_F(PrizeWheel, GetsOtherPrizesForDragonCoins) {
     player.tap(picture("sweepStake/detailsBtn.png"));
     player.until("Roda Tuah dibuka");
     player.save("wheel-rules");
+}
+
+TEST_F(PrizeWheel, GetsOtherPrizesWhenTheirTimeIsOver) {
+    prizeWheel = {.prizes = {{1, 0, 123'456}}, .hung = engine::clock::deviceSeconds() / 21600};
+    open();
+    EXPECT_TRUE(player.sees("123456"));
+    engine::clock::setDeviceTime(engine::clock::deviceTime() + 21600);
+    for (const auto& happen : localserver::happenings())
+        for (const Reply& news : happen())
+            tell(news);
+    EXPECT_FALSE(player.sees("123456"));
 }
 
 TEST_F(PrizeWheel, StaysShutWhileTheServerSaysSo) {
