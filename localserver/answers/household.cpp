@@ -19,6 +19,7 @@ using namespace NetPacketID;
 namespace {
 
 constexpr int64_t BAG = 1, WAREHOUSE = 2;
+constexpr int64_t WEAPON = 12; // where a hero wears it
 
 // Crystals, sockets and what a card has become follow the levels in every message that tells of an item.
 Reply& writeDetails(Reply& reply, const Item& item) {
@@ -61,7 +62,6 @@ Reply slotChanges(const std::vector<Change>& changes) {
 
 // What a hero wears, with what the crystals on his weapon give.
 Slots wornBy(int64_t heroId, const Hero& hero) {
-    constexpr int64_t WEAPON = 12;
     Slots worn = hero.worn;
     if (auto weapon = worn.find(WEAPON); weapon != worn.end())
         for (const auto& [slot, crystal] : chest.worn[heroId])
@@ -104,11 +104,16 @@ void eat(Hero& hero, int64_t potion) {
     grow(hero.intellect, good->intellect);
 }
 
-Hero newHero(int64_t templeId) {
+Hero newHero(int64_t templeId, int64_t level) {
     const auto* role = commonData::getRoleInfo(templeId);
     if (!role)
         return {};
-    return {.name = role->name, .strength = role->liLiang, .skill = role->jueSha, .intellect = role->zhiShi};
+    return {.name = role->name,
+            .level = level,
+            .maxExp = *recordOf(commonData::levelExpData(), level),
+            .strength = role->liLiang,
+            .skill = role->jueSha,
+            .intellect = role->zhiShi};
 }
 
 int64_t lifeOf(const Hero& hero) {
@@ -271,8 +276,10 @@ void Household::move(Slots& from, int64_t pos, Slots& to, int64_t target) {
 void Household::enlist(int64_t heroId) {
     constexpr std::pair<int64_t, int64_t> PLACES[] = {{4, 0}, {5, 6}, {0, 10}, {6, 30}, {3, 55}}; // and their levels
     constexpr int64_t SUBSTITUTE = 9;
-    if (!heroes.contains(heroId))
+    if (const auto* role = commonData::getRoleInfo(heroId); role && !heroes.contains(heroId)) {
         heroes[heroId] = newHero(heroId);
+        heroes[heroId].worn[WEAPON] = newItem(role->wuqi);
+    }
     heroes[heroId].isInTeam = true;
     news.push_back(partnerList());
     const auto fighting =

@@ -44,7 +44,7 @@ struct Hero {
     bool isMain = false;
     int64_t level = 1;
     bool isInTeam = true;
-    int64_t exp = 3200, maxExp = 5000;
+    int64_t exp = 0, maxExp = 0;
     int64_t strength = 0, skill = 0, intellect = 0; // with what he was trained in
     int64_t receivedBy = 0, inheritedFrom = 0;      // imparts
     int64_t advancedLevel = 0;
@@ -56,7 +56,7 @@ struct Hero {
 
 void train(Hero& hero, const std::array<int64_t, 3>& trained); // in place of what he was trained in before
 void eat(Hero& hero, int64_t potion);                          // each further one of a kind gives less
-Hero newHero(int64_t templeId);                                // as the tavern lists him
+Hero newHero(int64_t templeId, int64_t level = 1);             // as the tavern lists him
 int64_t lifeOf(const Hero& hero);
 constexpr int64_t POWER_OF_A_LEVEL = 200;
 int64_t combatPowerOf(const Hero& hero);

@@ -1,6 +1,5 @@
 // What the one player starts with.
 #include "base/staticData/characterTables.h"
-#include "base/staticData/configTables.h"
 #include "localserver/answers/player.h"
 
 #include <span>
@@ -41,9 +40,8 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     };
     constexpr int64_t ADVANCED = 70; // partners advance from here on
     auto join = [&](int64_t id, int64_t heroLevel) -> Hero& {
-        Hero& hero = start.heroes[id] = newHero(id);
-        hero.level = heroLevel;
-        hero.maxExp = *recordOf(commonData::levelExpData(), heroLevel);
+        Hero& hero = start.heroes[id] = newHero(id, heroLevel);
+        hero.exp = isNew ? 0 : 3200;
         if (!isNew)
             train(hero, {24, 18, 15});
         return hero;
@@ -51,7 +49,6 @@ Household startingHousehold(int64_t role, const std::string& nick, int64_t level
     Hero& main = join(role, level);
     main.name = nick;
     main.isMain = true;
-    main.exp = isNew ? 0 : 3200;
     main.advancedLevel = level < ADVANCED ? 0 : 1;
     start.lineup = {{4, role}};
     wear(main, 12, commonData::getRoleInfo(role)->wuqi);

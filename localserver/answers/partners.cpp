@@ -2,6 +2,7 @@
 #include "base/lib/Common.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/characterTables.h"
+#include "base/staticData/configTables.h"
 #include "base/staticData/growthTables.h"
 #include "client/hero/advance/packetIds.h"
 #include "client/items/backpack/packetIds.h"
@@ -182,6 +183,7 @@ const Prepared imparting(PID_IMPART_ID, [](BuffPacket& request) {
     target.inheritedFrom = sourceId;
     const int64_t part = isPerfect ? 1 : 2, advancementsLost = isPerfect ? 0 : 2;
     target.level = std::max(target.level, source.level / part);
+    target.maxExp = *recordOf(commonData::levelExpData(), target.level);
     while (target.advancedLevel < source.advancedLevel - advancementsLost)
         advance(target);
     std::array<int64_t, 3> taught = target.trained;

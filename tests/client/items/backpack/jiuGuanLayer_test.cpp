@@ -39,6 +39,8 @@ TEST_F(Tavern, WhoIsInvitedJoinsTheTeam) {
     EXPECT_TRUE(player.sees(text("Ring_InvOK")));
     EXPECT_TRUE(player.sees("Pasukan 3/"));
     EXPECT_TRUE(playerInfo::getMainCharacter().at(1512).isInGroup);
+    EXPECT_TRUE(playerInfo::getRoleEquipmentList()->contains(1512)) << "with a weapon";
+    EXPECT_EQ(playerInfo::getMainCharacter().at(1512).maxExp, 100) << "as anybody on his first level";
     player.wait(2);
     tapRowOf("Seroja", text("PartnersItem_alreadyInvite"));
     EXPECT_EQ(player.sent(kInviteRoleID).size(), 1);

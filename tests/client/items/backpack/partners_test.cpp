@@ -367,7 +367,9 @@ TEST_F(Imparting, TeachesAllOfItForDragonCoins) {
     player.tap(text("IMPART_PERFECT_IMPART"));
     player.tap(text("IDS_CONFIRM"));
     player.until(text("Impart_Success"));
-    EXPECT_EQ(playerInfo::getMainCharacter()[1511].expLevel, playerInfo::getMainCharacter()[FRIEND].expLevel);
+    const auto &taught = playerInfo::getMainCharacter()[1511], &teacher = playerInfo::getMainCharacter()[FRIEND];
+    EXPECT_EQ(taught.expLevel, teacher.expLevel);
+    EXPECT_EQ(taught.maxExp, teacher.maxExp);
 }
 
 TEST_F(Imparting, PassesOnWhatPotionsHaveDone) {
