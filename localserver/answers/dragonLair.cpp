@@ -2,6 +2,7 @@
 // floor leaves a crystal.
 #include "localserver/answers/dragonLair.h"
 
+#include "base/common/FunctionConfig.h"
 #include "base/common/limitIds.h"
 #include "base/net/NetPacketID.h"
 #include "base/staticData/growthTables.h"
@@ -80,8 +81,9 @@ const Prepared sweeping(PID_DRAGON_SWEEP, [](BuffPacket& request) {
 });
 
 const Prepared refreshing(PID_DRAGON_REFRESH, [](BuffPacket&) {
-    constexpr int64_t PRICE = 100;
-    if (timesLeft(RefreshCave, dragonLair.refreshes) <= 0 || !pay(purse.dragonCoins, PRICE))
+    const int64_t price =
+        FunctionConfig::getFunctionCost(GEnum::ESystemPrice::DragonLairRefresh, 0, dragonLair.refreshes);
+    if (timesLeft(RefreshCave, dragonLair.refreshes) <= 0 || !pay(purse.dragonCoins, price))
         return Replies{};
     ++dragonLair.refreshes;
     dragonLair.today = 0;
