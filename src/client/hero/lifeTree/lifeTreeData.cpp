@@ -35,6 +35,12 @@ int64_t getFruitNum() {
 }
 int64_t getSummonNum() { return getFruitNum() == FRUITS ? 0 : playerInfo::getLifeTreeSummonNum(); }
 
+// A new day's tree has no guardians.
+const Hears counted(playerInfo::events(), std::to_string(GEnum::EFunctionConfig::LifeTree), [] {
+    if (getFruitNum() == FRUITS)
+        playerInfo::setLifeTreeSummonNum(0);
+});
+
 void sendPick() { sendRequest(kLifeTreePickID, u8(0)); }
 void sendSummon() { sendRequest(kLifeTreeSummonID, u8(0)); }
 

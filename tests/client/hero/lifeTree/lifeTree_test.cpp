@@ -100,6 +100,15 @@ TEST_F(Tree, KeepsItsFruitWhenTheBattleIsLostOrRefused) {
     EXPECT_EQ(fruits(), 5);
 }
 
+TEST_F(Tree, BringsNoGuardiansIntoTheNextDay) {
+    open({.fruits = 2, .summons = 3});
+    for (int64_t fruits : {5, 4}) {
+        localserver::lifeTree.fruits = fruits;
+        tell(localserver::fruitsToday());
+    }
+    player.until(SUMMON);
+}
+
 TEST_F(Tree, GuardiansAreCalledForDragonCoins) {
     open({.fruits = 3});
     player.tap(SUMMON);
