@@ -80,6 +80,12 @@ void GameServer::pushBytes(const std::string& bytes) {
     });
 }
 
+void GameServer::letThingsHappen() {
+    for (const auto& happen : happenings())
+        for (const Reply& news : happen())
+            push(news);
+}
+
 std::vector<BuffPacket> GameServer::received(int64_t packetId) const {
     std::vector<BuffPacket> found;
     std::copy_if(received_.begin(), received_.end(), std::back_inserter(found),

@@ -19,6 +19,7 @@ class GameServer {
     void answer(int64_t packetId, Answer answer) { answers_[packetId] = std::move(answer); }
     void push(const Reply& packet); // to everybody
     void pushBytes(const std::string& bytes);
+    void letThingsHappen(); // once each, and tells of them
 
     const std::vector<BuffPacket>& received() const { return received_; } // all of them, in their order
     std::vector<BuffPacket> received(int64_t packetId) const;

@@ -33,7 +33,7 @@ struct Prepared {
     Prepared(int64_t packetId, Answer answer) { preparedAnswers()[packetId] = std::move(answer); }
 };
 
-// What happens by itself. The program tells it to its players every few seconds; tests push what they need.
+// What happens by itself. The program lets it every few seconds, tests when they need it.
 std::vector<std::function<Replies()>>& happenings();
 
 struct Happening {

@@ -64,9 +64,7 @@ void letThingsHappen(localserver::GameServer& game) {
     if (Clock::now() < next)
         return;
     next = Clock::now() + std::chrono::seconds(2);
-    for (auto& happen : localserver::happenings())
-        for (const localserver::Reply& packet : happen())
-            game.push(packet);
+    game.letThingsHappen();
 }
 
 } // namespace

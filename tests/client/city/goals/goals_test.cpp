@@ -166,9 +166,7 @@ TEST_F(Goals, MoreOpensOnceNoAwardIsLeft) {
     player.until(mine);
 
     localserver::household.heroes.at(localserver::PlayerData{}.role).level = 38; // there opens what was passed over
-    for (const auto& happen : localserver::happenings())
-        for (const Reply& news : happen())
-            player.server.push(news);
+    player.server.letThingsHappen();
     player.until([] { return MenuBottom::getMenuItemByID(GEnum::EFunctionId::ZodiacID) != nullptr; });
 }
 

@@ -54,9 +54,7 @@ class Novice : public testing::Test {
     }
 
     void goOn() {
-        for (const auto& happen : localserver::happenings())
-            for (const Reply& news : happen())
-                player.server.push(news);
+        player.server.letThingsHappen();
         const int64_t scene = engine::runningScene()->tag();
         if (scene == GEnum::EScene::eFight)
             player.tap(placeOf(player.find(picture("skipFight.png"))));

@@ -137,14 +137,10 @@ TEST_F(Captives, AreFoundAgainInAFreshListOrSaidToBeGone) {
 }
 
 TEST_F(Captives, AreNotTakenAwayAsThePlayerComes) {
-    const auto happen = [] {
-        for (const auto& one : localserver::happenings())
-            one();
-    };
-    happen();
+    player.server.letThingsHappen();
     engine::clock::setDeviceTime(engine::clock::deviceTime() + 3600);
     localserver::loginData({});
-    happen();
+    player.server.letThingsHappen();
     EXPECT_EQ(jail.captives().size(), 1);
 }
 

@@ -79,8 +79,7 @@ TEST_F(GuildWarBetweenServers, TakesNobodyBetweenItsSeasons) {
 TEST_F(GuildWarBetweenServers, WaitsForWhoHasNoGuild) {
     localserver::guildWorld.own = 0;
     for (int moment = 0; moment < 100; ++moment)
-        for (auto& happen : localserver::happenings())
-            happen();
+        player.server.letThingsHappen();
     EXPECT_EQ(season.status, guildGVGWarData::SIGN_UP);
 }
 

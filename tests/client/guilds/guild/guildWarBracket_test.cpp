@@ -215,9 +215,7 @@ TEST_F(GuildWar, BeginsAfreshWithOtherGuilds) {
 TEST_F(GuildWar, RewardsTheGuildsThatGoThrough) {
     constexpr double ROUNDS = 4 * 90;
     auto goOn = [&] {
-        for (const auto& happen : localserver::happenings())
-            for (const Reply& news : happen())
-                player.server.push(news);
+        player.server.letThingsHappen();
         player.wait(0.3);
     };
     localserver::guildWorld.isAtWar = true;

@@ -30,9 +30,7 @@ class Teams : public InCity {
     // The comrades do something.
     void step(int times = 1) {
         for (; times > 0; --times) {
-            for (auto& happen : localserver::happenings())
-                for (const Reply& packet : happen())
-                    player.server.push(packet);
+            player.server.letThingsHappen();
             player.wait(0.3);
         }
     }

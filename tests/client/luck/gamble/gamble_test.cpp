@@ -112,8 +112,7 @@ TEST_F(Gamble, PaysOneDrawFromTheFirstChipToTheResult) {
 
 TEST_F(Gamble, PaysAlsoWhoHasLeftTheTable) {
     localserver::roulette.open = localserver::Roulette::Round{}; // of an earlier draw
-    for (const auto& happen : localserver::happenings())
-        happen();
+    player.server.letThingsHappen();
     EXPECT_EQ(localserver::roulette.rounds.size(), 1);
 }
 

@@ -129,9 +129,8 @@ TEST_F(PrizeWheel, GetsOtherPrizesWhenTheirTimeIsOver) {
     open();
     EXPECT_TRUE(player.sees("123456"));
     engine::clock::setDeviceTime(engine::clock::deviceTime() + 21600);
-    for (const auto& happen : localserver::happenings())
-        for (const Reply& news : happen())
-            tell(news);
+    player.server.letThingsHappen();
+    player.wait(0.2);
     EXPECT_FALSE(player.sees("123456"));
 }
 

@@ -62,9 +62,8 @@ TEST_F(Offers, TheDiscountEndsAtItsTimeAlsoOnceItIsPaid) {
 TEST_F(Offers, TheDiscountEndsAtTheLevelThatItNames) {
     open(DISCOUNT, "Tawaran tamat apabila anda mencapai tahap 30");
     household.heroes[1502].level = 30;
-    for (const auto& happen : localserver::happenings())
-        for (const Reply& news : happen())
-            tell(news);
+    player.server.letThingsHappen();
+    player.wait(0.2);
     EXPECT_FALSE(player.sees("Beli sekarang"));
     EXPECT_FALSE(player.sees(DISCOUNT));
 }

@@ -31,17 +31,14 @@ TEST_F(ContinuousDlgTest, TicksTheDaysOfTheWeekAndNamesTheReward) {
 }
 
 TEST_F(ContinuousDlgTest, ComesOnceWithEachLogin) {
-    auto letThingsHappen = [&] {
-        for (const auto& happen : localserver::happenings())
-            for (const Reply& news : happen())
-                tell(news);
-    };
     const int64_t gold = localserver::purse.gold;
-    letThingsHappen();
+    player.server.letThingsHappen();
+    player.wait(0.2);
     EXPECT_EQ(ticks(), 1);
     EXPECT_EQ(localserver::purse.gold, gold + 5000);
     player.tap(picture("smallClose_downSkip.png"));
-    letThingsHappen();
+    player.server.letThingsHappen();
+    player.wait(0.2);
     EXPECT_EQ(ticks(), 0);
 }
 

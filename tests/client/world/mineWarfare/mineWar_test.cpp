@@ -170,6 +170,13 @@ TEST_F(MineWar, APlunderInTheLastMinutesEndsAnOccupation) {
     EXPECT_FALSE(player.sees(FLAG));
 }
 
+TEST_F(MineWar, NoRobberComesWhileAMineIsProtected) {
+    open({held(FREE, OWN_PLAYER)});
+    localserver::attackOn(mineWar.held.front(), true);
+    player.server.letThingsHappen();
+    EXPECT_EQ(mineWar.fights.size(), 1);
+}
+
 TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
     open({held(FREE, OWN_PLAYER)});
     localserver::household.lineup.erase(5); // he defends it alone, or he would win
@@ -179,9 +186,6 @@ TEST_F(MineWar, AttacksOnThePlayersMineAreToldListedAndReplayedFromHisSide) {
             tell(news);
     EXPECT_TRUE(player.sees(text("MineWar_Being_Attacked_Label") + " 2"));
     EXPECT_TRUE(player.sees(text("MineWar_Time_Remaining_Label"))) << "what he looks at stays open";
-    for (const auto& happen : localserver::happenings())
-        happen();
-    EXPECT_EQ(mineWar.fights.size(), 2) << "no robber comes for an hour";
 
     for (const Reply& news : localserver::attackOn(mineWar.held.front(), false)) // this time for the mine itself
         tell(news);
