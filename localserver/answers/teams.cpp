@@ -65,6 +65,7 @@ struct Chances {
     bool areUsedUp() const { return challenges == 0 && helps == 0; }
 };
 Chances chances;
+constexpr int64_t NO_CHANCE = 8; // the result for who has used them up
 Reply withChances(Reply reply) { return reply.u16(chances.challenges).u16(chances.helps).u32(chances.points); }
 
 Reply done(int64_t packetId, int64_t result = 0) { return Reply(packetId).u8(result); }
@@ -212,7 +213,7 @@ static const Prepared lobby(KCopyEnterID, [](BuffPacket& request) {
 static const Prepared lobbyExit(KCopyExitID, [](BuffPacket&) { return done(KCopyExitID); });
 
 static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
-    constexpr int64_t LEVEL_TOO_LOW = 5, NO_CHANCE = 8, NO_TEAM = 14;
+    constexpr int64_t LEVEL_TOO_LOW = 5, NO_TEAM = 14;
     const bool any = request.ReadUInt8() == 1;
     const int64_t instance = request.ReadUInt16(), number = request.ReadUInt16();
     const auto* open = std::ranges::find_if(
@@ -231,7 +232,6 @@ static const Prepared join(KJoinTeamID, [](BuffPacket& request) {
 });
 
 static const Prepared creation(KCreateTeamID, [](BuffPacket& request) {
-    constexpr int64_t NO_CHANCE = 8;
     if (chances.areUsedUp())
         return Replies{done(KCreateTeamID, NO_CHANCE)};
     team = {.instance = request.ReadUInt16(), .number = 40, .members = {ownMember()}};

@@ -58,6 +58,13 @@ class LostAnswers : public BadLine {
             player.wait(0.3);
         }
     }
+    void payUnheard(void (*window)(), const std::vector<Target>& taps, int64_t request, double look = 0) {
+        loseAnswers(request);
+        open(window);
+        player.wait(look);
+        tapAll(taps);
+        EXPECT_EQ(player.sent(request).size(), 1);
+    }
 };
 
 TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
@@ -123,11 +130,7 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
     };
     for (const auto& payment : PAYMENTS) {
         SCOPED_TRACE(payment.name);
-        loseAnswers(payment.request);
-        open(payment.open);
-        player.wait(1.5);
-        tapAll(payment.taps);
-        ASSERT_EQ(player.sent(payment.request).size(), 1);
+        payUnheard(payment.open, payment.taps, payment.request, 1.5);
         cut();
         player.until(payment.truth);
         EXPECT_TRUE(player.sent(payment.request).empty());
@@ -137,18 +140,13 @@ TEST_F(LostAnswers, WhatWasPaidForIsThereOnceThePlayerIsBack) {
 }
 
 TEST_F(LostAnswers, TheDaysCrystalsAreNotSoldAgain) {
-    loseAnswers(kReceiveRewoardID);
-    open(receiveCrystalDlg::openCrystalInterface);
-    tapAll({"*3", "Sahkan"});
-    ASSERT_EQ(player.sent(kReceiveRewoardID).size(), 1);
+    payUnheard(receiveCrystalDlg::openCrystalInterface, {"*3", "Sahkan"}, kReceiveRewoardID);
     cut();
     EXPECT_FALSE(player.sees("*3"));
 }
 
 TEST_F(LostAnswers, WhoHasAdvancedBearsHisNewTitle) {
-    loseAnswers(kAdvanceID);
-    open(roleLayer::pushScene);
-    tapAll({"Maju", "Sahkan"});
+    payUnheard(roleLayer::pushScene, {"Maju", "Sahkan"}, kAdvanceID);
     cut();
     player.until([&] { return player.count("Perwira\nMuda") == 2; });
 }
@@ -186,10 +184,7 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
     player.server.push(localserver::dailyLimit(GEnum::EFunctionConfig::ArenaChallenge, 3, 1, 600)); // a rest
     for (const auto& purchase : PURCHASES) {
         SCOPED_TRACE(purchase.name);
-        loseAnswers(purchase.request);
-        open(purchase.open);
-        tapAll(purchase.taps);
-        EXPECT_EQ(player.sent(purchase.request).size(), 1);
+        payUnheard(purchase.open, purchase.taps, purchase.request);
         EXPECT_FALSE(player.sees("Sahkan"));
         while (engine::runningScene() != MainScene::getScene())
             engine::popScene();
@@ -199,9 +194,7 @@ TEST_F(LostAnswers, NoSecondPurchaseIsOfferedBeforeTheFirstIsAnswered) {
 // On a slow line they come seconds after the connection, and that may have been away for longer than he would wait for
 // an answer.
 TEST_F(LostAnswers, NothingIsOfferedAgainBeforeThePlayersDataAreBack) {
-    loseAnswers(kUseMedinceID);
-    open(rolePackLayer::pushScene);
-    tapAll({text("IDS_MEDICINE"), "Makan", "Sahkan"});
+    payUnheard(rolePackLayer::pushScene, {text("IDS_MEDICINE"), "Makan", "Sahkan"}, kUseMedinceID);
     player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; });
     cut(30);
     tapAll({"Makan"});
@@ -229,10 +222,7 @@ TEST_F(LostAnswers, NoLuckIsTriedAgainBeforeThePlayersDataAreBack) {
     player.server.answer(kPlayerDataID, [](auto&) { return localserver::Replies{}; });
     for (const auto& turn : TURNS) {
         SCOPED_TRACE(turn.name);
-        loseAnswers(turn.request);
-        open(turn.open);
-        tapAll(turn.taps);
-        ASSERT_EQ(player.sent(turn.request).size(), 1);
+        payUnheard(turn.open, turn.taps, turn.request);
         cut();
         tapAll({turn.taps.front()});
         EXPECT_TRUE(player.sent(turn.request).empty());

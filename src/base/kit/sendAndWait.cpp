@@ -15,7 +15,7 @@ void sendAndWait(engine::Node& button, const Answers& answers, const std::functi
 
 void afterSilence(engine::Node& window, std::function<void()> onSilence) {
     constexpr double PATIENCE = 30;
-    constexpr int SILENCE = 4103;
+    constexpr int SILENCE = 90001; // far from the tags of a window's own actions
     window.stopAction(SILENCE);
     window.runAction(act::sequence(act::delay(PATIENCE), act::call(std::move(onSilence))), SILENCE);
 }

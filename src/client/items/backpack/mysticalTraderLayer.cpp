@@ -28,7 +28,7 @@ namespace {
 using traderData::Purchase;
 
 constexpr int64_t REFRESHING = GEnum::EFunctionConfig::RefeshBlackMarket;
-constexpr int PAUSING = 7121; // the tag of the pause after free offers were asked for
+constexpr int PAUSING = 1; // the tag of the pause after free offers were asked for
 
 constexpr Vec2 GOODS{30, 130}, GOODS_TITLE{310, 560}, REFRESH{30, 92}, PAID{30, 42};
 constexpr Size CARD{190, 206};
